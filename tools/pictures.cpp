@@ -9,6 +9,7 @@
 #include <zstd.h>
 
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <map>
@@ -213,6 +214,7 @@ public:
     }
 
     void write(const std::string& path) {
+        std::filesystem::create_directories(std::filesystem::path(path).parent_path());
         std::ofstream(path + ".pixels", std::ios::binary) << pixels;
         if (!(std::ofstream(path + ".index") << index.str()).flush())
             throw Fault("cannot write " + path + ".index");

@@ -1,0 +1,70 @@
+# Fills the folder ASSETS: pictures from art/*.svg, sounds from sounds.txt, the font and the licences.
+pkg_check_modules(PICTURE_LIBRARIES REQUIRED IMPORTED_TARGET librsvg-2.0 pugixml libzstd)
+add_executable(pictures tools/pictures.cpp)
+target_link_libraries(pictures PRIVATE PkgConfig::PICTURE_LIBRARIES)
+
+# npm has the emoji and the font.
+set(NPM ${CMAKE_BINARY_DIR}/npm)
+set(EMOJI ${NPM}/node_modules/@iconify-json/fluent-emoji/icons.json)
+set(FONT ${NPM}/node_modules/@fontsource/fredoka)
+foreach(WEIGHT 500 600 700)
+    list(APPEND COPY_FONT COMMAND ${CMAKE_COMMAND} -E copy
+        ${FONT}/files/fredoka-latin-${WEIGHT}-normal.woff ${ASSETS}/fonts/fredoka-${WEIGHT}.woff)
+endforeach()
+add_custom_command(
+    OUTPUT ${ASSETS}/licences/fredoka.txt
+    COMMAND ${CMAKE_COMMAND} -E make_directory ${NPM} ${ASSETS}/fonts ${ASSETS}/licences
+    COMMAND ${CMAKE_COMMAND} -E copy tools/package.json tools/package-lock.json ${NPM}
+    COMMAND npm ci --prefix ${NPM} --silent --no-audit --no-fund
+    ${COPY_FONT}
+    COMMAND ${CMAKE_COMMAND} -E copy ${FONT}/LICENSE ${ASSETS}/licences/fredoka.txt
+    DEPENDS tools/package.json tools/package-lock.json
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    COMMENT "Fetching the emoji and the font")
+set(MADE ${ASSETS}/licences/fredoka.txt)
+
+# art/kit.svg becomes pictures/kit, modes/eye/art/iris.svg becomes pictures/eye/iris.
+file(GLOB SHEETS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} art/*.svg shell/art/*.svg modes/*/art/*.svg)
+foreach(SHEET ${SHEETS})
+    string(REGEX REPLACE "^modes/|art/|\\.svg$" "" NAME ${SHEET})
+    set(PICTURES ${ASSETS}/pictures/${NAME})
+    add_custom_command(
+        OUTPUT ${PICTURES}.index ${PICTURES}.pixels
+        COMMAND pictures --emoji ${EMOJI} --name ${NAME} --out ${PICTURES} ${SHEET}
+        DEPENDS pictures ${SHEET} ${ASSETS}/licences/fredoka.txt
+        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMENT "Drawing ${SHEET}")
+    list(APPEND MADE ${PICTURES}.index)
+endforeach()
+
+if(EXISTS ${CMAKE_SOURCE_DIR}/tools/sounds.cpp)
+    add_executable(sounds tools/sounds.cpp)
+    file(GLOB LISTS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} sounds.txt shell/sounds.txt modes/*/sounds.txt)
+    foreach(LIST ${LISTS})
+        string(REGEX REPLACE "^modes/|/?sounds.txt$" "" NAME ${LIST})
+        set(SOUNDS ${ASSETS}/sounds/${NAME})
+        add_custom_command(
+            OUTPUT ${SOUNDS}/sounds.index
+            COMMAND sounds --name "${NAME}" --out ${SOUNDS} ${LIST}
+            DEPENDS sounds ${LIST}
+            WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+            COMMENT "Playing ${LIST}"
+            VERBATIM)
+        list(APPEND MADE ${SOUNDS}/sounds.index)
+    endforeach()
+endif()
+
+# What a removed source left behind would still be found by the game.
+file(GLOB_RECURSE OLD ${ASSETS}/*.index)
+list(REMOVE_ITEM OLD ${MADE})
+if(OLD)
+    file(REMOVE ${OLD})
+endif()
+
+configure_file(tools/emoji-licence.txt ${ASSETS}/licences/emoji.txt COPYONLY)
+file(STRINGS tools/packages.txt PACKAGES REGEX "-dev$")
+foreach(PACKAGE ${PACKAGES})
+    configure_file(/usr/share/doc/${PACKAGE}/copyright ${ASSETS}/licences/${PACKAGE}.txt COPYONLY)
+endforeach()
+
+add_custom_target(assets ALL DEPENDS ${MADE})
