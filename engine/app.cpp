@@ -1,0 +1,222 @@
+#include "app.h"
+#include "device.h"
+#include "game.h"
+#include "screen.h"
+#include "script.h"
+#include <SDL.h>
+#include <cstdlib>
+#include <iostream>
+
+static const char* const help = R"(./play [OPTIONS]
+  --scene NAME         start in this scene
+  --script FILE        play a script; exit status 0 when all of it held
+  --no-window          as fast as the machine can, without a picture
+  --shot FILE          save a picture of the screen, after the script if there is one
+  --store FILE         keep the saved game there
+  --seed NUMBER        the same luck each time
+  --dev                developer keys work
+  --from-notification  as if started from the notification
+)";
+
+struct Options {
+    std::string scene, script, shot, store;
+    bool window = true, developer = false, fromNotification = false;
+    unsigned seed = std::random_device{}();
+};
+
+struct BadOption : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+static Options parse(int argc, char** argv, const std::string& firstScene) {
+    Options options;
+    options.scene = firstScene;
+    const std::map<std::string, std::string*> texts{{"--scene", &options.scene},
+                                                    {"--script", &options.script},
+                                                    {"--shot", &options.shot},
+                                                    {"--store", &options.store}};
+    const std::map<std::string, std::function<void()>> switches{
+        {"--no-window", [&] { options.window = false; }},
+        {"--dev", [&] { options.developer = true; }},
+        {"--from-notification", [&] { options.fromNotification = true; }}};
+    for (int i = 1; i < argc; i++) {
+        std::string name = argv[i];
+        if (auto found = switches.find(name); found != switches.end()) {
+            found->second();
+            continue;
+        }
+        bool takesValue = texts.contains(name) || name == "--seed";
+        if (!takesValue) {
+            std::vector<std::string> all{"--seed", "--help"};
+            for (auto& [one, text] : texts) all.push_back(one);
+            for (auto& [one, action] : switches) all.push_back(one);
+            throw BadOption("There is no option " + name + ". The nearest are: " + nearest(name, all));
+        }
+        if (++i == argc) throw BadOption(name + " needs a value.");
+        std::string value = argv[i];
+        if (name != "--seed") {
+            *texts.at(name) = value;
+        } else if (value.empty() || value.size() > 9 || value.find_first_not_of("0123456789") != value.npos) {
+            throw BadOption("--seed needs a whole number, not '" + value + "'.");
+        } else {
+            options.seed = unsigned(std::stoul(value));
+        }
+    }
+    if (!sceneExists(options.scene))
+        throw BadOption("There is no scene '" + options.scene + "'. The nearest are: " +
+                        nearest(options.scene, sceneNames()));
+    return options;
+}
+
+// The window, the device's events, and as many steps as the clock asks for.
+class Window {
+public:
+    explicit Window(const std::string& title) {
+        SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        bool started = SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) == 0;
+        std::string driver = started ? SDL_GetCurrentVideoDriver() : "none";
+        if (driver == "none" || driver == "dummy" || driver == "offscreen" || driver == "evdev")
+            throw BadOption("There is no display to open a window on. Try --no-window with --script or --shot.");
+        SDL_Rect room{0, 0, 540, 960};
+        SDL_GetDisplayUsableBounds(0, &room);
+        int height = std::min(room.h * 9 / 10, int(canvasHeight));
+        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                  int(float(height) * canvasWidth / canvasHeight), height,
+                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        renderer = window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
+        if (!renderer) throw BadOption(std::string("The window could not be opened: ") + SDL_GetError());
+        painter = std::make_unique<Painter>(renderer);
+        openSound();
+    }
+    ~Window() {
+        painter.reset();
+        closeSound();
+        SDL_Quit();
+    }
+
+    // One picture, and the steps that belong to the time it took.
+    void frame(const std::function<void()>& step) {
+        for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+        Uint64 now = SDL_GetPerformanceCounter();
+        owed += double(now - std::exchange(last, now)) / double(SDL_GetPerformanceFrequency());
+        owed = std::min(owed, 0.1); // after a long pause it does not rush
+        for (; owed >= stepLength && !game().finished; owed -= stepLength) step();
+        draw();
+    }
+    void draw() {
+        int w, h;
+        SDL_GetRendererOutputSize(renderer, &w, &h);
+        painter->draw(w, h);
+        SDL_RenderPresent(renderer);
+    }
+    bool closed = false;
+
+private:
+    void handle(const SDL_Event& event) {
+        auto place = [&](float x, float y) {
+            int w, h, pixelsW, pixelsH;
+            SDL_GetWindowSize(window, &w, &h);
+            SDL_GetRendererOutputSize(renderer, &pixelsW, &pixelsH);
+            return painter->toCanvas({x * float(pixelsW) / float(w), y * float(pixelsH) / float(h)});
+        };
+        static const std::map<SDL_Keycode, Key> keys{
+            {SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right},
+            {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down}, {SDLK_SPACE, Key::Space}, {SDLK_a, Key::A}, {SDLK_b, Key::B},
+            {SDLK_d, Key::D}, {SDLK_e, Key::E}, {SDLK_q, Key::Q}, {SDLK_r, Key::R}, {SDLK_s, Key::S}, {SDLK_t, Key::T},
+            {SDLK_w, Key::W}};
+        switch (event.type) {
+        case SDL_QUIT: closed = true; break;
+        case SDL_MOUSEMOTION: pointer().feed(place(float(event.motion.x), float(event.motion.y)), held); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            held = event.type == SDL_MOUSEBUTTONDOWN;
+            pointer().feed(place(float(event.button.x), float(event.button.y)), held);
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            if (event.type == SDL_FINGERDOWN && !held) finger = event.tfinger.fingerId;
+            if (event.tfinger.fingerId != finger) break; // one finger plays
+            int w, h;
+            SDL_GetWindowSize(window, &w, &h);
+            held = event.type != SDL_FINGERUP;
+            pointer().feed(place(event.tfinger.x * float(w), event.tfinger.y * float(h)), held);
+            break;
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (auto key = keys.find(event.key.keysym.sym); key != keys.end() && !event.key.repeat)
+                pointer().feedKey(key->second, event.type == SDL_KEYDOWN);
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                held = false;
+                pointer().cancel();
+                game().tellAll(&Behaviour::paused);
+            }
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) game().tellAll(&Behaviour::resumed);
+            break;
+        }
+    }
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<Painter> painter;
+    Uint64 last = SDL_GetPerformanceCounter();
+    double owed = 0;
+    bool held = false;
+    SDL_FingerID finger = 0;
+};
+
+static std::filesystem::path playersFolder() {
+    const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+    return std::filesystem::path(data && *data ? data : std::string(home ? home : ".") + "/.local/share") /
+           "doctor-game";
+}
+
+int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title) {
+    if (argc > 1 && std::string(argv[1]) == "--help") return std::cout << help, 0;
+    std::unique_ptr<Game> run;
+    std::unique_ptr<Window> window;
+    try {
+        Options options = parse(argc, argv, firstScene);
+        std::unique_ptr<Script> script;
+        if (!options.script.empty()) script = std::make_unique<Script>(options.script, options.scene);
+        if (options.window) window = std::make_unique<Window>(title);
+        bool automatic = script || !options.window;
+        if (!automatic) {
+            dataFolder = playersFolder();
+            std::filesystem::create_directories(dataFolder);
+            if (options.store.empty()) options.store = dataFolder / "saved.json";
+        }
+        run = std::make_unique<Game>(options.store, options.seed);
+        run->developer = options.developer;
+        if (options.fromNotification) store().set("NotificationClicked", "yes");
+
+        auto step = [&] { run->step(); };
+        if (script) {
+            int count = 0;
+            script->play([&] {
+                step();
+                if (window && ++count % 2 == 0) window->draw(); // the display's rhythm is the clock
+            });
+        } else {
+            run->begin(options.scene);
+            if (!options.window || !options.shot.empty())
+                for (int i = 0; i < 120; i++) step();
+            else
+                while (!run->finished && !window->closed) window->frame(step);
+            if (window && window->closed) run->tellAll(&Behaviour::quitting);
+        }
+        if (!options.shot.empty() && !saveShot(options.shot))
+            return std::cerr << "The picture could not be written to " << options.shot << "\n", 1;
+    } catch (const BadOption& fault) {
+        return std::cerr << fault.what() << "\n", 2;
+    } catch (const ScriptFault& fault) {
+        std::cerr << fault.what() << "\n";
+        return run ? 1 : 2;
+    }
+    return 0;
+}

@@ -1,0 +1,229 @@
+#include "game.h"
+#include "device.h"
+#include "picture.h"
+
+static Game* current = nullptr;
+static int runs = 0;
+
+int currentRun() { return runs; }
+
+Game& game() { return *current; }
+
+static std::map<std::string, std::function<void(Scene&)>, std::less<>>& scenes() {
+    static std::map<std::string, std::function<void(Scene&)>, std::less<>> all;
+    return all;
+}
+static std::vector<std::function<void()>>& keptThings() {
+    static std::vector<std::function<void()>> all;
+    return all;
+}
+
+SceneEntry::SceneEntry(std::string name, std::function<void(Scene&)> build) {
+    scenes()[std::move(name)] = std::move(build);
+}
+KeptEntry::KeptEntry(std::function<void()> build) { keptThings().push_back(std::move(build)); }
+
+bool sceneExists(std::string_view name) { return scenes().contains(name); }
+std::vector<std::string> sceneNames() {
+    std::vector<std::string> names;
+    for (auto& [name, build] : scenes()) names.push_back(name);
+    return names;
+}
+
+Scene::Scene(Object& world) : Object("Canvas", &world), world(world), camera(world.child("Main Camera")) {
+    scaled(canvasUnit);
+}
+
+Game::Game(StoreFile file, unsigned seed) : store(std::move(file)), random(seed) {
+    current = this;
+    runs++;
+    for (int i = 0; i < int(Layer::Count); i++) {
+        keptRoots.push_back(std::make_unique<Object>("Kept", nullptr));
+        layers.push_back(&keptRoots.back()->child("Canvas").scaled(canvasUnit));
+        settle(*keptRoots.back());
+    }
+}
+
+Game::~Game() {
+    auto end = [&](std::unique_ptr<Object>& root) {
+        if (root) root->destroy();
+    };
+    end(sceneRoot);
+    for (auto& root : keptRoots) end(root);
+    buryTheDead();
+    keptRoots.clear();
+    sceneRoot.reset();
+    store.save();
+    current = nullptr;
+}
+
+void Game::begin(const std::string& name) {
+    {
+        Building quiet;
+        for (auto& place : keptThings()) place();
+    }
+    for (auto& root : keptRoots) settle(*root);
+    loadNow(name);
+}
+
+void Game::load(const std::string& name) {
+    if (sceneExists(name)) wanted = name;
+    else log("There is no scene '" + name + "'");
+}
+
+void Game::loadNow(const std::string& name) {
+    if (sceneRoot) {
+        sceneRoot->destroy();
+        buryTheDead();
+    }
+    pointer.sceneGone();
+    timeScale = 1;
+    sceneName = name;
+    sceneRoot = std::make_unique<Object>(name, nullptr);
+    log("Scene '" + name + "'");
+    {
+        Building quiet;
+        auto canvas = std::make_unique<Scene>(*sceneRoot);
+        scene = canvas.get();
+        sceneRoot->children.push_back(std::move(canvas));
+        try {
+            scenes().find(name)->second(*scene);
+        } catch (const std::exception& fault) {
+            logError("Scene '" + name + "' is not complete: " + fault.what());
+        }
+    }
+    settle(*sceneRoot);
+    for (auto& root : keptRoots)
+        for (Behaviour* one : behavioursBelow(*root)) guarded(*one, [&] { one->sceneLoaded(); });
+}
+
+std::vector<Object*> Game::roots() {
+    std::vector<Object*> all;
+    if (sceneRoot) all.push_back(sceneRoot.get());
+    for (auto& root : keptRoots) all.push_back(root.get());
+    return all;
+}
+
+void Game::refreshLists() {
+    listsAreOld = false;
+    everyFrame.clear(), lateFrame.clear(), animated.clear(), newcomers.clear();
+    auto list = [&](Object& root) {
+        for (Behaviour* one : behavioursBelow(root)) {
+            if (!one->inEffect()) continue;
+            if (!one->hadFirstFrame) newcomers.push_back(one);
+            if (one->hears & Behaviour::Every) everyFrame.push_back(one);
+            if (one->hears & Behaviour::Late) lateFrame.push_back(one);
+            if (one->hears & Behaviour::Animation) animated.push_back(one);
+        }
+    };
+    for (auto& root : keptRoots) list(*root);
+    if (sceneRoot) list(*sceneRoot);
+    touches.changed();
+}
+
+void Game::firstFrames() {
+    if (listsAreOld) refreshLists();
+    if (newcomers.empty()) return;
+    auto now = std::move(newcomers);
+    newcomers.clear();
+    for (Behaviour* one : now) {
+        if (!one->inEffect()) continue;
+        one->hadFirstFrame = true;
+        guarded(*one, [&] { one->firstFrame(); });
+    }
+    listsAreOld = true;
+}
+
+void Game::each(const std::vector<Behaviour*>& list, void (Behaviour::*handler)()) {
+    auto now = list; // handlers may change who is there
+    for (Behaviour* one : now)
+        if (one->hadFirstFrame && one->inEffect() && runsNow(one->object)) guarded(*one, [&] { (one->*handler)(); });
+}
+
+void Game::step() {
+    steps++;
+    float still = awake ? 0 : 1;
+    passed[int(Clock::Game)] = float(stepLength) * timeScale * still;
+    passed[int(Clock::Real)] = float(stepLength) * still;
+    passed[int(Clock::Device)] = float(stepLength);
+    time[int(Clock::Game)] += stepLength * timeScale * still;
+    time[int(Clock::Real)] += stepLength * still;
+    time[int(Clock::Device)] += stepLength;
+
+    firstFrames();
+    if (passed[int(Clock::Game)] > 0) touches.run();
+    pointer.run();
+    if (listsAreOld) refreshLists();
+    each(everyFrame, &Behaviour::everyFrame);
+    schedule.run();
+    tweens.run();
+    if (listsAreOld) refreshLists();
+    each(animated, &Behaviour::animate);
+    each(lateFrame, &Behaviour::lateFrame);
+    buryTheDead();
+    if (!wanted.empty()) loadNow(std::exchange(wanted, ""));
+    store.save();
+}
+
+void Game::buryTheDead() {
+    if (!std::exchange(graves, false)) return;
+    std::function<void(Object&)> sweep = [&](Object& object) {
+        for (auto& one : object.behaviours) {
+            if (!one->gone()) continue;
+            if (std::exchange(one->isActivated, false)) guarded(*one, [&] { one->deactivated(); });
+            if (std::exchange(one->isCreated, false)) guarded(*one, [&] { one->destroyed(); });
+            if (auto* collider = dynamic_cast<Collider*>(one.get())) touches.bury(*collider);
+        }
+        for (size_t i = 0; i < object.children.size(); i++) sweep(*object.children[i]);
+    };
+    std::function<void(Object&)> remove = [&](Object& object) {
+        std::erase_if(object.behaviours, [](auto& one) { return one->gone(); });
+        std::erase_if(object.children, [](auto& one) { return one->gone(); });
+        for (auto& child : object.children) remove(*child);
+    };
+    for (Object* root : roots()) sweep(*root);
+    for (Object* root : roots()) remove(*root);
+    listsAreOld = true;
+    refreshLists();
+}
+
+void Game::tellAll(void (Behaviour::*handler)()) {
+    for (Object* root : roots())
+        for (Behaviour* one : behavioursBelow(*root))
+            if (one->isCreated) guarded(*one, [&] { (one->*handler)(); });
+}
+
+void Game::quit() {
+    log("The game ends");
+    tellAll(&Behaviour::quitting);
+    finished = true;
+}
+
+std::vector<Behaviour*> behavioursBelow(const Object& top) {
+    std::vector<Behaviour*> all;
+    std::function<void(const Object&)> collect = [&](const Object& object) {
+        for (auto& one : object.behaviours) all.push_back(one.get());
+        for (auto& child : object.children) collect(*child);
+    };
+    collect(top);
+    return all;
+}
+
+Clock clockOf(const Object& object, Clock wanted) {
+    return object.isUnder(game().canvas(Layer::Advertisements)) ? Clock::Device : wanted;
+}
+
+int randomInt(int low, int high) {
+    return high > low ? low + int(game().random() % unsigned(high - low)) : low;
+}
+float randomFloat(float low, float high) { return low + (high - low) * float(game().random() % 65537) / 65536; }
+
+void keep(Object& object, Layer layer) { object.moveTo(game().canvas(layer)); }
+
+void guarded(const Behaviour& behaviour, const std::function<void()>& handler) {
+    try {
+        handler();
+    } catch (const std::exception& fault) {
+        logError(plainName(typeid(behaviour)) + " of '" + behaviour.object.name + "': " + fault.what());
+    }
+}

@@ -1,0 +1,73 @@
+// What is seen: pictures, texts, and frames that cut off what reaches beyond them.
+#pragma once
+#include "behaviour.h"
+
+struct PictureInfo {
+    std::string name, file;
+    size_t offset = 0, bytes = 0;         // its packed pixels in the file
+    int w = 0, h = 0;                     // what is stored of it
+    float left = 0, top = 0;              // where that lies in its frame
+    float width = 0, height = 0;          // the frame, in canvas units
+};
+
+// A picture by its name: "kit/coin", "injection/vein/belt". One that does not exist is logged and stays empty.
+struct Picture {
+    Picture() = default;
+    Picture(const char* name) : Picture(std::string(name)) {}
+    Picture(const std::string& name);
+    explicit operator bool() const { return info; }
+    bool operator==(const Picture&) const = default;
+    std::string name() const { return info ? info->name : ""; }
+    const PictureInfo* info = nullptr;
+};
+bool pictureExists(const std::string& name);
+
+// What pictures and texts share. What is drawn is the colour times the opacity that fades change.
+class Graphic : public Behaviour {
+public:
+    Colour colour;
+    float opacity = 1;
+    Vec2 size;              // canvas units
+    Vec2 pivot{0.5f, 0.5f}; // the point of it that lies on the object's position
+    bool takesHits = true;
+    bool stopsPresses = false; // panels: a press ends here, also when nobody answers
+    int order = 0; // higher ones are drawn above all lower ones of their canvas
+
+    bool contains(Vec2 worldPoint) const;
+    Vec2 low() const { return Vec2{} - pivot * size; } // its lower left corner
+};
+
+class Image : public Graphic {
+public:
+    Picture picture;
+    enum Fill { FromLeft, FromRight, FromBottom, FromTop, Around };
+    Fill fillFrom = FromLeft;
+    float fill = 1; // the part that is shown, 0 to 1
+    float scroll = 0; // a repeating picture moved sideways by this part of its width
+
+    void show(const Picture& next) { picture = next, nativeSize(); } // with its own size
+    void nativeSize() {
+        if (picture) size = {picture.info->width, picture.info->height};
+    }
+};
+
+// Words. With a size they wrap at its width and shrink to fit its height, so that they never run out of their
+// panel; without one they take what they need.
+class Text : public Graphic {
+public:
+    std::string words;
+    float letters = 40; // their height
+    enum Align { Left, Centre, Right };
+    Align align = Centre;
+    int weight = 600; // 500, 600 or 700
+    Colour shadow{0, 0, 0, 0};
+
+    Text() { takesHits = false; }
+};
+
+// Shows what hangs under its object only inside its size.
+class Frame : public Behaviour {
+public:
+    Vec2 size;
+    bool contains(Vec2 worldPoint) const;
+};

@@ -1,0 +1,68 @@
+// The finger: one pointer, mouse or touch, in canvas units. Without a press nothing is entered.
+#pragma once
+#include "maths.h"
+#include "ref.h"
+#include <deque>
+#include <set>
+#include <string>
+#include <vector>
+
+class Object;
+class Behaviour;
+class Collider;
+
+enum class Key { Back, Left, Right, Up, Down, Space, A, B, D, E, Q, R, S, T, W };
+
+class Pointer {
+public:
+    Vec2 position; // also without a press
+    Vec2 moved;    // since the step before
+    bool down = false, wentDown = false, wentUp = false;
+    Vec2 worldPosition() const;
+
+    // What follows the finger, with all that hangs under it. Taking stops its running movement; what it touches
+    // at that moment counts anew.
+    void take(Object& object);
+    void carry(Vec2 offset = {}); // puts it under the finger, `offset` canvas units away
+    void letGo();
+    Ref<Object> hand;
+    Vec2 pulledBy; // how far the last carry went, in the world
+
+    bool keyDown(Key key) const { return keysDown.contains(key); } // in this step
+    bool keyHeld(Key key) const { return keysHeld.contains(key); }
+    bool developerKey(Key key) const;                              // the same, with the developer switch only
+
+    // From the device or a play script. Each press and release gets a step of its own.
+    void feed(Vec2 position, bool down) { fed.push_back({position, down}); }
+    void feedKey(Key key, bool down);
+    void cancel() { feed(position, false); } // the window lost the focus
+    void sceneGone();
+
+    void run();
+
+    // The topmost thing that would take a press there, whatever would answer to it.
+    struct Hit {
+        Ref<Object> object;
+        bool throughCollider = false;
+    };
+    Hit hitAt(Vec2 canvasPoint, const Object* except = nullptr) const;
+
+private:
+    void press();
+    void move();
+    void release();
+    void tellAll(const Ref<Object>& object, void (Behaviour::*handler)());
+
+    struct Sample {
+        Vec2 position;
+        bool down;
+    };
+    std::deque<Sample> fed;
+    std::set<Key> keysDown, keysHeld, keysFed;
+    Ref<Object> pressed, dragged, entered, released;
+    Vec2 pressedAt;
+    bool throughCollider = false, dragging = false, carried = false;
+};
+
+// The nearest object from here upwards that hears a kind of pointer event (Behaviour::Press, Drag, Enter).
+Object* listener(Object* from, unsigned kind);

@@ -1,0 +1,258 @@
+#include "screen.h"
+#include "game.h"
+#include "particles.h"
+#include "picture.h"
+#include <SDL_image.h>
+#include <SDL_ttf.h>
+#include <fstream>
+#include <zstd.h>
+
+Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
+    if (!TTF_WasInit()) TTF_Init();
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+}
+
+Painter::~Painter() { forget(frames + 1); }
+
+Vec2 Painter::toCanvas(Vec2 pixel) const { return {(pixel.x - middle.x) / scale, (middle.y - pixel.y) / scale}; }
+
+void Painter::draw(int width, int height) {
+    frames++;
+    if (sceneName != game().sceneName) {
+        forget(std::exchange(sceneSince, frames)); // what the scene before the last one left
+        sceneName = game().sceneName;
+    }
+    scale = std::min(width / canvasWidth, height / canvasHeight);
+    middle = {width / 2.0f, height / 2.0f};
+    SDL_SetRenderDrawColor(renderer, 24, 44, 62, 255);
+    SDL_RenderClear(renderer);
+
+    Vec2 half = Vec2{canvasWidth, canvasHeight} * (scale / 2);
+    SDL_Rect all{int(middle.x - half.x), int(middle.y - half.y), int(std::ceil(2 * half.x)),
+                 int(std::ceil(2 * half.y))};
+    Scene& scene = *game().scene;
+    for (Object* root : game().roots()) {
+        bool isScene = root == scene.parent;
+        float unit = scale * canvasHeight / (isScene ? scene.viewHeight : worldHeight);
+        Vec2 eye = isScene ? scene.camera.position : Vec2{};
+        Transform view{unit, 0, 0, -unit, middle.x - eye.x * unit, middle.y + eye.y * unit};
+        items.clear();
+        collect(*root, view, 1, all);
+        std::stable_sort(items.begin(), items.end(),
+                         [](const Item& a, const Item& b) { return a.graphic->order < b.graphic->order; });
+        for (const Item& item : items) paint(item);
+    }
+    SDL_RenderSetClipRect(renderer, nullptr);
+}
+
+void Painter::collect(Object& object, const Transform& parent, float alpha, SDL_Rect clip) {
+    if (!object.inScene()) return;
+    Transform place = parent * object.local();
+    alpha *= object.alpha;
+    if (alpha <= 0) return;
+    for (auto& behaviour : object.behaviours) {
+        if (!behaviour->enabled) continue;
+        if (auto* frame = dynamic_cast<Frame*>(behaviour.get())) {
+            Rect seen;
+            for (Vec2 corner : {frame->size / -2, frame->size / 2}) seen.include(place * corner);
+            SDL_Rect own{int(seen.low.x), int(seen.low.y), int(seen.high.x - seen.low.x),
+                         int(seen.high.y - seen.low.y)};
+            if (!SDL_IntersectRect(&clip, &own, &clip)) return;
+        }
+        if (auto* graphic = dynamic_cast<Graphic*>(behaviour.get())) items.push_back({graphic, place, alpha, clip});
+    }
+    for (auto& child : object.children) collect(*child, place, alpha, clip);
+}
+
+void Painter::paint(const Item& item) {
+    Colour colour = item.graphic->colour;
+    colour.a = std::clamp(colour.a, 0.0f, 1.0f) * std::clamp(item.graphic->opacity, 0.0f, 1.0f) * item.alpha;
+    if (colour.a <= 0) return;
+    SDL_RenderSetClipRect(renderer, &item.clip);
+    if (auto* image = dynamic_cast<const Image*>(item.graphic)) paint(*image, item.place, colour);
+    else if (auto* text = dynamic_cast<const Text*>(item.graphic)) paint(*text, item.place, colour);
+    else if (auto* particles = dynamic_cast<const Particles*>(item.graphic)) particles->draw(*this, item.place, colour);
+}
+
+// The corners of a picture: where they lie, and where on the stored pixels (0 to 1, y down).
+void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place) {
+    auto byte = [](float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+    SDL_Color tint{byte(colour.r), byte(colour.g), byte(colour.b), byte(colour.a)};
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> order;
+    for (const Corner& corner : corners) {
+        Vec2 p = place * corner.place;
+        vertices.push_back({{p.x, p.y}, tint, {corner.on.x, corner.on.y}});
+    }
+    for (int i = 2; i < int(vertices.size()); i++) order.insert(order.end(), {0, i - 1, i});
+    SDL_RenderGeometry(renderer, texture, vertices.data(), int(vertices.size()), order.data(), int(order.size()));
+}
+
+static std::vector<Vec2> square(Vec2 low, Vec2 high) { return {low, {high.x, low.y}, high, {low.x, high.y}}; }
+
+void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colour, const Transform& place) {
+    Texture& texture = pixels(picture);
+    Vec2 unit = size / Vec2{picture.width, picture.height};
+    Vec2 from = low + Vec2{picture.left, picture.height - picture.top - picture.h} * unit;
+    Vec2 to = from + Vec2{float(picture.w), float(picture.h)} * unit;
+    std::vector<Corner> corners;
+    for (Vec2 p : square(from, to)) corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
+    fan(texture.texture, corners, colour, place);
+}
+
+void Painter::paint(const Image& image, const Transform& place, Colour colour) {
+    if (!image.picture || image.fill <= 0) return;
+    const PictureInfo& info = *image.picture.info;
+    Vec2 low = image.low(), high = low + image.size;
+    if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
+
+    Texture& texture = pixels(info);
+    Vec2 unit = image.size / Vec2{info.width, info.height};
+    Vec2 storedLow = low + Vec2{info.left, info.height - info.top - info.h} * unit;
+    Vec2 stored = Vec2{float(info.w), float(info.h)} * unit;
+    auto draw = [&](std::vector<Vec2> points, float shift = 0) {
+        std::vector<Corner> corners;
+        for (Vec2 p : points) {
+            Vec2 on = (p - Vec2{shift, 0} - storedLow) / stored;
+            corners.push_back({p, {on.x, 1 - on.y}});
+        }
+        fan(texture.texture, corners, colour, place);
+    };
+    if (image.scroll != 0) {
+        float split = image.size.x * (image.scroll - std::floor(image.scroll));
+        draw(square({low.x + split, low.y}, high), split);
+        draw(square(low, {low.x + split, high.y}), split - image.size.x);
+    } else if (image.fillFrom == Image::Around) { // clockwise from the top
+        Vec2 centre = (low + high) / 2, half = image.size / 2;
+        std::vector<Vec2> points{centre};
+        for (float at = 0; at <= image.fill; at = at < image.fill ? std::min(at + 1 / 64.0f, image.fill) : 2) {
+            float angle = at * 2 * std::numbers::pi_v<float>;
+            Vec2 way{std::sin(angle), std::cos(angle)};
+            points.push_back(centre + way * half / std::max(std::abs(way.x), std::abs(way.y)));
+        }
+        draw(points);
+    } else {
+        Vec2 part = image.size * image.fill;
+        if (image.fillFrom == Image::FromLeft) high.x = low.x + part.x;
+        if (image.fillFrom == Image::FromRight) low.x = high.x - part.x;
+        if (image.fillFrom == Image::FromBottom) high.y = low.y + part.y;
+        if (image.fillFrom == Image::FromTop) low.y = high.y - part.y;
+        low = {std::max(low.x, storedLow.x), std::max(low.y, storedLow.y)};
+        high = {std::min(high.x, storedLow.x + stored.x), std::min(high.y, storedLow.y + stored.y)};
+        if (low.x < high.x && low.y < high.y) draw(square(low, high));
+    }
+}
+
+void Painter::paint(const Text& text, const Transform& place, Colour colour) {
+    if (text.words.empty()) return;
+    Texture& texture = written(text);
+    if (!texture.texture) return;
+    Vec2 size = Vec2{float(texture.w), float(texture.h)} / scale;
+    Vec2 room{text.size.x > 0 ? text.size.x : size.x, text.size.y > 0 ? text.size.y : size.y};
+    Vec2 low = Vec2{} - text.pivot * room;
+    low.y += (room.y - size.y) / 2;
+    low.x += text.align == Text::Left ? 0 : text.align == Text::Right ? room.x - size.x : (room.x - size.x) / 2;
+    auto draw = [&](Vec2 from, Colour ink) {
+        std::vector<Corner> corners;
+        Vec2 to = from + size;
+        for (Vec2 p : square(from, to))
+            corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
+        fan(texture.texture, corners, ink, place);
+    };
+    if (text.shadow.a > 0) {
+        Colour dark = text.shadow;
+        dark.a *= colour.a;
+        draw(low + Vec2{0, -text.letters * 0.07f}, dark);
+    }
+    draw(low, colour);
+}
+
+Painter::Texture& Painter::pixels(const PictureInfo& picture) {
+    Texture& texture = textures[&picture];
+    texture.lastUsed = frames;
+    if (texture.texture) return texture;
+    std::ifstream in(picture.file, std::ios::binary);
+    in.seekg(std::streamoff(picture.offset));
+    std::vector<char> packed(picture.bytes), raw(size_t(picture.w) * picture.h * 4);
+    in.read(packed.data(), std::streamsize(packed.size()));
+    ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size());
+    texture = {SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.w, picture.h),
+               picture.w, picture.h, frames};
+    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(texture.texture, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(texture.texture, nullptr, raw.data(), picture.w * 4);
+    return texture;
+}
+
+static TTF_Font* font(int weight, int pixels) {
+    static std::map<std::pair<int, int>, TTF_Font*> open;
+    TTF_Font*& font = open[{weight, pixels}];
+    if (!font) {
+        std::string file = ASSETS_FOLDER "/fonts/fredoka-" + std::to_string(weight) + ".woff";
+        font = TTF_OpenFont(file.c_str(), pixels);
+        if (!font) logError("There is no font " + file);
+    }
+    return font;
+}
+
+Painter::Texture& Painter::written(const Text& text) {
+    std::string key = text.words + '\1' + std::to_string(text.letters * scale) + ' ' + std::to_string(text.weight) +
+                      ' ' + std::to_string(text.size.x) + ' ' + std::to_string(text.size.y) + char('0' + text.align);
+    Texture& texture = texts[key];
+    texture.lastUsed = frames;
+    if (texture.texture) return texture;
+    SDL_Surface* surface = nullptr;
+    int width = int(text.size.x * scale), height = int(text.size.y * scale);
+    for (float letters = text.letters * scale; letters >= 4; letters *= 0.94f) {
+        TTF_Font* face = font(text.weight, std::max(4, int(letters)));
+        if (!face) return texture;
+        TTF_SetFontWrappedAlign(face, text.align == Text::Left    ? TTF_WRAPPED_ALIGN_LEFT
+                                      : text.align == Text::Right ? TTF_WRAPPED_ALIGN_RIGHT
+                                                                  : TTF_WRAPPED_ALIGN_CENTER);
+        SDL_FreeSurface(surface);
+        surface = TTF_RenderUTF8_Blended_Wrapped(face, text.words.c_str(), {255, 255, 255, 255}, Uint32(width));
+        if (!surface || ((!width || surface->w <= width) && (!height || surface->h <= height))) break;
+    }
+    if (!surface) return texture;
+    texture = {SDL_CreateTextureFromSurface(renderer, surface), surface->w, surface->h, frames};
+    SDL_SetTextureScaleMode(texture.texture, SDL_ScaleModeLinear);
+    SDL_FreeSurface(surface);
+    return texture;
+}
+
+void Painter::forget(long before) {
+    auto old = [&](auto& entry) {
+        if (entry.second.lastUsed >= before) return false;
+        if (entry.second.texture) SDL_DestroyTexture(entry.second.texture);
+        return true;
+    };
+    std::erase_if(textures, old);
+    std::erase_if(texts, old);
+}
+
+bool saveShot(const std::filesystem::path& file) {
+    // Drawn at twice the size and halved, which smooths turned edges.
+    constexpr int w = int(canvasWidth), h = int(canvasHeight);
+    SDL_Surface* large = SDL_CreateRGBSurfaceWithFormat(0, 2 * w, 2 * h, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(large);
+    {
+        Painter painter(renderer);
+        painter.draw(2 * w, 2 * h);
+        SDL_RenderFlush(renderer);
+    }
+    SDL_DestroyRenderer(renderer);
+    SDL_Surface* small = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_RGBA32);
+    auto* from = static_cast<Uint8*>(large->pixels);
+    auto* to = static_cast<Uint8*>(small->pixels);
+    for (int y = 0; y < h; y++)
+        for (int x = 0; x < w; x++)
+            for (int c = 0; c < 4; c++) {
+                const Uint8* at = from + 2 * y * large->pitch + 8 * x + c;
+                int sum = at[0] + at[4] + at[large->pitch] + at[large->pitch + 4];
+                to[y * small->pitch + 4 * x + c] = c == 3 ? 255 : Uint8(sum / 4);
+            }
+    bool saved = IMG_SavePNG(small, file.c_str()) == 0;
+    SDL_FreeSurface(large);
+    SDL_FreeSurface(small);
+    return saved;
+}

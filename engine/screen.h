@@ -1,0 +1,63 @@
+// Draws the game: into its window, or into a file for who has none.
+#pragma once
+#include "maths.h"
+#include <SDL.h>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct PictureInfo;
+class Graphic;
+class Image;
+class Text;
+class Object;
+
+class Painter {
+public:
+    explicit Painter(SDL_Renderer* renderer);
+    ~Painter();
+
+    void draw(int width, int height); // the game as it is now, letterboxed into so many pixels
+    Vec2 toCanvas(Vec2 pixel) const;
+
+    // For graphics that draw themselves, in the units of their object.
+    void quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colour, const Transform& place);
+
+private:
+    struct Item {
+        Graphic* graphic;
+        Transform place;
+        float alpha;
+        SDL_Rect clip;
+    };
+    struct Texture {
+        SDL_Texture* texture = nullptr;
+        int w = 0, h = 0;
+        long lastUsed = 0;
+    };
+    struct Corner {
+        Vec2 place, on;
+    };
+    void collect(Object& object, const Transform& parent, float alpha, SDL_Rect clip);
+    void paint(const Item& item);
+    void paint(const Image& image, const Transform& place, Colour colour);
+    void paint(const Text& text, const Transform& place, Colour colour);
+    void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
+    Texture& pixels(const PictureInfo& picture);
+    Texture& written(const Text& text);
+    void forget(long before);
+
+    SDL_Renderer* renderer;
+    float scale = 1;
+    Vec2 middle;
+    std::vector<Item> items;
+    std::map<const PictureInfo*, Texture> textures;
+    std::map<std::string, Texture> texts;
+    long frames = 0, sceneSince = 0;
+    std::string sceneName;
+};
+
+// A picture of the screen, drawn without a window.
+bool saveShot(const std::filesystem::path& file);

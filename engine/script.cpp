@@ -1,0 +1,446 @@
+#include "script.h"
+#include "game.h"
+#include "picture.h"
+#include "screen.h"
+#include "widgets.h"
+#include <fstream>
+
+// ---- What a player sees
+
+static Vec2 toCanvas(const Object& object, Vec2 world) {
+    const Scene& scene = *game().scene;
+    bool inScene = object.isUnder(*scene.parent);
+    return inScene ? (world - scene.camera.position) * (canvasHeight / scene.viewHeight) : world / canvasUnit;
+}
+
+static bool onCanvas(Vec2 p) { return std::abs(p.x) < canvasWidth / 2 && std::abs(p.y) < canvasHeight / 2; }
+
+// The places where an object, or what hangs under it, can be seen or touched.
+static std::vector<Rect> placesOf(const Object& object, bool alsoColliders) {
+    std::vector<Rect> places;
+    std::function<void(const Object&, float)> collect = [&](const Object& at, float alpha) {
+        if (!at.inScene() || at.gone() || (alpha *= at.alpha) <= 0) return;
+        for (auto& behaviour : at.behaviours) {
+            if (!behaviour->enabled) continue;
+            Rect place;
+            if (auto* graphic = dynamic_cast<Graphic*>(behaviour.get())) {
+                bool written = dynamic_cast<Text*>(graphic) && !static_cast<Text*>(graphic)->words.empty();
+                bool seen = alpha * graphic->opacity * graphic->colour.a > 0.05f;
+                if (!alsoColliders && !seen) continue;
+                Vec2 size = written && graphic->size.x == 0 ? Vec2{20, 20} : graphic->size, low = graphic->low();
+                if (size.x <= 0) continue;
+                for (Vec2 corner : {low, low + size, low + Vec2{size.x, 0}, low + Vec2{0, size.y}})
+                    place.include(toCanvas(at, at.world() * corner));
+                places.push_back(place);
+            } else if (auto* collider = dynamic_cast<Collider*>(behaviour.get()); collider && alsoColliders) {
+                Rect bounds = collider->shape().bounds;
+                places.push_back({toCanvas(at, bounds.low), toCanvas(at, bounds.high)});
+            }
+        }
+        for (auto& child : at.children) collect(*child, alpha);
+    };
+    float alpha = 1;
+    for (const Object* at = object.parent; at; at = at->parent) alpha *= at->alpha;
+    collect(object, alpha);
+    return places;
+}
+
+bool inSight(const Object& object) {
+    const Rect canvas{{-canvasWidth / 2, -canvasHeight / 2}, {canvasWidth / 2, canvasHeight / 2}};
+    for (const Rect& place : placesOf(object, false))
+        if (place.meets(canvas)) return true;
+    return false;
+}
+
+static std::vector<Ref<Object>> allNamed(const std::string& path) {
+    auto slash = path.rfind('/');
+    std::string name = slash == path.npos ? path : path.substr(slash + 1);
+    std::vector<Ref<Object>> found;
+    forEachShown([&](Object& object) {
+        if (object.name != name) return false;
+        // The names before it must stand above it, in this order.
+        const Object* at = object.parent;
+        std::string above = slash == path.npos ? "" : path.substr(0, slash);
+        while (!above.empty()) {
+            auto cut = above.rfind('/');
+            std::string wanted = cut == above.npos ? above : above.substr(cut + 1);
+            while (at && at->name != wanted) at = at->parent;
+            if (!at) return false;
+            above = cut == above.npos ? "" : above.substr(0, cut);
+            at = at->parent;
+        }
+        found.push_back(object);
+        return false;
+    });
+    return found;
+}
+
+Ref<Object> findInSight(const std::string& path) {
+    for (auto& object : allNamed(path))
+        if (inSight(*object)) return object;
+    return {};
+}
+
+// ---- What a hand does
+
+constexpr float handSpeed = 1600; // canvas units a second
+
+void PlayerHand::wait(float seconds) {
+    for (int n = int(std::lround(seconds / stepLength)); n > 0; n--) step();
+}
+
+void PlayerHand::moveTo(Vec2 point) {
+    finger = {std::clamp(point.x, -canvasWidth / 2 + 1, canvasWidth / 2 - 1),
+              std::clamp(point.y, -canvasHeight / 2 + 1, canvasHeight / 2 - 1)};
+    pointer().feed(finger, true);
+    step();
+}
+
+void PlayerHand::pressOn(const std::string& name, unsigned kind) {
+    auto candidates = allNamed(name);
+    if (candidates.empty()) throw ScriptFault("'" + name + "' is not shown");
+    std::string reason = "'" + name + "' is out of sight";
+    for (auto& object : candidates) {
+        Object* answers = listener(object.get(), kind);
+        for (const Rect& place : placesOf(*object, true)) {
+            for (Vec2 part : {Vec2{.5f, .5f}, {.5f, .3f}, {.5f, .7f}, {.3f, .5f}, {.7f, .5f}, {.5f, .1f}, {.5f, .9f},
+                              {.1f, .5f}, {.9f, .5f}, {.2f, .2f}, {.8f, .2f}, {.2f, .8f}, {.8f, .8f}}) {
+                Vec2 point = place.low + (place.high - place.low) * part;
+                if (!onCanvas(point)) continue;
+                Object* hit = pointer().hitAt(point).object.get();
+                Object* hears = listener(hit, kind);
+                if (!hears || !(hears == answers || hit->isUnder(*object))) {
+                    reason = hit ? "'" + name + "' is covered by '" + hit->name + "'"
+                                 : "'" + name + "' does not answer to a finger";
+                    continue;
+                }
+                if (auto* button = hears->look<Button>(); button && !button->interactable)
+                    throw ScriptFault("'" + name + "' is locked");
+                finger = point;
+                pointer().feed(point, true);
+                step();
+                return;
+            }
+        }
+    }
+    throw ScriptFault(reason);
+}
+
+void PlayerHand::release() {
+    pointer().feed(finger, false);
+    step(), step();
+}
+
+void PlayerHand::tap(const std::string& name) {
+    pressOn(name, Behaviour::Press);
+    wait(0.06f);
+    release();
+}
+
+void PlayerHand::pull(const std::string& name, Vec2 way) {
+    pressOn(name, Behaviour::Drag | Behaviour::Press);
+    Vec2 from = finger;
+    int steps = std::max(12, int(way.length() / handSpeed / stepLength * 3));
+    for (int i = 1; i <= steps; i++) moveTo(from + way * (float(i) / float(steps)));
+    wait(0.05f);
+    release();
+}
+
+static Collider* workingEnd(const Object& tool) {
+    for (Behaviour* one : behavioursBelow(tool))
+        if (auto* collider = dynamic_cast<Collider*>(one); collider && collider->inEffect()) return collider;
+    return nullptr;
+}
+
+static Vec2 placeOf(const Object& object) {
+    Collider* end = workingEnd(object);
+    return toCanvas(object, end ? end->object.world() * end->offset : object.worldPosition());
+}
+
+// Moves the finger until the tool, wherever it hangs from the finger, is at the goal; ends early when it is taken
+// out of the hand.
+void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& goal) {
+    Vec2 last;
+    for (int i = 0, stuck = 0; i < 600 && stuck < 12; i++) {
+        if (!tool || !tool->inScene()) return;
+        if (i > 10 && tool == pointer().hand && !pointer().hand) return;
+        Vec2 way = goal() - placeOf(*tool);
+        float far = way.length(), reach = handSpeed * float(stepLength);
+        if (far < 2) return;
+        moveTo(finger + way * std::min(1.0f, reach / far));
+        stuck = distance(finger, last) < 0.5f ? stuck + 1 : 0;
+        last = finger;
+    }
+}
+
+void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold) {
+    auto targets = allNamed(targetName);
+    if (targets.empty()) throw ScriptFault("'" + targetName + "' is not shown");
+    Ref<Object> target = targets.front();
+    pressOn(name, Behaviour::Drag);
+    moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
+    Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
+    auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
+    follow(tool, there);
+    bool held = bool(pointer().hand);
+    for (int i = 0; i < int(hold / stepLength); i++) {
+        if (held && !pointer().hand) break;
+        moveTo(finger + Vec2{i % 2 ? 1.0f : -1.0f, 0}); // no hand is quite still
+    }
+    wait(0.08f);
+    release();
+}
+
+void PlayerHand::rub(const std::string& name, const std::string& targetName, int times) {
+    auto targets = allNamed(targetName);
+    if (targets.empty()) throw ScriptFault("'" + targetName + "' is not shown");
+    Ref<Object> target = targets.front();
+    pressOn(name, Behaviour::Drag);
+    moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
+    Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
+    bool held = bool(pointer().hand);
+    for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
+        follow(tool, [&] { return target ? placeOf(*target) : finger; });
+        if (!target || !tool) break;
+        Collider *end = workingEnd(*tool), *spot = workingEnd(*target);
+        float out = 60;
+        if (end && spot) {
+            Rect a = end->shape().bounds, b = spot->shape().bounds;
+            out = (a.high.x - a.low.x + b.high.x - b.low.x) / 2 / canvasUnit + 12;
+        }
+        Vec2 centre = placeOf(*target);
+        Vec2 aside = centre + Vec2{centre.x > 0 ? -out : out, 0};
+        follow(tool, [&] { return aside; });
+    }
+    release();
+}
+
+void PlayerHand::monkey(float seconds) {
+    auto anywhere = [] {
+        return Vec2{randomFloat(-canvasWidth / 2, canvasWidth / 2), randomFloat(-canvasHeight / 2, canvasHeight / 2)};
+    };
+    // Half the time it aims at something that answers, as a curious child does.
+    auto somewhere = [&]() -> Vec2 {
+        std::vector<Vec2> places;
+        forEachShown([&](Object& object) {
+            for (auto& one : object.behaviours)
+                if (one->hears & (Behaviour::Press | Behaviour::Drag)) {
+                    for (const Rect& place : placesOf(object, true))
+                        if (onCanvas(place.centre())) places.push_back(place.centre());
+                    break;
+                }
+            return false;
+        });
+        return places.empty() || randomInt(0, 2) ? anywhere() : places[size_t(randomInt(0, int(places.size())))];
+    };
+    long end = game().steps + std::lround(seconds / stepLength);
+    while (game().steps < end) {
+        int what = randomInt(0, 20);
+        if (what == 0) {
+            pointer().feedKey(Key::Back, true);
+            step();
+            pointer().feedKey(Key::Back, false);
+        } else {
+            finger = somewhere();
+            pointer().feed(finger, true);
+            step();
+            if (what < 12)
+                for (Vec2 to = somewhere(); distance(finger, to) > 20;)
+                    moveTo(finger + (to - finger) * std::min(1.0f, 20 / distance(finger, to)));
+            wait(randomFloat(0.02f, 0.3f));
+            release();
+        }
+        wait(randomFloat(0, 0.5f));
+    }
+}
+
+// ---- The lines of a script
+
+std::string nearest(const std::string& word, const std::vector<std::string>& names) {
+    auto unlike = [&](const std::string& name) { // how many letters to change
+        std::vector<size_t> row(name.size() + 1);
+        for (size_t i = 0; i < row.size(); i++) row[i] = i;
+        for (size_t i = 1; i <= word.size(); i++) {
+            size_t corner = row[0]++;
+            for (size_t j = 1; j < row.size(); j++) {
+                size_t changed = corner + (std::tolower(word[i - 1]) != std::tolower(name[j - 1]));
+                corner = row[j];
+                row[j] = std::min({row[j] + 1, row[j - 1] + 1, changed});
+            }
+        }
+        return row.back();
+    };
+    auto sorted = names;
+    std::stable_sort(sorted.begin(), sorted.end(),
+                     [&](const std::string& a, const std::string& b) { return unlike(a) < unlike(b); });
+    std::string phrase;
+    for (size_t i = 0; i < sorted.size() && i < 3; i++) phrase += (i ? ", " : "") + sorted[i];
+    return phrase;
+}
+
+static const std::vector<std::string> actions{"set", "scene", "tap", "until", "drag", "rub", "hold", "pull",
+                                              "wait", "expect", "monkey", "shot", "back"};
+static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
+
+static ScriptLine parse(const std::string& text, int number) {
+    ScriptLine line{number, text, {}};
+    for (size_t i = 0; i < text.size();) {
+        if (std::isspace(static_cast<unsigned char>(text[i]))) {
+            i++;
+        } else if (text[i] == '#') {
+            break;
+        } else if (text[i] == '"') {
+            size_t end = text.find('"', i + 1);
+            if (end == text.npos) throw ScriptFault("a quote is not closed");
+            line.words.push_back(text.substr(i + 1, end - i - 1));
+            i = end + 1;
+        } else {
+            size_t end = std::min(text.find_first_of(" \t\r", i), text.size());
+            line.words.push_back(text.substr(i, end - i));
+            i = end;
+        }
+    }
+    return line;
+}
+
+static float number(const std::string& word) {
+    size_t used = 0;
+    float value = 0;
+    try {
+        value = std::stof(word, &used);
+    } catch (const std::exception&) {
+    }
+    if (used != word.size() || word.empty()) throw ScriptFault("'" + word + "' is not a number");
+    return value;
+}
+
+static void check(const ScriptLine& line) {
+    auto& words = line.words;
+    auto known = [](const std::string& word, const std::vector<std::string>& all) {
+        if (std::find(all.begin(), all.end(), word) == all.end())
+            throw ScriptFault("'" + word + "' is unknown; the nearest are: " + nearest(word, all));
+    };
+    auto count = [&](size_t least, size_t most) {
+        if (words.size() - 1 < least || words.size() - 1 > most)
+            throw ScriptFault("'" + words[0] + "' does not take " + std::to_string(words.size() - 1) + " words");
+    };
+    known(words[0], actions);
+    const std::string& what = words[0];
+    if (what == "until" || what == "expect") {
+        count(2, 4);
+        known(words[1], facts);
+        if (what == "until" && words.size() > 3) number(words.back());
+    } else if (what == "rub" || what == "hold" || what == "pull") {
+        count(3, 3), number(words[3]);
+        if (what == "pull") number(words[2]);
+    } else if (what == "wait" || what == "monkey") {
+        count(1, 1), number(words[1]);
+    } else if (what == "set" || what == "drag") {
+        count(2, 2);
+    } else {
+        count(what != "back", what != "back");
+    }
+    if ((what == "scene" || (what == "until" && words[1] == "scene")) && !sceneExists(words[what == "scene" ? 1 : 2]))
+        throw ScriptFault("there is no scene '" + words[what == "scene" ? 1 : 2] +
+                          "'; the nearest are: " + nearest(words[what == "scene" ? 1 : 2], sceneNames()));
+}
+
+Script::Script(const std::filesystem::path& file, std::string firstScene) : file(file), scene(std::move(firstScene)) {
+    std::ifstream in(file);
+    if (!in) throw ScriptFault("there is no script '" + file.string() + "'");
+    int count = 0;
+    for (std::string text; std::getline(in, text);) {
+        count++;
+        try {
+            ScriptLine line = parse(text, count);
+            if (line.words.empty()) continue;
+            check(line);
+            lines.push_back(line);
+        } catch (const ScriptFault& fault) {
+            throw ScriptFault(file.string() + ":" + std::to_string(count) + ": " + fault.what());
+        }
+    }
+}
+
+void Script::play(std::function<void()> advance) {
+    step = [this, advance] {
+        advance();
+        if (!game().finished) return;
+        log("The script goes on in '" + scene + "'");
+        game().finished = false;
+        game().load(scene);
+    };
+    if (!store().has("AdsOff")) store().set("AdsOff", 1);
+    for (const ScriptLine& line : lines) {
+        try {
+            if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
+            run(line);
+        } catch (const ScriptFault& fault) {
+            throw ScriptFault(file.string() + ":" + std::to_string(line.number) + ": " + line.text + ": " +
+                              fault.what() + " (scene " + game().sceneName + ")");
+        }
+    }
+    if (!begun) game().begin(scene), step();
+}
+
+static void setStored(const std::string& key, const std::string& value) {
+    bool whole = !value.empty() && value.find_first_not_of("-0123456789") == value.npos && value != "-";
+    if (whole) store().set(key, std::stoi(value));
+    else store().set(key, value);
+}
+
+// What speaks against a fact; empty when it holds.
+static std::string against(const std::vector<std::string>& words) {
+    const std::string &fact = words[1], &name = words[2];
+    if (fact == "scene") return game().sceneName == name ? "" : "it is " + game().sceneName;
+    if (fact == "shown") return findInSight(name) ? "" : "it is not to be seen";
+    if (fact == "hidden") return findInSight(name) ? "it can be seen" : "";
+    if (fact == "logged") return wasLogged(name) ? "" : "the log says nothing of it";
+    std::string value = store().text(name), wanted = words.size() > 3 ? words[3] : "";
+    return value == wanted ? "" : "it is '" + value + "'";
+}
+
+void Script::run(const ScriptLine& line) {
+    auto& words = line.words;
+    const std::string& what = words[0];
+    PlayerHand hand(step);
+    if (what == "set") {
+        setStored(words[1], words[2]);
+    } else if (what == "scene") {
+        scene = words[1];
+        if (std::exchange(begun, true)) game().load(scene);
+        else game().begin(scene);
+        step(), step();
+    } else if (what == "tap") {
+        hand.tap(words[1]);
+    } else if (what == "drag") {
+        hand.drag(words[1], words[2]);
+    } else if (what == "hold") {
+        hand.drag(words[1], words[2], number(words[3]));
+    } else if (what == "rub") {
+        hand.rub(words[1], words[2], int(number(words[3])));
+    } else if (what == "pull") {
+        hand.pull(words[1], {number(words[2]), number(words[3])});
+    } else if (what == "wait") {
+        hand.wait(number(words[1]));
+    } else if (what == "back") {
+        pointer().feedKey(Key::Back, true);
+        step();
+        pointer().feedKey(Key::Back, false);
+        step();
+    } else if (what == "shot") {
+        if (!saveShot(words[1])) throw ScriptFault("the picture could not be written");
+    } else if (what == "expect") {
+        if (auto reason = against(words); !reason.empty()) throw ScriptFault(reason);
+    } else if (what == "until") {
+        bool stored = words[1] == "stored";
+        float patience = words.size() > (stored ? 4 : 3) ? number(words.back()) : 10;
+        long end = game().steps + std::lround(patience / stepLength);
+        for (std::string reason; !(reason = against(words)).empty(); step())
+            if (game().steps >= end) throw ScriptFault("after " + words.back() + " s " + reason);
+    } else if (what == "monkey") {
+        int errors = errorsLogged();
+        hand.monkey(number(words[1]));
+        if (errorsLogged() > errors) throw ScriptFault("there were errors");
+    }
+}

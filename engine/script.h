@@ -1,0 +1,70 @@
+// Plays the game as a player would, line by line: see tests/play.
+#pragma once
+#include "maths.h"
+#include "ref.h"
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+class Object;
+class Collider;
+
+// A line that can't be understood, or that did not hold.
+struct ScriptFault : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+// The words of a line; those in quotes may hold blanks.
+struct ScriptLine {
+    int number = 0;
+    std::string text;
+    std::vector<std::string> words;
+};
+
+class Script {
+public:
+    // Reads the whole file and refuses what it does not know.
+    explicit Script(const std::filesystem::path& file, std::string firstScene = "Splash");
+
+    // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
+    void play(std::function<void()> step);
+
+private:
+    void run(const ScriptLine& line);
+
+    std::filesystem::path file;
+    std::vector<ScriptLine> lines;
+    std::string scene;
+    bool begun = false;
+    std::function<void()> step;
+};
+
+// What a hand can do. Everything it does is checked against what a player could see and reach.
+class PlayerHand {
+public:
+    explicit PlayerHand(std::function<void()> step) : step(std::move(step)) {}
+
+    void wait(float seconds);
+    void tap(const std::string& name);
+    void drag(const std::string& tool, const std::string& target, float hold = 0);
+    void rub(const std::string& tool, const std::string& target, int times);
+    void pull(const std::string& name, Vec2 way);
+    void monkey(float seconds); // taps, drags and Back presses at random
+
+private:
+    void pressOn(const std::string& name, unsigned kind);
+    void release();
+    void follow(const Ref<Object>& tool, const std::function<Vec2()>& goal);
+    void moveTo(Vec2 point);
+
+    std::function<void()> step;
+    Vec2 finger;
+};
+
+// Whether a player sees it: shown, not transparent, within the screen.
+bool inSight(const Object& object);
+Ref<Object> findInSight(const std::string& path);
+
+// Of all the names, those most like a mistyped one, as a phrase: "Splash", "Splash or Main".
+std::string nearest(const std::string& word, const std::vector<std::string>& names);

@@ -1,0 +1,171 @@
+#include "touch.h"
+#include "game.h"
+#include <box2d/b2_circle_shape.h>
+#include <box2d/b2_distance.h>
+#include <box2d/b2_polygon_shape.h>
+
+bool Collider::inHand() const { return pointer().hand && object.isUnder(*pointer().hand); }
+bool Collider::named(std::string_view name) const { return object.name == name; }
+bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
+
+bool Collider::contains(Vec2 worldPoint) const {
+    Vec2 p = object.world().inverse() * worldPoint - offset;
+    if (radius > 0) return p.length() <= radius;
+    return std::abs(p.x) <= size.x / 2 && std::abs(p.y) <= size.y / 2;
+}
+
+Collider::Shape Collider::shape(Vec2 pulledBy) const {
+    Transform place = object.world();
+    Shape shape;
+    auto add = [&](Vec2 p) { shape.points[shape.count++] = p; };
+    if (radius > 0) {
+        add(place * offset);
+        shape.radius = radius * place.size();
+    } else {
+        Vec2 half = size / 2;
+        for (Vec2 corner : {Vec2{-half.x, -half.y}, {half.x, -half.y}, {half.x, half.y}, {-half.x, half.y}})
+            add(place * (offset + corner));
+    }
+    if (pulledBy != Vec2{})
+        for (int i = 0, n = shape.count; i < n; i++) add(shape.points[i] - pulledBy);
+    for (int i = 0; i < shape.count; i++) shape.bounds.include(shape.points[i]);
+    Vec2 round{shape.radius, shape.radius};
+    shape.bounds = {shape.bounds.low - round, shape.bounds.high + round};
+    return shape;
+}
+
+static b2DistanceProxy proxy(const Collider::Shape& shape, std::array<b2Vec2, 8>& room) {
+    for (int i = 0; i < shape.count; i++) room[i].Set(shape.points[i].x, shape.points[i].y);
+    b2DistanceProxy made;
+    made.Set(room.data(), shape.count, shape.radius);
+    return made;
+}
+
+bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
+    if (!a.bounds.meets(b.bounds)) return false;
+    std::array<b2Vec2, 8> roomA, roomB;
+    b2DistanceInput input;
+    input.proxyA = proxy(a, roomA);
+    input.proxyB = proxy(b, roomB);
+    input.transformA.SetIdentity();
+    input.transformB.SetIdentity();
+    input.useRadii = true;
+    b2SimplexCache cache;
+    cache.count = 0;
+    b2DistanceOutput output;
+    b2Distance(&output, &cache, &input);
+    return output.distance < 1e-5f;
+}
+
+RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
+    Vec2 way = direction * (length / std::max(direction.length(), 1e-9f));
+    RayHit nearest;
+    float best = 2;
+    forEachShown([&](Object& object) {
+        if (object.isUnder(caster)) return false;
+        for (auto& behaviour : object.behaviours) {
+            auto* collider = dynamic_cast<Collider*>(behaviour.get());
+            if (!collider || !collider->enabled) continue;
+            Collider::Shape shape = collider->shape();
+            float at = 2;
+            if (collider->contains(from)) {
+                at = 0;
+            } else {
+                b2RayCastInput input{{from.x, from.y}, {from.x + way.x, from.y + way.y}, 1};
+                b2RayCastOutput output;
+                b2Transform none;
+                none.SetIdentity();
+                b2CircleShape circle;
+                b2PolygonShape box;
+                if (collider->radius > 0) {
+                    circle.m_p.Set(shape.points[0].x, shape.points[0].y);
+                    circle.m_radius = shape.radius;
+                    if (circle.RayCast(&output, input, none, 0)) at = output.fraction;
+                } else {
+                    std::array<b2Vec2, 8> room;
+                    proxy(shape, room);
+                    box.Set(room.data(), 4);
+                    if (box.RayCast(&output, input, none, 0)) at = output.fraction;
+                }
+            }
+            if (at < best) best = at, nearest = {collider, from + way * at};
+        }
+        return false;
+    });
+    return nearest;
+}
+
+static void tellTouch(Collider& listener, void (Behaviour::*handler)(Collider&), Collider& other) {
+    std::vector<Ref<Behaviour>> all;
+    for (auto& behaviour : listener.object.behaviours) all.push_back(behaviour.get());
+    for (auto& one : all)
+        if (one && one->hears & Behaviour::Touch) guarded(*one, [&] { ((*one).*handler)(other); });
+}
+
+// Both sides hear of it, whatever the first one does about it.
+static void tellBoth(Collider& a, Collider& b, void (Behaviour::*handler)(Collider&)) {
+    tellTouch(a, handler, b);
+    tellTouch(b, handler, a);
+}
+
+void Touches::run() {
+    if (std::exchange(listIsOld, false)) {
+        present.clear();
+        for (Object* root : game().roots())
+            for (Behaviour* one : behavioursBelow(*root))
+                if (auto* collider = dynamic_cast<Collider*>(one); collider && collider->inEffect()) {
+                    bool listens = false;
+                    for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
+                    present.push_back({collider, listens, {}});
+                }
+    }
+    for (auto& one : present) one.shape = one.collider->shape(one.collider->inHand() ? pointer().pulledBy : Vec2{});
+    pointer().pulledBy = {};
+
+    std::vector<Pair> now, started, ended;
+    for (size_t i = 0; i < present.size(); i++)
+        for (size_t j = i + 1; j < present.size(); j++) {
+            auto &a = present[i], &b = present[j];
+            if ((a.listens || b.listens) && &a.collider->object != &b.collider->object && overlap(a.shape, b.shape))
+                now.push_back({a.collider, b.collider});
+        }
+    for (Pair& pair : pairs)
+        if (std::find(now.begin(), now.end(), pair) == now.end()) ended.push_back(pair);
+    for (Pair& pair : now)
+        if (std::find(pairs.begin(), pairs.end(), pair) == pairs.end()) started.push_back(pair);
+    pairs = now;
+    for (Pair& pair : ended) tellBoth(*pair.a, *pair.b, &Behaviour::parted);
+    for (Pair& pair : started) tellBoth(*pair.a, *pair.b, &Behaviour::touched);
+
+    constexpr double every = 0.02, hair = 1e-5;
+    for (; stayedUntil + every <= game().now(Clock::Game) + hair; stayedUntil += every)
+        for (Pair& pair : now)
+            if (pair.a->inEffect() && pair.b->inEffect()) tellBoth(*pair.a, *pair.b, &Behaviour::touching);
+}
+
+void Touches::forget(Object& object) {
+    std::erase_if(pairs, [&](Pair& pair) { return pair.a->object.isUnder(object) || pair.b->object.isUnder(object); });
+}
+
+void Touches::bury(Collider& gone) {
+    listIsOld = true;
+    std::vector<Pair> last;
+    std::erase_if(pairs, [&](Pair& pair) {
+        if (pair.a != &gone && pair.b != &gone) return false;
+        last.push_back(pair);
+        return true;
+    });
+    for (Pair& pair : last) {
+        Collider& other = pair.a == &gone ? *pair.b : *pair.a;
+        if (!other.gone()) tellTouch(other, &Behaviour::parted, gone);
+    }
+}
+
+std::vector<Ref<Collider>> Touches::with(const Collider& collider) const {
+    std::vector<Ref<Collider>> all;
+    for (const Pair& pair : pairs) {
+        if (pair.a == &collider) all.push_back(pair.b);
+        if (pair.b == &collider) all.push_back(pair.a);
+    }
+    return all;
+}

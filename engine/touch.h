@@ -1,0 +1,62 @@
+// Colliders, and who touches whom.
+#pragma once
+#include "behaviour.h"
+#include <array>
+#include <vector>
+
+// A box or a circle that turns, mirrors and scales with its object.
+class Collider : public Behaviour {
+public:
+    Vec2 size{100, 100}; // of a box
+    Vec2 offset;
+    float radius = 0;    // a circle, if above 0
+    bool takesHits = false; // also where its object has a picture
+
+    // Whether it belongs to what the finger holds at this moment.
+    bool inHand() const;
+    bool named(std::string_view name) const;
+    bool tagged(std::string_view tag) const;
+    bool contains(Vec2 worldPoint) const;
+
+    // Its shape in the world: corners of a box, the centre of a circle, the way it was pulled along included.
+    struct Shape {
+        std::array<Vec2, 8> points;
+        int count = 0;
+        float radius = 0;
+        Rect bounds;
+    };
+    Shape shape(Vec2 pulledBy = {}) const;
+};
+
+bool overlap(const Collider::Shape& a, const Collider::Shape& b);
+
+struct RayHit {
+    Ref<Collider> collider;
+    Vec2 point;
+};
+// The first collider on a way through the world. One that holds the start is hit there; those under `caster` are not.
+RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster);
+
+class Touches {
+public:
+    void run();
+    void forget(Object& object);  // what touches it now starts anew: for an object that was picked up
+    void bury(Collider& gone);    // tells the others that a destroyed one has left
+    std::vector<Ref<Collider>> with(const Collider& collider) const;
+    void changed() { listIsOld = true; }
+
+private:
+    struct Present {
+        Collider* collider;
+        bool listens; // somebody on its object wants to hear of touches
+        Collider::Shape shape;
+    };
+    struct Pair {
+        Collider *a, *b;
+        bool operator==(const Pair&) const = default;
+    };
+    std::vector<Present> present;
+    std::vector<Pair> pairs;
+    bool listIsOld = true;
+    double stayedUntil = 0;
+};

@@ -1,0 +1,222 @@
+#include "game.h"
+#include "picture.h"
+#include <tweeny/easing.h>
+
+static float bounceOut(float t) { return tweeny::easing::bounceOut.run(t, 0.0f, 1.0f); }
+
+float eased(Ease ease, float t) {
+    using namespace tweeny;
+#define CURVE(name, curve)                                                                                        \
+    case Ease::name: return easing::curve.run(t, 0.0f, 1.0f)
+    switch (ease) {
+        CURVE(InQuad, quadraticIn);
+        CURVE(OutQuad, quadraticOut);
+        CURVE(InOutQuad, quadraticInOut);
+        CURVE(InCubic, cubicIn);
+        CURVE(OutCubic, cubicOut);
+        CURVE(InOutCubic, cubicInOut);
+        CURVE(InQuart, quarticIn);
+        CURVE(OutQuart, quarticOut);
+        CURVE(InOutQuart, quarticInOut);
+        CURVE(InQuint, quinticIn);
+        CURVE(OutQuint, quinticOut);
+        CURVE(InOutQuint, quinticInOut);
+        CURVE(InSine, sinusoidalIn);
+        CURVE(OutSine, sinusoidalOut);
+        CURVE(InOutSine, sinusoidalInOut);
+        CURVE(InExpo, exponentialIn);
+        CURVE(OutExpo, exponentialOut);
+        CURVE(InOutExpo, exponentialInOut);
+        CURVE(InCirc, circularIn);
+        CURVE(OutCirc, circularOut);
+        CURVE(InOutCirc, circularInOut);
+        CURVE(InBack, backIn);
+        CURVE(OutBack, backOut);
+        CURVE(InOutBack, backInOut);
+        CURVE(InElastic, elasticIn);
+        CURVE(OutElastic, elasticOut);
+        CURVE(InOutElastic, elasticInOut);
+    case Ease::InBounce: return 1 - bounceOut(1 - t);
+    case Ease::OutBounce: return bounceOut(t);
+    case Ease::InOutBounce: return t < 0.5f ? (1 - bounceOut(1 - 2 * t)) / 2 : (1 + bounceOut(2 * t - 1)) / 2;
+    case Ease::Spring: { // swings past its goal a few times
+        float rest = 1 - t;
+        float swing = std::sin(t * std::numbers::pi_v<float> * (0.2f + 2.5f * t * t * t));
+        return (swing * std::pow(rest, 2.2f) + t) * (1 + 1.2f * rest);
+    }
+    case Ease::Linear: break;
+    }
+#undef CURVE
+    return t;
+}
+
+static bool isShake(Tween::Kind kind) { return kind >= Tween::Shake && kind <= Tween::ShakeScale; }
+static bool isPunch(Tween::Kind kind) { return kind >= Tween::Punch; }
+
+// The property behind a kind of movement, in the units that the movement counts in.
+static Vec2 value(const Tween::Plan& plan) {
+    Object& object = *plan.object;
+    switch (plan.kind) {
+    case Tween::Move:
+    case Tween::Shake:
+    case Tween::Punch: return plan.world ? object.worldPosition() : object.position;
+    case Tween::Turn:
+    case Tween::ShakeTurn:
+    case Tween::PunchTurn: return {plan.world ? object.world().degrees() : object.rotation, 0};
+    case Tween::Scale:
+    case Tween::ShakeScale:
+    case Tween::PunchScale: return object.scale;
+    case Tween::Fade: return {object.look<Graphic>() ? object.look<Graphic>()->opacity : 1, 0};
+    case Tween::Fill: return {object.look<Image>() ? object.look<Image>()->fill : 1, 0};
+    }
+    return {};
+}
+
+static void setValue(const Tween::Plan& plan, Vec2 now) {
+    Object& object = *plan.object;
+    Vec2 before = value(plan);
+    if (!plan.x) now.x = before.x;
+    if (!plan.y) now.y = before.y;
+    switch (plan.kind) {
+    case Tween::Move:
+    case Tween::Shake:
+    case Tween::Punch: plan.world ? object.setWorldPosition(now) : void(object.position = now); break;
+    case Tween::Turn:
+    case Tween::ShakeTurn:
+    case Tween::PunchTurn:
+        object.rotation = plan.world ? object.rotation + now.x - before.x : now.x;
+        break;
+    case Tween::Scale:
+    case Tween::ShakeScale:
+    case Tween::PunchScale: object.scale = now; break;
+    case Tween::Fade:
+        if (auto* graphic = object.look<Graphic>()) graphic->opacity = now.x;
+        break;
+    case Tween::Fill:
+        if (auto* image = object.look<Image>()) image->fill = std::clamp(now.x, 0.0f, 1.0f);
+        break;
+    }
+}
+
+Tween::Tween(Object& object, Kind kind, Vec2 to) : plan(std::make_unique<Plan>()) {
+    plan->object = object;
+    plan->kind = kind;
+    plan->to = to;
+    if (kind == Fade || kind == Fill) plan->ease = Ease::Linear;
+}
+
+Tween::~Tween() {
+    if (plan) game().tweens.begin(std::move(plan));
+}
+
+bool Tween::Plan::sameAs(const Plan& o) const {
+    return object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
+           delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
+           from == o.from && !relative && !o.relative && !isPunch(kind) && !isShake(kind);
+}
+
+void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
+    if (!plan->object) return;
+    for (auto& other : plans)
+        if (!other->done && other->sameAs(*plan)) return;
+    if (plan->from) {
+        plan->goal = value(*plan);
+        setValue(*plan, plan->to);
+    }
+    plan->time = -plan->delay;
+    plans.push_back(std::move(plan));
+    Tween::Plan& fresh = *plans.back();
+    if (fresh.delay <= 0 && fresh.speed == 0 && fresh.duration <= 0) advance(fresh, 0);
+}
+
+// The delay is over: whatever moves the same property gives way, and the way is measured.
+void Tweens::takeOver(Tween::Plan& plan) {
+    Vec2 now = value(plan), rest = now;
+    for (auto& other : plans)
+        if (other.get() != &plan && other->moving && !other->done && other->kind == plan.kind &&
+            other->object == plan.object) {
+            other->done = true;
+            if (isPunch(plan.kind) || isShake(plan.kind)) rest = other->start;
+        }
+    plan.moving = true;
+    plan.start = plan.from ? plan.to : rest;
+    if (!plan.from) plan.goal = plan.relative ? rest + plan.to : plan.to;
+    if (isPunch(plan.kind) || isShake(plan.kind)) plan.goal = rest;
+    if (plan.kind == Tween::Turn && !plan.relative && !plan.longWay) {
+        float way = wrapped(plan.goal.x - plan.start.x);
+        plan.start.x = plan.goal.x - (way > 180 ? way - 360 : way);
+    }
+    if (plan.speed > 0) {
+        Vec2 way = plan.goal - plan.start;
+        plan.duration = Vec2{plan.x ? way.x : 0, plan.y ? way.y : 0}.length() / plan.speed;
+    }
+    if (plan.started) plan.started();
+}
+
+void Tweens::advance(Tween::Plan& plan, float step) {
+    constexpr float hair = 1e-5f;
+    plan.time += step;
+    if (plan.time < -hair) return;
+    if (!plan.moving) takeOver(plan);
+    if (plan.done || !plan.object) return;
+
+    bool over = plan.time >= plan.duration - hair;
+    if (over && plan.loop != Loop::Once && plan.duration > 0) {
+        while (plan.time >= plan.duration - hair) {
+            plan.time -= plan.duration;
+            if (plan.loop == Loop::PingPong) std::swap(plan.start, plan.goal);
+        }
+        over = false;
+    }
+    if (over) {
+        plan.done = true;
+        setValue(plan, plan.goal);
+        if (plan.updated) plan.updated();
+        if (plan.ended) plan.ended();
+        return;
+    }
+    float t = std::max(0.0f, plan.time) / plan.duration;
+    if (isPunch(plan.kind)) {
+        float swing = std::exp2(-10 * t) * std::sin(t * 2 * std::numbers::pi_v<float> / 0.3f);
+        setValue(plan, plan.goal + plan.to * swing);
+    } else if (isShake(plan.kind)) {
+        Vec2 reach = plan.to * (1 - t);
+        setValue(plan, plan.goal + Vec2{randomFloat(-reach.x, reach.x), randomFloat(-reach.y, reach.y)});
+    } else {
+        setValue(plan, mix(plan.start, plan.goal, eased(plan.ease, t)));
+    }
+    if (plan.updated) plan.updated();
+}
+
+void Tweens::run() {
+    for (size_t i = 0; i < plans.size(); i++) { // callbacks may begin further ones
+        Tween::Plan& plan = *plans[i];
+        if (!plan.object) plan.done = true;
+        if (plan.done || !plan.object->inScene()) continue;
+        Clock clock = clockOf(*plan.object, plan.realTime ? Clock::Real : Clock::Game);
+        if (clock == Clock::Real && game().standsStill()) continue;
+        advance(plan, game().delta(clock));
+    }
+    std::erase_if(plans, [](auto& plan) { return plan->done; });
+}
+
+void Tweens::stop(Object& object) {
+    for (auto& plan : plans)
+        if (plan->object.get() == &object) plan->done = true;
+}
+
+void Tweens::stop(Object& object, Tween::Kind kind) {
+    for (auto& plan : plans)
+        if (plan->kind == kind && plan->object.get() == &object) plan->done = true;
+}
+
+bool Tweens::running(Object& object) const {
+    return std::any_of(plans.begin(), plans.end(),
+                       [&](auto& plan) { return !plan->done && plan->object.get() == &object; });
+}
+
+bool Tweens::running(Object& object, Tween::Kind kind) const {
+    return std::any_of(plans.begin(), plans.end(), [&](auto& plan) {
+        return !plan->done && plan->kind == kind && plan->object.get() == &object;
+    });
+}

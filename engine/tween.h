@@ -1,0 +1,81 @@
+// Movements that run by themselves.
+#pragma once
+#include "maths.h"
+#include "ref.h"
+#include <functional>
+#include <memory>
+#include <vector>
+
+class Object;
+
+// Numbered as scene tables store them.
+enum class Ease {
+    InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint,
+    InOutQuint, InSine, OutSine, InOutSine, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, Linear, Spring,
+    InBounce, OutBounce, InOutBounce, InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic
+};
+float eased(Ease ease, float t);
+
+enum class Loop { Once, Loop, PingPong };
+
+// One movement of one object. It is complete when the line that asks for it ends, and begins then.
+// Movements of different kinds run side by side; of one kind, the newer takes over when its delay is over.
+class Tween {
+public:
+    enum Kind { Move, Turn, Scale, Fade, Fill, Shake, ShakeTurn, ShakeScale, Punch, PunchTurn, PunchScale };
+
+    Tween(Object& object, Kind kind, Vec2 to);
+    Tween(Tween&&) = default;
+    ~Tween(); // lets it begin
+
+    Tween&& in(float seconds) { return plan->duration = seconds, std::move(*this); }
+    Tween&& atSpeed(float unitsPerSecond) { return plan->speed = unitsPerSecond, std::move(*this); }
+    Tween&& after(float seconds) { return plan->delay = seconds, std::move(*this); }
+    Tween&& ease(Ease ease) { return plan->ease = ease, std::move(*this); }
+    Tween&& loop(Loop loop) { return plan->loop = loop, std::move(*this); }
+    Tween&& world(bool on = true) { return plan->world = on, std::move(*this); }
+    Tween&& realTime(bool on = true) { return plan->realTime = on, std::move(*this); }
+    Tween&& only(bool x, bool y) { return plan->x = x, plan->y = y, std::move(*this); }
+    Tween&& from() { return plan->from = true, std::move(*this); }     // from the value to where it is now
+    Tween&& by() { return plan->relative = true, std::move(*this); }   // so much further than now
+    Tween&& whole() { return plan->longWay = true, std::move(*this); } // turns the whole way, not the short one
+    Tween&& onStart(std::function<void()> action) { return plan->started = std::move(action), std::move(*this); }
+    Tween&& onUpdate(std::function<void()> action) { return plan->updated = std::move(action), std::move(*this); }
+    Tween&& then(std::function<void()> action) { return plan->ended = std::move(action), std::move(*this); }
+
+    struct Plan {
+        Ref<Object> object;
+        Kind kind;
+        Vec2 to;
+        float duration = 1, speed = 0, delay = 0;
+        Ease ease = Ease::OutExpo;
+        Loop loop = Loop::Once;
+        bool world = false, realTime = false, x = true, y = true, from = false, relative = false, longWay = false;
+        std::function<void()> started, updated, ended;
+
+        bool moving = false, done = false; // moving: its delay is over
+        float time = 0;
+        Vec2 start, goal;
+
+        bool sameAs(const Plan& other) const;
+    };
+
+private:
+    std::unique_ptr<Plan> plan;
+};
+
+class Tweens {
+public:
+    void begin(std::unique_ptr<Tween::Plan> plan);
+    void run();
+    void stop(Object& object);
+    void stop(Object& object, Tween::Kind kind);
+    bool running(Object& object) const;
+    bool running(Object& object, Tween::Kind kind) const;
+
+private:
+    void takeOver(Tween::Plan& plan);
+    void advance(Tween::Plan& plan, float step);
+
+    std::vector<std::unique_ptr<Tween::Plan>> plans;
+};

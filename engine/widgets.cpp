@@ -1,0 +1,72 @@
+#include "widgets.h"
+#include "game.h"
+
+void Button::pressed() {
+    if (!interactable) return;
+    isDown = true;
+    rest = object.scale;
+    object.scale = rest * 0.94f;
+}
+
+void Button::released() {
+    if (std::exchange(isDown, false)) object.scale = rest;
+}
+
+void Button::deactivated() { released(); }
+
+void Button::tapped() {
+    if (interactable) clicked();
+}
+
+void Slider::set(float next) {
+    next = std::clamp(next, low, high);
+    if (next == value) return;
+    value = next;
+    place();
+    changed();
+}
+
+void Slider::place() {
+    float part = high > low ? (value - low) / (high - low) : 0;
+    if (bar) bar->fill = part;
+    if (knob && bar) knob->position.x = bar->object.position.x + bar->low().x + bar->size.x * part;
+}
+
+void Slider::pull() {
+    if (!pulls || !bar) return;
+    Vec2 at = bar->object.world().inverse() * pointer().worldPosition();
+    set(low + (high - low) * (at.x - bar->low().x) / bar->size.x);
+}
+
+float ScrollView::reach() const {
+    Vec2 seen = object.get<Frame>().size;
+    return std::max(0.0f, sideways ? contentSize.x - seen.x : contentSize.y - seen.y);
+}
+
+float ScrollView::position() const {
+    float all = reach();
+    if (all == 0) return 1;
+    return sideways ? 0.5f + content->position.x / all : 0.5f - content->position.y / all;
+}
+
+void ScrollView::setPosition(float part) {
+    part = std::clamp(part, 0.0f, 1.0f) - 0.5f;
+    if (sideways) content->position.x = part * reach();
+    else content->position.y = -part * reach();
+}
+
+void ScrollView::moveBy(float way) {
+    if (float all = reach(); all > 0) setPosition(position() + (sideways ? way : -way) / all);
+}
+
+void ScrollView::dragged() {
+    speed = sideways ? pointer().moved.x : pointer().moved.y;
+    moveBy(speed);
+}
+
+void ScrollView::everyFrame() {
+    if (pointer().down || speed == 0) return;
+    speed *= 0.97f;
+    if (std::abs(speed) < 0.05f) speed = 0;
+    moveBy(speed);
+}

@@ -1,0 +1,73 @@
+// Things that are pressed and pulled.
+#pragma once
+#include "object.h"
+#include "picture.h"
+
+// Runs its actions when tapped. While it can't be pressed it is pale and lets nothing through.
+class Button : public Behaviour {
+public:
+    Event clicked;
+    bool interactable = true;
+
+    void click() { clicked(); } // as if the player had pressed it
+    void pressed() override;
+    void released() override;
+    void tapped() override;
+    void deactivated() override;
+
+private:
+    Vec2 rest{1, 1};
+    bool isDown = false;
+};
+
+// Pointer events of an object that a scene binds by itself.
+class Touchable : public Behaviour {
+public:
+    Event onPress, onRelease, onTap, onDragStart, onDrag, onDragEnd, onEnter, onLeave;
+
+    void pressed() override { onPress(); }
+    void released() override { onRelease(); }
+    void tapped() override { onTap(); }
+    void dragStarted() override { onDragStart(); }
+    void dragged() override { onDrag(); }
+    void dragEnded() override { onDragEnd(); }
+    void fingerEntered() override { onEnter(); }
+    void fingerLeft() override { onLeave(); }
+};
+
+// A value between two ends. With `knob` the player can pull it.
+class Slider : public Behaviour {
+public:
+    float low = 0, high = 1, value = 0;
+    Event changed;
+    Ref<Image> bar;  // shows it as its fill
+    Ref<Object> knob; // moves along it
+    bool pulls = false;
+
+    void set(float next); // kept between the ends
+    void firstFrame() override { place(); }
+    void pressed() override { pull(); }
+    void dragged() override { pull(); }
+
+private:
+    void pull();
+    void place();
+};
+
+// Moves its content by hand and lets it glide. Its object has a Frame of the visible size.
+class ScrollView : public Behaviour {
+public:
+    Ref<Object> content;
+    Vec2 contentSize; // what goes beyond the frame can be reached
+    bool sideways = false;
+
+    float position() const; // 1: the top or left end is seen, 0: the other
+    void setPosition(float part);
+    void dragged() override;
+    void everyFrame() override;
+
+private:
+    float reach() const;
+    void moveBy(float way);
+    float speed = 0;
+};
