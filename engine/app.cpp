@@ -74,9 +74,8 @@ public:
     explicit Window(const std::string& title) {
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        bool started = SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) == 0;
-        std::string driver = started ? SDL_GetCurrentVideoDriver() : "none";
-        if (driver == "none" || driver == "dummy" || driver == "offscreen" || driver == "evdev")
+        bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+        if (!display || SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0)
             throw BadOption("There is no display to open a window on. Try --no-window with --script or --shot.");
         SDL_Rect room{0, 0, 540, 960};
         SDL_GetDisplayUsableBounds(0, &room);

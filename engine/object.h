@@ -1,14 +1,11 @@
 // Everything that stands in a scene: a placed thing with a name, children, and behaviours.
 #pragma once
 #include "behaviour.h"
+#include "picture.h"
 #include "tween.h"
 #include <concepts>
 #include <functional>
 #include <string_view>
-
-struct Picture;
-class Image;
-class Text;
 
 class Object : public Tracked {
 public:
