@@ -32,7 +32,7 @@ constexpr int edition = 1;
 constexpr int rate = 44100;
 
 // Decibels of the loudest fifth of a second. What lasts is softer than what is over at once.
-constexpr float effectLevel = -17, loopLevel = -23, musicLevel = -29, softer = -6;
+constexpr float effectLevel = -17, loopLevel = -22, musicLevel = -26, softer = -6;
 
 using Words = std::vector<std::string>;
 
@@ -210,6 +210,9 @@ void blend(Wave& wave) {
         wave[i] = wave[i] * (in * even) + wave[period + i] * (out * even);
     }
     wave.resize(period);
+    const auto rises = std::adjacent_find(wave.begin(), wave.end(),
+                                          [](Frame a, Frame b) { return a.left <= 0 && b.left > 0; });
+    std::rotate(wave.begin(), rises, wave.end());
 }
 
 // Cuts the silence around a sound, without a click at either end.
@@ -247,36 +250,48 @@ void level(Wave& wave, float decibels) {
 
 // ---- Recipes
 
+// What sox has no word for: "ping SECONDS PITCH" is a struck tone, "woosh SECONDS PITCH" is moving air.
+Words spell(const Words& part) {
+    if (part[0] != "ping" && part[0] != "woosh") return part;
+    if (part.size() < 3) throw Fault("\"" + part[0] + "\" needs its seconds and its pitch");
+    const std::string &seconds = part[1], &pitch = part[2];
+    const Words effects(part.begin() + 3, part.end());
+    if (part[0] == "ping")
+        return Words{"synth", seconds, "sine", pitch, "fade", "l", "0.002", seconds, seconds} + effects;
+    const std::string rise = std::to_string(number(seconds) * 0.4),
+                      fall = std::to_string(number(seconds) * 0.6);
+    // Noise around no pitch at all, lifted to the wanted one.
+    return Words{"synth", seconds, "whitenoise", "lowpass", "350", "lowpass", "350", "vol", "5"} +
+           Words{"synth", seconds, "sine", "fmod", pitch, "fade", "h", rise, seconds, fall} + effects;
+}
+
+Wave speak(const Words& part) {
+    const auto text = std::find_if(part.begin(), part.end(), [](auto& word) { return word[0] == '"'; });
+    if (text == part.end()) throw Fault("espeak needs a text in quotation marks");
+    const Words options(part.begin() + 1, text), effects(text + 1, part.end());
+    const std::string speech = run(Words{"espeak-ng", "--stdout"} + options + Words{text->substr(1)});
+    return sox({"-t", "wav", "--ignore-length", "-"}, effects, speech);
+}
+
 // Plays a recipe from left to right: "+" mixes the next part in, "then" appends it, ">" sends all so far
 // through effects.
-Wave play(const Words& recipe, Wave wave = {}) {
+Wave play(const Words& recipe) {
+    Wave wave;
     std::string joint = "+";
-    for (auto word = recipe.begin(); word != recipe.end();) {
+    for (auto word = recipe.begin();; ++word) {
         const auto end =
             std::find_if(word, recipe.end(), [](auto& w) { return w == "+" || w == "then" || w == ">"; });
-        Words part(word, end);
-        if (part.empty()) throw Fault("something is missing before or after \"" + joint + "\"");
-        if (joint == ">") {
-            wave = through(wave, part);
-        } else {
-            Wave layer;
-            if (part[0] == "espeak") {
-                const auto text = std::find_if(part.begin(), part.end(), [](auto& w) { return w[0] == '"'; });
-                if (text == part.end()) throw Fault("espeak needs a text in quotation marks");
-                const Words options(part.begin() + 1, text);
-                const std::string speech =
-                    run(Words{"espeak-ng", "--stdout"} + options + Words{text->substr(1)});
-                layer = sox({"-t", "wav", "--ignore-length", "-"}, {text + 1, part.end()}, speech);
-            } else {
-                layer = sox({"-r", std::to_string(rate), "-n"}, part);
-            }
-            mix(wave, layer, joint == "then" ? wave.size() : 0);
-        }
+        const Words part(word, end);
+        if (part.empty()) throw Fault("nothing follows \"" + joint + "\"");
+        if (joint == ">") wave = through(wave, part);
+        else
+            mix(wave,
+                part[0] == "espeak" ? speak(part) : sox({"-r", std::to_string(rate), "-n"}, spell(part)),
+                joint == "then" ? wave.size() : 0);
         if (end == recipe.end()) return wave;
         joint = *end;
-        word = end + 1;
+        word = end;
     }
-    throw Fault("something is missing after \"" + joint + "\"");
 }
 
 // ---- Music
@@ -289,35 +304,23 @@ struct Instrument {
 };
 
 const std::map<std::string, Instrument> instruments = {
-    {"harp", {48, -0.3f, 1.5f, "synth 3 pluck *1 0 0 50 20 30 lowpass 3000"}},
-    {"guitar", {45, 0.3f, 0.5f, "synth 2.5 pluck *1 0 0 30 20 60 lowpass 2500"}},
-    {"bass",
-     {33, 0, 0.15f,
-      "synth 2 pluck *1 0 0 40 20 30 lowpass 600 + synth 2 sine *1 fade l 0.006 2 1.99 vol 0.6"}},
+    {"harp", {45, -0.3f, 1.5f, "synth 3 pluck *1 0 0 40 10 40 lowpass *8"}},
+    {"guitar", {45, 0.3f, 0.6f, "synth 2.5 pluck *1 0 0 25 15 40 lowpass *7 vol 1.4"}},
+    {"bass", {33, 0, 0.2f, "synth 2 pluck *1 0 0 30 10 30 lowpass *3 + ping 2 *1 vol 0.7"}},
     {"piano",
-     {48, 0.15f, 0.4f,
-      "synth 2.5 sine *1 fade l 0.004 2.5 2.49 + synth 1.6 sine *2 fade l 0.004 1.6 1.59 vol 0.25 + "
-      "synth 0.8 sine *3 fade l 0.002 0.8 0.79 vol 0.1 + synth 0.25 sine *7 fade l 0.001 0.25 0.24 vol "
-      "0.06"}},
-    {"marimba",
-     {48, -0.15f, 1,
-      "synth 1 sine *1 fade l 0.002 1 0.99 + synth 0.3 sine *4 fade l 0.001 0.3 0.29 vol 0.25 + "
-      "synth 0.1 sine *9.6 fade l 0.001 0.1 0.09 vol 0.08"}},
+     {48, 0.15f, 0.5f,
+      "ping 4 *1 vol 0.6 + ping 3 *1.002 vol 0.3 + ping 2 *2.002 vol 0.25 + ping 1.4 *3.006 vol 0.12 + "
+      "ping 0.9 *4.015 vol 0.08 + ping 0.5 *5.03 vol 0.05"}},
+    {"marimba", {48, -0.15f, 1, "ping 1.6 *1 + ping 0.4 *3.98 vol 0.35 + ping 0.12 *9.4 vol 0.15"}},
     {"vibraphone",
-     {53, 0.2f, 1.2f,
-      "synth 4 sine *1 fade l 0.003 4 3.99 tremolo 4.5 20 + synth 1.2 sine *4 fade l 0.002 1.2 1.19 vol "
-      "0.15"}},
+     {53, 0.2f, 1.2f, "ping 5 *1 tremolo 4.5 25 + ping 1.6 *4 vol 0.2 + ping 0.3 *10 vol 0.06"}},
     {"celesta",
      {60, -0.2f, 1.5f,
-      "synth 2 sine *1 fade l 0.002 2 1.99 + synth 0.8 sine *2 fade l 0.001 0.8 0.79 vol 0.12 + "
-      "synth 0.5 sine *4 fade l 0.001 0.5 0.49 vol 0.2"}},
-    {"bells",
-     {72, 0.35f, 3,
-      "synth 2.5 sine *1 fade l 0.001 2.5 2.49 + synth 1 sine *2.76 fade l 0.001 1 0.99 vol 0.2 + "
-      "synth 0.4 sine *5.4 fade l 0.001 0.4 0.39 vol 0.1"}},
+      "ping 2.5 *1 vol 0.7 + ping 2 *1.003 vol 0.3 + ping 0.8 *2 vol 0.2 + ping 0.5 *4.1 vol 0.25"}},
+    {"bells", {72, 0.35f, 3, "ping 2.5 *1 + ping 1 *2.76 vol 0.25 + ping 0.4 *5.4 vol 0.12"}},
     {"shaker", {60, 0.4f, 1, "synth 0.09 whitenoise fade h 0.03 0.09 0.05 highpass 5000 vol 0.25"}},
-    {"drum", {60, 0, 1, "synth 0.25 sine 130/50 fade l 0.002 0.25 0.24"}},
-    {"block", {60, -0.4f, 1, "synth 0.08 sine 900/820 fade l 0.001 0.08 0.07 vol 0.4"}},
+    {"drum", {60, 0, 1, "ping 0.3 130/45"}},
+    {"block", {60, -0.4f, 1, "ping 0.12 900/800 vol 0.4"}},
 };
 
 const std::map<std::string, float> dynamics = {
