@@ -74,6 +74,9 @@ void Game::load(const std::string& name) {
 void Game::loadNow(const std::string& name) {
     if (sceneRoot) {
         sceneRoot->destroy();
+        for (auto& overlay : overlays)
+            if (overlay) overlay->destroy();
+        overlays.clear();
         buryTheDead();
     }
     pointer.sceneGone();
@@ -92,9 +95,14 @@ void Game::loadNow(const std::string& name) {
             logError("Scene '" + name + "' is not complete: " + fault.what());
         }
     }
-    settle(*sceneRoot);
+    for (Object* root : roots()) settle(*root); // a scene may hang something on the kept canvases
     for (auto& root : keptRoots)
         for (Behaviour* one : behavioursBelow(*root)) guarded(*one, [&] { one->sceneLoaded(); });
+}
+
+Object& Game::overlay(Layer layer) {
+    overlays.push_back(canvas(layer).child("Scene"));
+    return *overlays.back();
 }
 
 std::vector<Object*> Game::roots() {

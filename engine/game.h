@@ -64,6 +64,7 @@ public:
     bool runsNow(const Object& object) const { return !awake || object.isUnder(*awake); }
 
     Object& canvas(Layer layer) { return *layers[int(layer)]; }
+    Object& overlay(Layer layer); // the same for what goes with the scene: its popups above everything
     std::vector<Object*> roots(); // from the bottom to the top of the screen
     void changed() { listsAreOld = true; }
     void someoneWent() { graves = listsAreOld = true; }
@@ -88,6 +89,7 @@ private:
     std::unique_ptr<Object> sceneRoot;
     std::vector<std::unique_ptr<Object>> keptRoots;
     std::vector<Object*> layers;
+    std::vector<Ref<Object>> overlays;
     std::vector<Behaviour*> everyFrame, lateFrame, animated, newcomers;
     bool listsAreOld = true, graves = false;
     std::string wanted;

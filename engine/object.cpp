@@ -22,6 +22,11 @@ Object& Object::picture(const Picture& picture) {
     return *this;
 }
 
+Object& Object::plain(Colour colour, Vec2 size) {
+    add<Image>([&](Image& image) { image.plain = true, image.colour = colour, image.size = size; });
+    return *this;
+}
+
 Object& Object::image(std::string name, const Picture& picture) { return child(std::move(name)).picture(picture); }
 
 Object& Object::text(std::string name, std::string words, float size, Colour colour) {

@@ -28,6 +28,7 @@ public:
     Object& image(std::string name, const Picture& picture); // a child with a picture
     Object& text(std::string name, std::string words, float size, Colour colour = white);
     Object& picture(const Picture& picture); // a picture on the object itself
+    Object& plain(Colour colour, Vec2 size); // or a plain rectangle
     Object& at(float x, float y) { return position = {x, y}, *this; }
     Object& at(Vec2 place) { return position = place, *this; }
     Object& turned(float degrees) { return rotation = degrees, *this; }

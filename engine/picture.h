@@ -40,6 +40,7 @@ public:
 class Image : public Graphic {
 public:
     Picture picture;
+    bool plain = false; // no picture, its colour alone
     enum Fill { FromLeft, FromRight, FromBottom, FromTop, Around };
     Fill fillFrom = FromLeft;
     float fill = 1; // the part that is shown, 0 to 1

@@ -10,6 +10,8 @@
 Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
     if (!TTF_WasInit()) TTF_Init();
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    SDL_RendererInfo info;
+    software = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
 }
 
 Painter::~Painter() { forget(frames + 1); }
@@ -78,14 +80,23 @@ void Painter::paint(const Item& item) {
 void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place) {
     auto byte = [](float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
     SDL_Color tint{byte(colour.r), byte(colour.g), byte(colour.b), byte(colour.a)};
-    std::vector<SDL_Vertex> vertices;
-    std::vector<int> order;
-    for (const Corner& corner : corners) {
-        Vec2 p = place * corner.place;
-        vertices.push_back({{p.x, p.y}, tint, {corner.on.x, corner.on.y}});
-    }
-    for (int i = 2; i < int(vertices.size()); i++) order.insert(order.end(), {0, i - 1, i});
-    SDL_RenderGeometry(renderer, texture, vertices.data(), int(vertices.size()), order.data(), int(order.size()));
+    std::vector<SDL_Vertex> triangles;
+    // Without a graphics card large triangles come out wrong: they are halved along their longest side.
+    std::function<void(Corner, Corner, Corner)> add = [&](Corner a, Corner b, Corner c) {
+        float ab = distance(a.place, b.place), bc = distance(b.place, c.place), ca = distance(c.place, a.place);
+        if (software && std::max({ab, bc, ca}) > 600) {
+            if (bc > ab && bc >= ca) return add(b, c, a);
+            if (ca > ab && ca > bc) return add(c, a, b);
+            Corner middle{(a.place + b.place) / 2, (a.on + b.on) / 2};
+            add(a, middle, c), add(middle, b, c);
+            return;
+        }
+        for (const Corner& one : {a, b, c})
+            triangles.push_back({{one.place.x, one.place.y}, tint, {one.on.x, one.on.y}});
+    };
+    auto seen = [&](size_t i) { return Corner{place * corners[i].place, corners[i].on}; };
+    for (size_t i = 2; i < corners.size(); i++) add(seen(0), seen(i - 1), seen(i));
+    SDL_RenderGeometry(renderer, texture, triangles.data(), int(triangles.size()), nullptr, 0);
 }
 
 static std::vector<Vec2> square(Vec2 low, Vec2 high) { return {low, {high.x, low.y}, high, {low.x, high.y}}; }
@@ -101,9 +112,14 @@ void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colou
 }
 
 void Painter::paint(const Image& image, const Transform& place, Colour colour) {
-    if (!image.picture || image.fill <= 0) return;
-    const PictureInfo& info = *image.picture.info;
+    if (image.fill <= 0 || (!image.picture && !image.plain)) return;
     Vec2 low = image.low(), high = low + image.size;
+    if (image.plain) {
+        std::vector<Corner> corners;
+        for (Vec2 p : square(low, high)) corners.push_back({p, {}});
+        return fan(nullptr, corners, colour, place);
+    }
+    const PictureInfo& info = *image.picture.info;
     if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
 
     Texture& texture = pixels(info);

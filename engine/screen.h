@@ -50,6 +50,7 @@ private:
     void forget(long before);
 
     SDL_Renderer* renderer;
+    bool software = false;
     float scale = 1;
     Vec2 middle;
     std::vector<Item> items;

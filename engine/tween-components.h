@@ -1,0 +1,3 @@
+#pragma once
+#include "object.h"
+class ScaleTween : public Behaviour { public: Vec2 from, to; float duration = 1; Loop style = Loop::Once; Ease ease = Ease::Linear; };

@@ -1,0 +1,30 @@
+#include "consent.h"
+#include "engine/device.h"
+
+bool ConsentScript::cameFromOtherScene() {
+    bool came = store().getInt("Coming_From_OtherScene") == 1;
+    if (came) store().set("Coming_From_OtherScene", 0);
+    return came;
+}
+
+void ConsentScript::firstFrame() {
+    game().timeScale = showConsent() ? 0 : 1;
+    if (cameFromOtherScene()) return;
+    dialog->show(showConsent());
+    if (!showConsent())
+        log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
+    log("Initailizing start called...");
+}
+
+void ConsentScript::answer(bool final, bool consent, const std::string& button) {
+    dialog->hide();
+    if (final) store().set("showConsent", 1);
+    store().set("setConsent", int(consent));
+    game().timeScale = 1;
+    log("Consent: " + button + " pressed Consent Given " + std::to_string(store().getInt("setConsent")));
+}
+
+void ConsentScript::openPrivacyPolicy() {
+    store().set("showConsent", 1);
+    openAddress(PrivacyPolicy);
+}

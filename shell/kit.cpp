@@ -1,0 +1,93 @@
+#include "kit.h"
+
+Object& addBackground(Scene& scene, const Picture& picture) {
+    Object& made = scene.image("Background", picture);
+    made.get<Image>().takesHits = false;
+    return made;
+}
+
+Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
+                Colour colour) {
+    Object& made = parent.text(name, words, letters, colour);
+    made.get<Text>().size = room;
+    return made;
+}
+
+Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label,
+                  Action action) {
+    Object& button = parent.image(name, picture);
+    button.add<Button>().clicked += std::move(action);
+    Vec2 size = button.get<Image>().size;
+    Object& text = addText(button, "Label", label, size.y * 0.42f, {size.x * 0.84f, size.y * 0.7f}, white).at(0, 4);
+    text.get<Text>().shadow = {0, 0, 0, 0.25f};
+    return button;
+}
+
+Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
+                       Action action) {
+    Object& button = parent.image(name, "kit/round-" + colour);
+    button.add<Button>().clicked += std::move(action);
+    button.image("Icon", "kit/" + icon).at(0, 3).scaled(0.8f);
+    return button;
+}
+
+static void darken(Object& object, float alpha) {
+    object.plain({0, 0, 0, alpha}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
+}
+
+Popup addPopup(Object& parent, const std::string& name, const Picture& picture, const std::string& title) {
+    Object& popup = parent.child(name);
+    darken(popup.child("Dark"), 0.55f);
+    Object& panel = popup.image("Panel", picture).scaled(0);
+    Image& image = panel.get<Image>();
+    image.stopsPresses = true;
+    if (!title.empty())
+        addText(panel, "Title", title, 50, {image.size.x - 90, 130}).at(0, image.size.y / 2 - 105);
+    popup.hide();
+    return {popup, panel};
+}
+
+Object& addLoadingPanel(Object& parent, const std::string& name) {
+    Object& panel = parent.child(name);
+    darken(panel.child("Dark"), 0.7f);
+    Object& heart = panel.image("Heart", "shell/splash/logo-1").at(0, 90).scaled(0.6f);
+    addPulse(heart, 0.66f, 0.4f);
+    addText(panel, "Words", "Loading...", 52, {500, 80}, white).at(0, -130);
+    panel.hide();
+    return panel;
+}
+
+static Object& burst(Object& parent, const std::string& name, const std::function<void(Particles&)>& configure) {
+    Object& made = parent.child(name);
+    made.add<Particles>([&](Particles& particles) {
+        particles.hidesWhenDone = true;
+        configure(particles);
+    });
+    made.hide();
+    return made;
+}
+
+Object& addSparkle(Object& parent, const std::string& name) {
+    return burst(parent, name, [](Particles& p) {
+        p.pictures = {"kit/spark", "kit/star"};
+        p.burst = 16, p.life = 0.7f, p.speed = 380, p.spin = 200, p.particleSize = 0.5f, p.endSize = 0.1f;
+    });
+}
+
+Object& addConfetti(Object& parent, const std::string& name) {
+    return burst(parent, name, [](Particles& p) {
+        p.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4"};
+        p.burst = 70, p.life = 2.2f, p.speed = 1100, p.direction = 90, p.spread = 110, p.pull = {0, -1300};
+        p.spin = 400, p.endSize = 0.8f;
+    });
+}
+
+ScaleTween& addPulse(Object& object, float size, float seconds) {
+    return object.add<ScaleTween>([&](ScaleTween& pulse) {
+        pulse.from = object.scale;
+        pulse.to = {size, size};
+        pulse.duration = seconds;
+        pulse.style = Loop::PingPong;
+        pulse.ease = Ease::InOutSine;
+    });
+}

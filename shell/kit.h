@@ -1,0 +1,37 @@
+// What scenes are made of: buttons, panels, popups, backgrounds, effects. All places are canvas units of the parent.
+#pragma once
+#include "engine/game.h"
+#include "engine/particles.h"
+#include "engine/tween-components.h"
+#include "engine/widgets.h"
+
+// A picture over the whole screen, behind everything that follows.
+Object& addBackground(Scene& scene, const Picture& picture);
+
+// A button with words ("kit/button-green", ...) or, on a round one, with an icon ("kit/home", ...).
+Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label,
+                  Action action);
+Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
+                       Action action);
+
+// A dark layer that lets no press through, and on it a panel of size 0, ready to be scaled to 1. Hidden.
+struct Popup {
+    Object &parent, &panel;
+};
+Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title);
+
+// Words that fit a box around their place.
+Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
+                Colour colour = rgb(0x1f5673));
+
+// The screen that covers a scene change: a panel with a bar or dots. Hidden.
+Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
+
+// A burst of sparks or confetti that hides itself when it is over; show it to play it. Hidden.
+Object& addSparkle(Object& parent, const std::string& name);
+Object& addConfetti(Object& parent, const std::string& name);
+
+// The slow pulse of something that wants to be touched.
+ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
+
+constexpr Colour inkBlue = rgb(0x1f5673);

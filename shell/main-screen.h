@@ -1,0 +1,48 @@
+// The main screen: its small buttons hop in, and Play leads to the hub.
+#pragma once
+#include "preferences.h"
+
+class PlayButtonMovingIn;
+
+class MainScreen : public Behaviour {
+public:
+    Ref<Object> rateButton, moreButton, musicButton, playButton, QuitPopupGO, loading_screen;
+
+    void firstFrame() override;
+
+    void PlayClicked(Ref<Object> button);
+    void OpenLevel(std::string scene) { start<&MainScreen::OpenLevel_En>(scene); }
+    void RateClicked();
+    void MoreClicked();
+    void MusicClicked();
+    void QuitClicked();
+    void QuitYesClicked();
+    void QuitNoClicked();
+
+    Routine animateButtons();
+    Routine hop(Ref<Object> button);
+    Routine PlayClickedDelay() { return OpenLevel_En("ModeSelection"); }
+    Routine OpenLevel_En(std::string scene);
+    Routine MoreClickedDelay();
+};
+
+// Slides the play button into its place; then it begins to pulse.
+class PlayButtonMovingIn : public Behaviour {
+public:
+    Event enabledEvent; // what the scene wants to happen when the main screen calls it in
+
+    void activated() override { enabledEvent(); }
+    void ButtonMoveIn(Ref<Object> button) { start<&PlayButtonMovingIn::moveIn>(button); }
+    Routine moveIn(Ref<Object> button);
+};
+
+class PlayButtonScaling : public Behaviour {
+public:
+    Ref<AudioSource> src;
+    bool soundPlay = true;
+
+    void activated() override;
+    void PlayScalingPingPongStart() { start<&PlayButtonScaling::PlayScalingPingPong>(Ref(object)); }
+    void StopSound() { soundPlay = false; }
+    Routine PlayScalingPingPong(Ref<Object> button);
+};

@@ -1,0 +1,80 @@
+// The saved values that all departments share: how they are read, and under which keys they stand.
+#pragma once
+#include "engine/game.h"
+#include <array>
+
+namespace MyUtils {
+inline int GetInt(const std::string& key) { return store().getInt(key); }
+inline void SetInt(const std::string& key, int value) { store().set(key, value); }
+inline bool GetBool(const std::string& key) { return store().getBool(key); }
+inline void SetBool(const std::string& key, bool value) { store().setBool(key, value); }
+inline std::string GetString(const std::string& key) { return store().getString(key); }
+inline void SetString(const std::string& key, const std::string& value) { store().set(key, value); }
+} // namespace MyUtils
+
+namespace MyConstants {
+inline const std::string OWN_ADS_PREF = "ownads";
+inline const std::string KEY_SOUND = "keysound";        // music: 1 on, 0 off
+inline const std::string SFX_KEY_SOUND = "SfxKeySound"; // effects
+inline const std::string KEY_IS_APP_LAUNCHED_FIRST_TIME = "isapplaunchedfirsttime";
+inline const std::string SELECTED_CHARACTER = "SelectedCharacter";
+// Heart levels. Level 2 has stood under the first key since the first release.
+inline const std::string LEVEL_2_UNLOCK = "level_1_unlock";
+inline const std::string LEVEL_3_UNLOCK = "level_3_unlock";
+inline const std::string LEVEL_4_UNLOCK = "level_4_unlock";
+inline const std::string LEVEL_5_UNLOCK = "level_5_unlock";
+inline const std::string LEVEL_6_UNLOCK = "level_6_unlock";
+inline const std::string LEVEL_7_UNLOCK = "level_7_unlock";
+inline const std::string LEVEL_8_UNLOCK = "level_8_unlock";
+// Heart patients
+inline const std::string CHAR_1_UNLOCK = "char_unlock_1";
+inline const std::string CHAR_2_UNLOCK = "char_unlock_2";
+inline const std::string CHAR_3_UNLOCK = "char_unlock_3";
+inline const std::string CHAR_4_UNLOCK = "char_unlock_4";
+inline const std::string CHAR_5_UNLOCK = "char_unlock_5";
+inline const std::string RATE_CLICKED = "RateClicked";
+// Departments that the hub unlocks
+inline const std::string MODE_1_UNLOCK = "MODE_1_unlock"; // heart
+inline const std::string MODE_2_UNLOCK = "MODE_2_unlock"; // eye clinic
+inline const std::string MODE_3_UNLOCK = "MODE_3_unlock"; // dentist
+inline const std::string MODE_4_UNLOCK = "MODE_4_unlock"; // hyper foot care
+inline const std::string MODE_5_UNLOCK = "MODE_5_unlock"; // mini games
+inline const std::string MODE_6_UNLOCK = "MODE_6_unlock";
+inline const std::string MODE_7_UNLOCK = "MODE_7_unlock";
+inline const std::string MODE_8_UNLOCK = "MODE_8_unlock"; // general hospital
+inline const std::string MODE_9_UNLOCK = "MODE_9_unlock"; // foot surgery
+inline const std::string TotalCoins = "TotalCoins";       // the hub's wallet; "Coins" is another one
+
+constexpr float moveBackSpeed = 0.2f; // seconds in which a released tool is back in its tray
+constexpr float moveBackSpeedMain = 0.2f;
+} // namespace MyConstants
+
+// Departments as the hub's newer buttons and the way back from a level name them.
+namespace ConstantsForMode {
+enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU };
+
+struct Mode {
+    const char *key, *scene, *name; // in stored keys, to enter, in events
+};
+inline constexpr std::array<Mode, 7> modes{{
+    {"InjectionMode", "SelectionScene_Injection", "Injection"},
+    {"DentistMode", "SelectionScreen_Dentist", "Dentist"},
+    {"EyeMode", "_SelectionScreen", "Eye"},
+    {"FootMode", "Gameplay_Hyper", "Foot"},
+    {"RunnerMode", "Gameplay", "Gameplay"},
+    {"HeartLineMode", "HeartLine", "HeartLine"},
+    {"ICU", "SelectionScene_GenralHospital", "SelectionScene_GenralHospital"},
+}};
+} // namespace ConstantsForMode
+
+// The one behaviour of its type in a scene, found when it is asked for.
+template <class T> class Singleton {
+public:
+    static Ref<T> Instance() {
+        if (!*instance) instance = findFirst<T>();
+        return *instance;
+    }
+
+private:
+    static inline Static<Ref<T>> instance;
+};

@@ -1,0 +1,57 @@
+// The first scene: the logo beats while the game gets ready.
+#include "shell/kit.h"
+#include "shell/preferences.h"
+
+// What a new player starts with. A later start leaves his choices alone.
+static void writeDefaults() {
+    if (!MyUtils::GetBool(MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME))
+        for (auto& key : {MyConstants::KEY_SOUND, MyConstants::SFX_KEY_SOUND,
+                          MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME})
+            MyUtils::SetBool(key, true);
+    MyUtils::SetBool(MyConstants::CHAR_1_UNLOCK, true);
+}
+
+class SplashManager : public Behaviour {
+public:
+    void firstFrame() override {
+        writeDefaults();
+        start<&SplashManager::loadMain>();
+    }
+    Routine loadMain() {
+        log("-- Loading Main Scene --");
+        co_await seconds(2);
+        co_await seconds(2);
+        game().load("MainMenu");
+    }
+};
+
+// A heart that beats every one and a half seconds.
+class LogoAnimation : public Behaviour {
+public:
+    std::string logo_location; // followed by the frame's number, 1 to 7
+    Ref<Image> logo_image;
+
+    void firstFrame() override {
+        logo_image = object.look<Image>();
+        repeat<&LogoAnimation::heartbeat>(0.5f, 1.5f);
+    }
+    void heartbeat() { start<&LogoAnimation::beat>(); }
+    Routine beat() {
+        for (int n : {1, 2, 3, 4, 5, 6, 7, 7, 6, 5, 4, 3, 2, 1}) {
+            logo_image->picture = logo_location + std::to_string(n);
+            co_await seconds(0.05f);
+        }
+    }
+};
+
+const SceneEntry splash("Splash", [](Scene& scene) {
+    addBackground(scene, "shell/splash/background");
+    scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<LogoAnimation>().logo_location = "shell/splash/logo-";
+    addText(scene, "Title", "The Doctor Game", 76, {720, 110}).at(0, -230);
+    scene.add<SplashManager>();
+});
+
+// A start in the middle of the game finds the same defaults.
+const KeptEntry defaults([] {
+    if (game().sceneName != "Splash") writeDefaults();
+});
