@@ -15,7 +15,7 @@ add_custom_command(
     OUTPUT ${ASSETS}/licences/fredoka.txt
     COMMAND ${CMAKE_COMMAND} -E make_directory ${NPM} ${ASSETS}/fonts ${ASSETS}/licences
     COMMAND ${CMAKE_COMMAND} -E copy tools/package.json tools/package-lock.json ${NPM}
-    COMMAND npm ci --prefix ${NPM} --silent --no-audit --no-fund
+    COMMAND npm ci --prefix ${NPM} --loglevel=error --no-audit --no-fund
     ${COPY_FONT}
     COMMAND ${CMAKE_COMMAND} -E copy ${FONT}/LICENSE ${ASSETS}/licences/fredoka.txt
     DEPENDS tools/package.json tools/package-lock.json
