@@ -32,7 +32,7 @@ constexpr int edition = 1;
 constexpr int rate = 44100;
 
 // Decibels of the loudest fifth of a second. What lasts is softer than what is over at once.
-constexpr float effectLevel = -17, loopLevel = -22, musicLevel = -26, softer = -6;
+constexpr float effectLevel = -17, loopLevel = -22, musicLevel = -25, softer = -6;
 
 using Words = std::vector<std::string>;
 
@@ -150,7 +150,8 @@ Wave sox(const Words& source, const Words& effects, const std::string& input = {
     try {
         samples = run(command, input);
     } catch (const Fault&) {
-        if (run({"sox", "--help"}).find(" " + effects.at(0) + " ") != std::string::npos) throw;
+        if (effects.empty() || run({"sox", "--help"}).find(" " + effects[0] + " ") != std::string::npos)
+            throw;
         throw Fault("sox has no effect \"" + effects[0] + "\"");
     }
     Wave wave(samples.size() / sizeof(Frame));
@@ -210,9 +211,14 @@ void blend(Wave& wave) {
         wave[i] = wave[i] * (in * even) + wave[period + i] * (out * even);
     }
     wave.resize(period);
-    const auto rises = std::adjacent_find(wave.begin(), wave.end(),
-                                          [](Frame a, Frame b) { return a.left <= 0 && b.left > 0; });
-    std::rotate(wave.begin(), rises, wave.end());
+}
+
+// Makes a loop that starts where the wave crosses zero. Without a beat the period is 0.
+void loop(Wave& wave, size_t period) {
+    if (period) fold(wave, period);
+    else blend(wave);
+    const auto rises = [](Frame a, Frame b) { return a.left <= 0 && b.left > 0; };
+    std::rotate(wave.begin(), std::adjacent_find(wave.begin(), wave.end(), rises), wave.end());
 }
 
 // Cuts the silence around a sound, without a click at either end.
@@ -234,7 +240,7 @@ void trim(Wave& wave) {
 // Brings the loudest fifth of a second to so many decibels, as the ear weighs deep and bright tones.
 void level(Wave& wave, float decibels) {
     scale(wave, 0.4f / peak(wave));
-    const Wave heard = through(wave, {"highpass", "150", "treble", "4", "1500"});
+    const Wave heard = sox(raw + Words{"-"}, {"highpass", "150", "treble", "4", "1500"}, bytes(wave));
     const size_t window = rate / 5;
     const auto power = [&](size_t i) {
         return heard[i].left * heard[i].left + heard[i].right * heard[i].right;
@@ -244,57 +250,14 @@ void level(Wave& wave, float decibels) {
         sum += power(i) - (i < window ? 0 : power(i - window));
         loudest = std::max(loudest, sum);
     }
-    const double wanted = std::pow(10, decibels / 20) / std::sqrt(loudest / 2 / window);
-    scale(wave, std::min(static_cast<float>(wanted), 0.7f / peak(wave)));
-}
-
-// ---- Recipes
-
-// What sox has no word for: "ping SECONDS PITCH" is a struck tone, "woosh SECONDS PITCH" is moving air.
-Words spell(const Words& part) {
-    if (part[0] != "ping" && part[0] != "woosh") return part;
-    if (part.size() < 3) throw Fault("\"" + part[0] + "\" needs its seconds and its pitch");
-    const std::string &seconds = part[1], &pitch = part[2];
-    const Words effects(part.begin() + 3, part.end());
-    if (part[0] == "ping")
-        return Words{"synth", seconds, "sine", pitch, "fade", "l", "0.002", seconds, seconds} + effects;
-    const std::string rise = std::to_string(number(seconds) * 0.4),
-                      fall = std::to_string(number(seconds) * 0.6);
-    // Noise around no pitch at all, lifted to the wanted one.
-    return Words{"synth", seconds, "whitenoise", "lowpass", "350", "lowpass", "350", "vol", "5"} +
-           Words{"synth", seconds, "sine", "fmod", pitch, "fade", "h", rise, seconds, fall} + effects;
-}
-
-Wave speak(const Words& part) {
-    const auto text = std::find_if(part.begin(), part.end(), [](auto& word) { return word[0] == '"'; });
-    if (text == part.end()) throw Fault("espeak needs a text in quotation marks");
-    const Words options(part.begin() + 1, text), effects(text + 1, part.end());
-    const std::string speech = run(Words{"espeak-ng", "--stdout"} + options + Words{text->substr(1)});
-    return sox({"-t", "wav", "--ignore-length", "-"}, effects, speech);
-}
-
-// Plays a recipe from left to right: "+" mixes the next part in, "then" appends it, ">" sends all so far
-// through effects.
-Wave play(const Words& recipe) {
-    Wave wave;
-    std::string joint = "+";
-    for (auto word = recipe.begin();; ++word) {
-        const auto end =
-            std::find_if(word, recipe.end(), [](auto& w) { return w == "+" || w == "then" || w == ">"; });
-        const Words part(word, end);
-        if (part.empty()) throw Fault("nothing follows \"" + joint + "\"");
-        if (joint == ">") wave = through(wave, part);
-        else
-            mix(wave,
-                part[0] == "espeak" ? speak(part) : sox({"-r", std::to_string(rate), "-n"}, spell(part)),
-                joint == "then" ? wave.size() : 0);
-        if (end == recipe.end()) return wave;
-        joint = *end;
-        word = end;
-    }
+    const float wanted = std::pow(10.0f, decibels / 20),
+                found = std::sqrt(static_cast<float>(loudest) / 2 / window);
+    scale(wave, std::min(wanted / found, 5 * wanted / peak(wave)));
 }
 
 // ---- Music
+
+Wave play(const Words& recipe, const std::vector<Line>& score = {});
 
 struct Instrument {
     int lowest;          // the deepest root of its chords, as a MIDI note
@@ -318,9 +281,9 @@ const std::map<std::string, Instrument> instruments = {
      {60, -0.2f, 1.5f,
       "ping 2.5 *1 vol 0.7 + ping 2 *1.003 vol 0.3 + ping 0.8 *2 vol 0.2 + ping 0.5 *4.1 vol 0.25"}},
     {"bells", {72, 0.35f, 3, "ping 2.5 *1 + ping 1 *2.76 vol 0.25 + ping 0.4 *5.4 vol 0.12"}},
-    {"shaker", {60, 0.4f, 1, "synth 0.09 whitenoise fade h 0.03 0.09 0.05 highpass 5000 vol 0.25"}},
-    {"drum", {60, 0, 1, "ping 0.3 130/45"}},
-    {"block", {60, -0.4f, 1, "ping 0.12 900/800 vol 0.4"}},
+    {"shaker", {60, 0.4f, 1, "synth 0.09 whitenoise fade h 0.03 0.09 0.05 highpass 4500"}},
+    {"drum", {60, 0, 1, "ping 0.35 150/45 + ping 0.06 400 vol 0.4"}},
+    {"block", {60, -0.4f, 1, "ping 0.16 880/800 + ping 0.06 2100 vol 0.3"}},
 };
 
 const std::map<std::string, float> dynamics = {
@@ -358,8 +321,7 @@ int takeNote(std::string& text) {
 // Notes in time, read from a score system by system.
 class Score {
 public:
-    explicit Score(const Words& head);
-    void add(std::span<const Line> system);
+    Score(const Words& head, const std::vector<Line>& lines);
     Wave play() const;
     size_t frames() const { return frameAt(length); }
 
@@ -371,7 +333,8 @@ private:
         std::vector<Words> bars;
     };
     static Part parse(const Line& line);
-    void add(const Part& part, size_t bars);
+    void addSystem(std::span<const Line> system);
+    void addPart(const Part& part, size_t bars);
     int pitch(std::string tone, double beat, const Instrument& instrument) const;
     size_t frameAt(double beat) const;
 
@@ -381,12 +344,18 @@ private:
     std::vector<Note> notes;
 };
 
-// score 4/4 at 90 swing
-Score::Score(const Words& head) {
-    if (head.size() < 4 || head[2] != "at") throw Fault("a score begins like this: score 4/4 at 90");
+Score::Score(const Words& head, const std::vector<Line>& lines) {
+    swing = head.back() == "swing";
+    if (head.size() != (swing ? 5 : 4) || head[2] != "at")
+        throw Fault("a score begins like \"score 4/4 at 90\" or \"score 4/4 at 90 swing\"");
     beats = number(head[1].substr(0, head[1].find('/')));
     tempo = number(head[3]);
-    swing = head.back() == "swing";
+    for (auto line = lines.begin(); line != lines.end();) {
+        const auto end = std::find_if(line, lines.end(), [](auto& l) { return l.text.empty(); });
+        addSystem({line, end});
+        line = std::find_if(end, lines.end(), [](auto& l) { return !l.text.empty(); });
+    }
+    if (notes.empty()) throw Fault("the score has no notes");
 }
 
 // guitar mp | C4 . E4 G4 | A4 - - . |
@@ -408,7 +377,7 @@ Score::Part Score::parse(const Line& line) {
     return part;
 }
 
-void Score::add(std::span<const Line> system) {
+void Score::addSystem(std::span<const Line> system) {
     std::vector<Part> parts;
     size_t bars = 0;
     int line = 0;
@@ -421,7 +390,7 @@ void Score::add(std::span<const Line> system) {
         std::stable_partition(parts.begin(), parts.end(), [](auto& part) { return part.name == "chords"; });
         for (auto& part : parts) {
             line = part.line;
-            add(part, bars);
+            addPart(part, bars);
         }
     } catch (const Fault& fault) {
         throw Fault(fault.what(), line);
@@ -430,7 +399,7 @@ void Score::add(std::span<const Line> system) {
 }
 
 // A part that is shorter than its system begins again.
-void Score::add(const Part& part, size_t bars) {
+void Score::addPart(const Part& part, size_t bars) {
     size_t held = 0;  // how many of the last notes a "-" prolongs
     for (size_t bar = 0; bar < bars; ++bar) {
         const Words& cells = part.bars[bar % part.bars.size()];
@@ -475,8 +444,8 @@ int Score::pitch(std::string tone, double beat, const Instrument& instrument) co
 }
 
 size_t Score::frameAt(double beat) const {
-    const double whole = std::floor(beat), part = beat - whole;
-    if (swing) beat = whole + (part < 0.5 ? part * 1.24 : 1 - (1 - part) * 0.76);
+    const double whole = std::floor(beat), part = beat - whole, middle = swing ? 0.62 : 0.5;
+    beat = whole + (part < 0.5 ? part * 2 * middle : 1 - (1 - part) * 2 * (1 - middle));
     return static_cast<size_t>(beat * 60 / tempo * rate);
 }
 
@@ -510,35 +479,68 @@ Wave Score::play() const {
     return wave;
 }
 
+// ---- Recipes
+
+// What sox has no word for: "ping SECONDS PITCH" is a struck tone, "woosh SECONDS PITCH" is moving air.
+Words spell(const Words& part) {
+    if (part[0] != "ping" && part[0] != "woosh") return part;
+    if (part.size() < 3) throw Fault("\"" + part[0] + "\" needs its seconds and its pitch");
+    const std::string &seconds = part[1], &pitch = part[2];
+    const Words effects(part.begin() + 3, part.end());
+    if (part[0] == "ping")
+        return Words{"synth", seconds, "sine", pitch, "fade", "l", "0.002", seconds, seconds} + effects;
+    const std::string rise = std::to_string(number(seconds) * 0.4),
+                      fall = std::to_string(number(seconds) * 0.6);
+    // Noise around no pitch at all, lifted to the wanted one.
+    return Words{"synth", seconds, "whitenoise", "lowpass", "350", "lowpass", "350", "vol", "5"} +
+           Words{"synth", seconds, "sine", "fmod", pitch, "fade", "h", rise, seconds, fall} + effects;
+}
+
+Wave speak(const Words& part) {
+    const auto text = std::find_if(part.begin(), part.end(), [](auto& word) { return word[0] == '"'; });
+    if (text == part.end()) throw Fault("espeak needs a text in quotation marks");
+    const Words options(part.begin() + 1, text), effects(text + 1, part.end());
+    const std::string speech = run(Words{"espeak-ng", "--stdout"} + options + Words{text->substr(1)});
+    return sox({"-t", "wav", "--ignore-length", "-"}, effects, speech);
+}
+
+Wave playPart(const Words& part, const std::vector<Line>& score) {
+    if (part[0] == "score") return Score(part, score).play();
+    if (part[0] == "espeak") return speak(part);
+    return sox({"-r", std::to_string(rate), "-n"}, spell(part));
+}
+
+// From left to right: "+" mixes the next part in, "then" appends it, ">" sends all so far through effects.
+Wave play(const Words& recipe, const std::vector<Line>& score) {
+    Wave wave;
+    std::string joint = "+";
+    for (auto word = recipe.begin();; ++word) {
+        const auto end =
+            std::find_if(word, recipe.end(), [](auto& w) { return w == "+" || w == "then" || w == ">"; });
+        const Words part(word, end);
+        if (part.empty()) throw Fault("nothing follows \"" + joint + "\"");
+        if (joint == ">") wave = through(wave, part);
+        else mix(wave, playPart(part, score), joint == "then" ? wave.size() : 0);
+        if (end == recipe.end()) return wave;
+        joint = *end;
+        word = end;
+    }
+}
+
 // ---- The files
 
 void make(const Sound& sound, const std::filesystem::path& file) {
     const Words recipe = split(sound.recipe.text);
-    Wave wave;
-    auto period = static_cast<size_t>(sound.period * rate);
-    if (sound.isScore()) {
-        const auto effects = std::find(recipe.begin(), recipe.end(), ">");
-        Score score({recipe.begin(), effects});
-        for (auto line = sound.score.begin(); line != sound.score.end();) {
-            const auto end = std::find_if(line, sound.score.end(), [](auto& l) { return l.text.empty(); });
-            if (line != end) score.add({line, end});
-            line = end == sound.score.end() ? end : end + 1;
-        }
-        wave = score.play();
-        if (effects != recipe.end()) wave = through(wave, {effects + 1, recipe.end()});
-        period = score.frames();
-    } else {
-        wave = play(recipe);
-    }
-    wave = through(wave, {"highpass", "30"});
-    if (!sound.loops) trim(wave);
-    else if (period) fold(wave, period);
-    else blend(wave);
+    Wave wave = through(play(recipe, sound.score), {"highpass", "30"});
+    if (sound.isMusic())
+        loop(wave,
+             Score({recipe.begin(), std::find(recipe.begin(), recipe.end(), ">")}, sound.score).frames());
+    else if (sound.loops) loop(wave, static_cast<size_t>(sound.period * rate));
+    else trim(wave);
     if (wave.empty()) throw Fault("it is silent");
-    level(wave, (sound.isMusic() ? musicLevel
-                 : sound.loops   ? loopLevel
-                                 : effectLevel) +
-                    (sound.soft ? softer : 0));
+    float decibels = sound.isMusic() ? musicLevel : sound.loops ? loopLevel : effectLevel;
+    if (sound.soft) decibels += softer;
+    level(wave, decibels);
 
     // Small files for music, which is read while it plays; quick ones for all that is loaded whole.
     const std::string unfinished = file.string() + ".part";
@@ -617,18 +619,23 @@ bool makeAll(const std::vector<Sound>& sounds, const std::filesystem::path& sour
              const std::filesystem::path& out) {
     std::atomic<size_t> next = 0;
     std::atomic<bool> good = true;
+    const auto makeNext = [&](const Sound& sound) {
+        try {
+            const auto file = out / fileName(sound);
+            if (!exists(file)) make(sound, file);
+        } catch (const std::exception& error) {
+            good = false;
+            const auto fault = dynamic_cast<const Fault*>(&error);
+            std::ostringstream message;
+            message << source.string() << ':' << (fault && fault->line ? fault->line : sound.recipe.number)
+                    << ": " << sound.name << " cannot be made: " << error.what() << ".\n";
+            std::cerr << message.str();
+        }
+    };
     std::vector<std::jthread> hands(std::max(1u, std::thread::hardware_concurrency()));
     for (auto& hand : hands)
         hand = std::jthread([&] {
-            for (size_t i = next++; i < sounds.size(); i = next++) try {
-                    if (!exists(out / fileName(sounds[i]))) make(sounds[i], out / fileName(sounds[i]));
-                } catch (const Fault& fault) {
-                    good = false;
-                    std::ostringstream message;
-                    message << source.string() << ':' << (fault.line ? fault.line : sounds[i].recipe.number)
-                            << ": " << sounds[i].name << " cannot be made: " << fault.what() << ".\n";
-                    std::cerr << message.str();
-                }
+            for (size_t i = next++; i < sounds.size(); i = next++) makeNext(sounds[i]);
         });
     hands.clear();
     return good;
