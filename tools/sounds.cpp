@@ -190,7 +190,8 @@ void fold(Wave& wave, size_t period) {
     wave = loop;
 }
 
-// Loops an even sound without a beat: its last part fades over into its first, where the two fit best.
+// Loops an even sound without a beat: its last part fades over into its first, where the two fit best. The
+// loop starts where it crosses zero.
 void blend(Wave& wave) {
     const size_t overlap = std::min<size_t>(wave.size() / 4, rate / 2);
     const size_t latest = wave.size() - overlap, earliest = latest - std::min<size_t>(overlap, 2000);
@@ -211,12 +212,6 @@ void blend(Wave& wave) {
         wave[i] = wave[i] * (in * even) + wave[period + i] * (out * even);
     }
     wave.resize(period);
-}
-
-// Makes a loop that starts where the wave crosses zero. Without a beat the period is 0.
-void loop(Wave& wave, size_t period) {
-    if (period) fold(wave, period);
-    else blend(wave);
     const auto rises = [](Frame a, Frame b) { return a.left <= 0 && b.left > 0; };
     std::rotate(wave.begin(), std::adjacent_find(wave.begin(), wave.end(), rises), wave.end());
 }
@@ -267,9 +262,9 @@ struct Instrument {
 };
 
 const std::map<std::string, Instrument> instruments = {
-    {"harp", {45, -0.3f, 1.5f, "synth 3 pluck *1 0 0 40 10 40 lowpass *8"}},
-    {"guitar", {45, 0.3f, 0.6f, "synth 2.5 pluck *1 0 0 25 15 40 lowpass *7 vol 1.4"}},
-    {"bass", {33, 0, 0.2f, "synth 2 pluck *1 0 0 30 10 30 lowpass *3 + ping 2 *1 vol 0.7"}},
+    {"harp", {45, -0.3f, 1.5f, "synth 3 pluck *1 0 0 40 10 40 lowpass *8 fade h 0 3 1"}},
+    {"guitar", {45, 0.3f, 0.6f, "synth 2.5 pluck *1 0 0 25 15 40 lowpass *7 vol 1.4 fade h 0 2.5 1"}},
+    {"bass", {33, 0, 0.2f, "synth 2 pluck *1 0 0 30 10 30 lowpass *3 fade h 0 2 1 + ping 2 *1 vol 0.7"}},
     {"piano",
      {48, 0.15f, 0.5f,
       "ping 4 *1 vol 0.6 + ping 3 *1.002 vol 0.3 + ping 2 *2.002 vol 0.25 + ping 1.4 *3.006 vol 0.12 + "
@@ -488,7 +483,8 @@ Words spell(const Words& part) {
     const std::string &seconds = part[1], &pitch = part[2];
     const Words effects(part.begin() + 3, part.end());
     if (part[0] == "ping")
-        return Words{"synth", seconds, "sine", pitch, "fade", "l", "0.002", seconds, seconds} + effects;
+        return Words{"synth", seconds, "sine", pitch, "fade", "h", "0.003"} +
+               Words{"fade", "l", "0", seconds, seconds} + effects;
     const std::string rise = std::to_string(number(seconds) * 0.4),
                       fall = std::to_string(number(seconds) * 0.6);
     // Noise around no pitch at all, lifted to the wanted one.
@@ -532,10 +528,10 @@ Wave play(const Words& recipe, const std::vector<Line>& score) {
 void make(const Sound& sound, const std::filesystem::path& file) {
     const Words recipe = split(sound.recipe.text);
     Wave wave = through(play(recipe, sound.score), {"highpass", "30"});
-    if (sound.isMusic())
-        loop(wave,
-             Score({recipe.begin(), std::find(recipe.begin(), recipe.end(), ">")}, sound.score).frames());
-    else if (sound.loops) loop(wave, static_cast<size_t>(sound.period * rate));
+    const auto effects = std::find(recipe.begin(), recipe.end(), ">");
+    if (sound.isMusic()) fold(wave, Score({recipe.begin(), effects}, sound.score).frames());
+    else if (sound.period > 0) fold(wave, static_cast<size_t>(sound.period * rate));
+    else if (sound.loops) blend(wave);
     else trim(wave);
     if (wave.empty()) throw Fault("it is silent");
     float decibels = sound.isMusic() ? musicLevel : sound.loops ? loopLevel : effectLevel;
