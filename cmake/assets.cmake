@@ -42,7 +42,9 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/tools/sounds.cpp)
     file(GLOB LISTS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} sounds.txt shell/sounds.txt modes/*/sounds.txt)
     foreach(LIST ${LISTS})
         string(REGEX REPLACE "^modes/|/?sounds.txt$" "" NAME ${LIST})
-        set(SOUNDS ${ASSETS}/sounds/${NAME})
+        cmake_path(APPEND ASSETS sounds "${NAME}" OUTPUT_VARIABLE SOUNDS)
+        cmake_path(NORMAL_PATH SOUNDS)
+        string(REGEX REPLACE "/$" "" SOUNDS ${SOUNDS})
         add_custom_command(
             OUTPUT ${SOUNDS}/sounds.index
             COMMAND sounds --name "${NAME}" --out ${SOUNDS} ${LIST}

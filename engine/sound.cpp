@@ -104,7 +104,8 @@ void AudioSource::playOnce(const Sound& sound) {
 
 void AudioSource::stop() {
     startedAt = pausedAt = onceUntil = -1;
-    speaker.each(*this, [](int channel) { Mix_HaltChannel(channel); }, [] { Mix_HaltMusic(); });
+    // A loop cut off in the middle of a wave would click.
+    speaker.each(*this, [](int channel) { Mix_FadeOutChannel(channel, 30); }, [] { Mix_HaltMusic(); });
 }
 
 void AudioSource::pause() {

@@ -32,11 +32,11 @@ const KeptEntry sounds([] {
         emotions.audioSource_ = source("");
         emotions.PickAndAudioSource_ = source("tool-pick-up");
         emotions.DropAudioSource_ = source("tool-drop");
-        emotions.HappySound_Kid = {"kid-happy-1", "kid-happy-2"};
-        emotions.SadSound_kid = {"kid-sad-1", "kid-sad-2"};
-        emotions.HappySound_Man = {"man-happy-1", "man-happy-2"};
-        emotions.SadSound_Man = {"man-sad-1", "man-sad-2"};
-        emotions.HappySound_Women = {"woman-happy-1", "woman-happy-2"};
-        emotions.SadSound_Women = {"woman-sad-1", "woman-sad-2"};
+        emotions.HappySound_Kid = {"happy-kid-1", "happy-kid-2", "happy-kid-3"};
+        emotions.SadSound_kid = {"sad-kid-1", "sad-kid-2", "sad-kid-3"};
+        emotions.HappySound_Man = {"happy-man-1", "happy-man-2", "happy-man-3"};
+        emotions.SadSound_Man = {"sad-man-1", "sad-man-2"};
+        emotions.HappySound_Women = {"happy-woman-1", "happy-woman-2", "happy-woman-3"};
+        emotions.SadSound_Women = {"sad-woman-1", "sad-woman-2"};
     });
 });

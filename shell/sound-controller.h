@@ -65,19 +65,19 @@ public:
     void PlayTweezerPick() { play("tweezer-pick", effects); }
 
     // The heart department's check-up follows the switch of the music.
-    void PlayNeedleInLvl2() { play("injection-2", music); }
+    void PlayNeedleInLvl2() { play("level-2-injection", music); }
     void PlayLvl1PipeIn() { play("pipe-in", music); }
-    void PlayLvl1Pop() { play("pop", music); }
+    void PlayLvl1Pop() { play("level-1-pop", music); }
     void PlaySugerCheck() { play("sugar-check", music); }
     void BlowBalloon() { play("balloon-blow", music); }
     void PlayTempAlert() { play("temperature-alert", music); }
     void ReleaseBalloon() { play("balloon-release", music); }
     void PlayClockFinish() { play("clock-finish", music); }
-    void PlayLVL1Injection() { play("injection-1", music); }
+    void PlayLVL1Injection() { play("level-1-injection", music); }
     void PlayLvl1PipeOut() { play("pipe-out", music); }
-    void PlayEatingCapsule() { play("eat-capsule", music); }
+    void PlayEatingCapsule() { play("capsule-eating", music); }
     void PlayTempSound() { play("temperature", music); }
-    void PlayBPMax() { play("pressure-max", music); }
+    void PlayBPMax() { play("pressure-maximum", music); }
     void PlayStethoscopeFix() { play("stethoscope-fix", music); }
     void PlayTempIncrease(bool on) { loop("temperature-rise", on, music); }
     void PlayClockTickTick(bool on) { loop("clock-tick", on, music); }
