@@ -72,7 +72,7 @@ std::string svg(const std::string& content) {
     return "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 400 400'>" + content + "</svg>";
 }
 
-}  // namespace
+} // namespace
 
 TEST(Pictures, ShadowIsWhole) {
     Sheet sheet(svg(
@@ -85,9 +85,8 @@ TEST(Pictures, ShadowIsWhole) {
 }
 
 TEST(Pictures, FrameIsKeptAndEdgesHaveTheirColour) {
-    Sheet sheet(
-        svg("<g id='lid' data-name='Eye 1/lid' data-frame='100 100 60 80'>"
-            "<rect x='110' y='90' width='20' height='30' fill='#40a0ff'/></g>"));
+    Sheet sheet(svg("<g id='lid' data-name='Eye 1/lid' data-frame='100 100 60 80'>"
+                    "<rect x='110' y='90' width='20' height='30' fill='#40a0ff'/></g>"));
     auto& lid = sheet.sprites["Eye 1/lid"];
     EXPECT_EQ((std::vector{lid.left, lid.top, lid.width, lid.height}),
               (std::vector{9.0f, -11.0f, 60.0f, 80.0f}));

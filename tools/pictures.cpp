@@ -23,20 +23,20 @@
 using Fault = std::runtime_error;
 using Box = RsvgRectangle;
 
-static std::string group;  // the one in work, for the report of a fault
+static std::string group; // the one in work, for the report of a fault
 
 struct Sprite {
     std::string group, name;
-    pugi::xml_node mover{};  // stands around the group and brings it into the picture
-    Box frame{};             // empty: the ink is the frame
-    Box shapes{};            // what is drawn, without the shadows around it
-    int room = 0;            // for the shadows
-    int left = 0, top = 0;   // of the picture, in the frame
+    pugi::xml_node mover{}; // stands around the group and brings it into the picture
+    Box frame{};            // empty: the ink is the frame
+    Box shapes{};           // what is drawn, without the shadows around it
+    int room = 0;           // for the shadows
+    int left = 0, top = 0;  // of the picture, in the frame
 };
 
 struct Picture {
     int width, height;
-    std::vector<uint32_t> pixels = std::vector<uint32_t>(size_t(width) * height);  // premultiplied ARGB
+    std::vector<uint32_t> pixels = std::vector<uint32_t>(size_t(width) * height); // premultiplied ARGB
 
     uint32_t at(int x, int y) const {
         return x < 0 || y < 0 || x >= width || y >= height ? 0 : pixels[size_t(y) * width + x];
@@ -54,8 +54,7 @@ struct Picture {
     }
 };
 
-template <class... Parts>
-static std::string words(const Parts&... parts) {
+template <class... Parts> static std::string words(const Parts&... parts) {
     std::ostringstream text;
     ((text << parts << ' '), ...);
     return text.str();
@@ -341,7 +340,7 @@ int main(int count, char** arguments) {
     std::map<std::string, std::string> given;
     for (int i = 1; i < 7; i += 2) given[arguments[i]] = arguments[i + 1];
     std::string sheet = arguments[7];
-    setenv("RAYON_NUM_THREADS", "1", 0);  // librsvg's own threads cost more than they bring
+    setenv("RAYON_NUM_THREADS", "1", 0); // librsvg's own threads cost more than they bring
     try {
         EmojiSet emoji(given["--emoji"]);
         Atlas atlas;
