@@ -1,0 +1,3 @@
+#include "stage.h"
+
+const SceneEntry stage("Stage", [](Scene&) {});
