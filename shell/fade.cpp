@@ -1,66 +1,69 @@
 #include "fade.h"
 #include "popups.h"
 
-void Fade::firstFrame() {
+void Curtain::firstFrame() {
     imgOfFade = object.look<Image>();
-    if (KeepFaded) return;
-    if (delayFadeInStart) later<&Fade::ScreenLoad>(1);
+    if (delayFadeInStart) later<&Curtain::ScreenLoad>(delayAmount);
     else ScreenLoad();
 }
 
-void Fade::fade(float from, float to, float seconds) {
+void Fade::firstFrame() {
+    if (KeepFaded) imgOfFade = object.look<Image>();
+    else Curtain::firstFrame();
+}
+
+void Curtain::fade(float from, float to, float seconds) {
     imgOfFade->opacity = from;
     object.fade(to).in(seconds).realTime();
+}
+
+void Curtain::ScreenLoad() {
+    imgOfFade->enable();
+    fade(1, 0, 2);
+    start<&Curtain::DisableFadeImage>();
+}
+
+Routine Curtain::DisableFadeImage() {
+    co_await seconds(2);
+    imgOfFade->disable();
+    markLoading(false);
+}
+
+void Curtain::FadeIn() {
+    stop<&Curtain::DisableFadeImage>(); // it may still be opening
+    markLoading(true);
+    imgOfFade->enable();
+    fade(0, 1, 1);
+}
+
+void Curtain::FadeOut() {
+    imgOfFade->enable();
+    fade(1, 0, 1);
+    start<&Curtain::FadeOutE>();
+}
+
+Routine Curtain::FadeOutE() {
+    co_await seconds(1);
+    imgOfFade->disable();
+}
+
+void Curtain::FadeInFadeOut() {
+    stop<&Curtain::DisableFadeImage>();
+    markLoading(true);
+    imgOfFade->enable();
+    start<&Curtain::FadeInThenFadeOutAnimE>();
+}
+
+Routine Curtain::FadeInThenFadeOutAnimE() {
+    fade(0, 1, crossTime);
+    co_await seconds(crossWait);
+    object.fade(0).in(crossTime).realTime();
+    co_await seconds(crossTime);
+    imgOfFade->disable();
 }
 
 void Fade::markLoading(bool on) {
     if (auto quit = Singleton<QuitBtn>::Instance()) quit->isLoading = on;
 }
 
-void Fade::ScreenLoad() {
-    imgOfFade->enable();
-    fade(1, 0, 2);
-    start<&Fade::DisableFadeImage>();
-}
-
-Routine Fade::DisableFadeImage() {
-    co_await seconds(2);
-    imgOfFade->disable();
-    markLoading(false);
-}
-
-void Fade::FadeIn() {
-    markLoading(true);
-    imgOfFade->enable();
-    fade(0, 1, 1);
-}
-
-void Fade::FadeOut() {
-    fade(1, 0, 1);
-    start<&Fade::FadeOutE>();
-}
-
-Routine Fade::FadeOutE() {
-    co_await seconds(1);
-    imgOfFade->disable();
-}
-
-void Fade::FadeInFadeOut() {
-    markLoading(true);
-    imgOfFade->enable();
-    start<&Fade::FadeInThenFadeOutAnimE>();
-}
-
-Routine Fade::FadeInThenFadeOutAnimE() {
-    fade(0, 1, 0.7f);
-    co_await seconds(0.8f);
-    object.fade(0).in(0.7f).realTime();
-    co_await seconds(0.7f);
-    imgOfFade->disable();
-}
-
-const KeptEntry curtain([] {
-    auto& fade = game().canvas(Layer::Fade).child("Fade").plain(black, {canvasWidth + 4, canvasHeight + 4});
-    fade.get<Image>().takesHits = false;
-    fade.add<Fade>();
-});
+const KeptEntry curtain([] { addCurtain<Fade>(game().canvas(Layer::Fade)); });

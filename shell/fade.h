@@ -2,15 +2,12 @@
 #pragma once
 #include "engine/game.h"
 
-class Fade : public Behaviour {
+class Curtain : public Behaviour {
 public:
-    static inline Static<Ref<Fade>> Fade_;
-    static inline Static<bool> KeepFaded; // the first scene begins without a curtain
-
-    Ref<Image> imgOfFade;
+    Ref<Image> imgOfFade; // the image of its own object
     bool delayFadeInStart = false;
+    float delayAmount = 1;
 
-    void created() override { keepFirst(Fade_, *this, Layer::Fade); }
     void firstFrame() override;
 
     void ScreenLoad(); // uncovers a new scene in 2 s
@@ -22,7 +19,31 @@ public:
     Routine FadeOutE();
     Routine FadeInThenFadeOutAnimE();
 
+protected:
+    float crossTime = 1, crossWait = 1.2f; // of FadeInFadeOut, each way
+    virtual void markLoading(bool) {}
+
 private:
     void fade(float from, float to, float seconds);
-    void markLoading(bool on); // on the scene's quit popup, if it has one
 };
+
+// The one that is kept from scene to scene.
+class Fade : public Curtain {
+public:
+    static inline Static<Ref<Fade>> Fade_;
+    static inline Static<bool> KeepFaded; // the first scene begins without a curtain
+
+    Fade() { crossTime = 0.7f, crossWait = 0.8f; }
+    void created() override { keepFirst(Fade_, *this, Layer::Fade); }
+    void firstFrame() override;
+
+protected:
+    void markLoading(bool on) override; // on the scene's quit popup, if it has one
+};
+
+// Gives an object the look of a curtain and the behaviour that moves it.
+template <class T> T& addCurtain(Object& parent) {
+    Object& curtain = parent.child("Fade").plain(black, {canvasWidth + 4, canvasHeight + 4});
+    curtain.get<Image>().takesHits = false;
+    return curtain.add<T>();
+}
