@@ -8,7 +8,7 @@ void FoldOut::firstFrame() {
     setting_size = setting->scale;
 }
 
-void FoldOut::showMusic(bool on) { music->look<Image>()->picture = on ? musicOnSprite : musicOffSprite; }
+void FoldOut::showMusic(bool on) { (*music)["Icon"].get<Image>().picture = on ? musicOnSprite : musicOffSprite; }
 
 void FoldOut::SettingButtonClick() {
     playFold();
@@ -56,16 +56,18 @@ void SettingsButton::ResumeClicked() {
     if (resumeGO) resumeGO->hide();
 }
 
-SettingsButton& addSettingsButton(Object& parent, Vec2 place, const std::string& homeScene) {
-    Object& corner = parent.child("Settings").at(place);
-    SettingsButton& settings = corner.add<SettingsButton>();
-    settings.home = addRoundButton(corner, "Home", "blue", "home",
-                                   calling<&SettingsButton::HomeButtonClick>(settings, homeScene));
-    Object& music = addRoundButton(corner, "Music", "blue", "music-on", calling<&FoldOut::MusicBtnClick>(settings));
-    settings.music = music;
+void dressFoldOut(FoldOut& settings, Action home) {
+    Object& corner = settings.object;
+    settings.home = addRoundButton(corner, "Home", "blue", "home", std::move(home));
+    settings.music = addRoundButton(corner, "Music", "blue", "music-on", calling<&FoldOut::MusicBtnClick>(settings));
     settings.setting = addRoundButton(corner, "Gear", "blue", "gear", calling<&FoldOut::SettingButtonClick>(settings));
     settings.musicOnSprite = "kit/music-on";
     settings.musicOffSprite = "kit/music-off";
+}
+
+SettingsButton& addSettingsButton(Object& parent, Vec2 place, const std::string& homeScene) {
+    SettingsButton& settings = parent.child("Settings").at(place).add<SettingsButton>();
+    dressFoldOut(settings, calling<&SettingsButton::HomeButtonClick>(settings, homeScene));
     settings.music_offset = -130;
     return settings;
 }

@@ -53,5 +53,8 @@ protected:
     void musicOn() override { SoundController::sc_->PlayBgMusic(); }
 };
 
-// Places the gear with its two buttons; `homeScene` is where Home leads.
+// Places the gear and the two buttons behind it on the object of a fold-out.
+void dressFoldOut(FoldOut& settings, Action home);
+
+// The gear with its two buttons; `homeScene` is where Home leads.
 SettingsButton& addSettingsButton(Object& parent, Vec2 place, const std::string& homeScene);

@@ -1,0 +1,36 @@
+#include "settings-button.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "shell/kit.h"
+
+namespace Injection_Module {
+Routine SettingsButton::goHome() {
+    auto& ads = AdsWrapper::Instance();
+    playTap();
+    ads.HideAllBanner();
+    if (Loading_) {
+        Loading_->show();
+        co_await seconds(1);
+        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    }
+    co_await seconds(2);
+    ads.ShowInterstitial(AdPlacement::LoadingScene2);
+    co_await seconds(2);
+    ads.HideAllBanner();
+    co_await seconds(2);
+    game().load("SelectionScene_Injection");
+}
+
+void SettingsButton::RateButtonClick() {
+    playTap();
+    openAddress(::setting("store page"));
+}
+
+SettingsButton& addSettings(Scene& scene) {
+    SettingsButton& settings = scene.child("Settings").at(335, 645).scaled(0.8f).add<SettingsButton>();
+    dressFoldOut(settings, calling<&SettingsButton::HomeButtonClick>(settings));
+    settings.home_offset = -130, settings.music_offset = -260;
+    settings.Loading_ = addLoadingPanel(game().overlay(Layer::Loading), "WayHome");
+    return settings;
+}
+} // namespace Injection_Module
