@@ -19,6 +19,7 @@ public:
     void switchtoGP4Scene() { go([] { return "GamePlay4_Injection"; }); }
     void switchtoFinalScene() { go([] { return "FinalScreen_Injection"; }); }
     void switchtoGP1Scene_BloodDraw() { go([] { return "GamePlay2_BD_Injection"; }); }
+    void switchtoCheckUp_BloodDraw() { go([] { return "GamePlay1_BD_Injection"; }); }
 
 private:
     using Choice = const char* (*)(); // made when the screen is dark
