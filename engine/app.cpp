@@ -204,7 +204,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         } else {
             run->begin(options.scene);
             if (!options.window || !options.shot.empty())
-                for (int i = 0; i < 120; i++) step();
+                for (int i = 0; i < 300; i++) step(); // the curtain is open by then
             else
                 while (!run->finished && !window->closed) window->frame(step);
             if (window && window->closed) run->tellAll(&Behaviour::quitting);

@@ -95,7 +95,7 @@ void Pointer::run() {
 void Pointer::press() {
     down = true;
     pressedAt = position;
-    dragging = false;
+    dragging = pulled = false;
     Hit hit = hitAt(position);
     throughCollider = hit.throughCollider;
     pressed = listener(hit.object.get(), Behaviour::Press);
@@ -109,8 +109,9 @@ void Pointer::move() {
         tellAll(std::exchange(entered, under), &Behaviour::fingerLeft);
         tellAll(entered, &Behaviour::fingerEntered);
     }
+    pulled |= distance(position, pressedAt) >= dragThreshold;
     if (!dragged) return;
-    if (!dragging && (throughCollider || distance(position, pressedAt) >= dragThreshold)) {
+    if (!dragging && (throughCollider || pulled)) {
         dragging = true;
         if (pressed && pressed != dragged) tellAll(std::exchange(pressed, nullptr), &Behaviour::released);
         tellAll(dragged, &Behaviour::dragStarted);
@@ -124,7 +125,7 @@ void Pointer::release() {
     released = hand;
     Ref<Object> target = pressed;
     tellAll(target, &Behaviour::released);
-    bool wasDrag = dragging && dragged == target;
+    bool wasDrag = dragging && pulled && dragged == target;
     if (target && !wasDrag && listener(hitAt(position).object.get(), Behaviour::Press) == target.get())
         tellAll(target, &Behaviour::tapped);
     if (std::exchange(dragging, false)) tellAll(dragged, &Behaviour::dragEnded);

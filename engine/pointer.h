@@ -61,7 +61,7 @@ private:
     std::set<Key> keysDown, keysHeld, keysFed;
     Ref<Object> pressed, dragged, entered, released;
     Vec2 pressedAt;
-    bool throughCollider = false, dragging = false, carried = false;
+    bool throughCollider = false, pulled = false, dragging = false, carried = false; // pulled: not a mere tap
 };
 
 // The nearest object from here upwards that hears a kind of pointer event (Behaviour::Press, Drag, Enter).

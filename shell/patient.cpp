@@ -18,6 +18,28 @@ Patient& addPatient(Object& parent, const std::string& who) {
     return figure.add<Patient>([&](Patient& patient) { patient.who = who; });
 }
 
+// Where a patient's mouth lies in his frame.
+static Vec2 mouthOf(const std::string& who) {
+    if (who == "baby") return {-6, -18};
+    if (who == "boy") return {9, 234};
+    if (who == "girl") return {0, 194};
+    return who == "man" ? Vec2{11, 107} : Vec2{13, 112};
+}
+
+Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
+    Object& window = parent.image("Face", "kit/round-blue").at(place).scaled(1.75f);
+    window.get<Image>().takesHits = false;
+    Patient& patient = addPatient(window, who);
+    constexpr float size = 0.27f;
+    patient.object.scaled(size).at(Vec2{0, -22} - mouthOf(who) * size);
+    patient.layer("body", false);
+    return patient;
+}
+
+void patientFeels(Patient::Face face, float seconds) {
+    if (auto patient = findFirst<Patient>()) patient->feelFor(face, seconds);
+}
+
 void Patient::show(const std::string& part, const std::string& picture) {
     object[part].get<Image>().picture = "patients/" + who + "/" + picture;
 }

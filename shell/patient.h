@@ -28,3 +28,9 @@ private:
 // Patients 1 to 8 in the order of the waiting room.
 std::string patientName(int number);
 Patient& addPatient(Object& parent, const std::string& who);
+
+// Only his face, in a round window, for scenes that show another part of him.
+Patient& addFace(Object& parent, const std::string& who, Vec2 place);
+
+// How the scene's patient takes it.
+void patientFeels(Patient::Face face, float seconds);

@@ -1,0 +1,89 @@
+// The injection itself: the syringe is filled at the vial, emptied into the arm, and a plaster goes on.
+#include "arm.h"
+#include "shell/kit.h"
+#include "shell/patient.h"
+#include "shell/popups.h"
+
+using namespace Injection_Module;
+
+const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
+    int patient = StaticVariables::CharacterSelect = std::clamp<int>(StaticVariables::CharacterSelect, 1, 5);
+    std::string who = patientName(patient);
+    constexpr Vec2 arm{-27, 179}, puncture{-27, 179};
+
+    addBackground(scene, "injection/vein/table");
+    Object& body = scene.child("Arm").at(arm);
+    if (patient == 1) {
+        body.image("Skin", "injection/injection/baby-arm");
+    } else {
+        body.image("Skin", "injection/arm/" + who + "/arm");
+        body.image("Hand", "injection/arm/" + who + "/hand-0");
+    }
+    Object& vein = body.image("Vein", "injection/vein/vein");
+    if (patient == 1) vein.hide();
+    letThrough(body);
+    body.add<HandEmotions>();
+    addLamp(scene);
+
+    Object& targets = scene.child("Targets");
+    Object& fist = scene.child("HandTap").at(arm + Vec2{-40, -350}).box(260, 240);
+    scene.image("Tray", "kit/tray").at(0, -590);
+    Object& slots = scene.child("Slots").at(0, -520); // the vial's place is counted from here
+    Object& layer = scene.child("InHand");
+    Object& hints = scene.child("Hints");
+    Object& sparkle = addSparkle(scene, "Sparkle").at(puncture);
+    addFace(scene, who, {290, 590});
+
+    auto& syringe = addTool<InjectionToolScript>(slots, layer, "Syringe", {0, -70},
+                                                 {"injection/injection/syringe-tray", "injection/injection/barrel-back",
+                                                  {50, 50}, {0, 185}});
+    Object& held = *syringe.moveableGO;
+    for (const char* part : {"plunger", "fluid", "needle", "barrel"})
+        held.image(part, std::string("injection/injection/") + part).get<Image>().takesHits = false;
+    syringe.injectionHandle = held["plunger"].at(0, 63);
+    syringe.fluidFill = held["fluid"].at(0, 70).scaled(1, 0.016f);
+    Object& handle = held["plunger"].child("Plunger").at(0, -170).box(230, 260); // what the finger pulls
+    handle.add<Touchable>().onDrag += calling<&InjectionToolScript::fillingDrag>(syringe);
+    syringe.gp4 = scene.add<GamePlay4Manager>();
+    syringe.particles = sparkle;
+    syringe.injectionRedPoint = body.image("InjectionRedPoint", "injection/injection/red-point").hidden();
+    syringe.injectionRedPoint->get<Image>().takesHits = false;
+
+    Object& vial = slots.image("MedicineTray", "injection/injection/medicine-tray").at(-200, 20).box(160, 160, {0, 60});
+    vial.get<Image>().takesHits = false;
+    Object& target = addTarget(targets, "InjectionColl", puncture, {90, 90});
+    syringe.injectionColl = target.get<Collider>();
+    syringe.injectionColl->enabled = false;
+    syringe.hint = addHandHint(hints, "FillHint", {0, -590}, {-200, -400});
+    syringe.hint2 = addHandHint(hints, "PullHint", {-200, -150}, {-200, 0});
+    syringe.hint3 = addHandHint(hints, "ArmHint", {0, -590}, puncture);
+    syringe.hint4 = addHandHint(hints, "PushHint", {130, -170}, {70, -20});
+
+    auto& cotton = addTool<CottonRubTool>(slots, layer, "Cotton", {140, -70},
+                                          {"injection/vein/cotton-tray", "injection/vein/cotton", {80, 80}});
+    cotton.stationartyPos = cotton.object.position;
+    cotton.gamplayNum = 4;
+    addRub(scene, cotton, "injection/vein/salve", puncture);
+    cotton.finishParticles = sparkle;
+    cotton.hint = addHandHint(hints, "CottonHint", {140, -590}, puncture);
+    syringe.nextTool = cotton.object;
+
+    auto& plaster = addTool<SaniplastTool>(slots, layer, "Plaster", {285, -70},
+                                           {"injection/injection/plaster-tray", "injection/injection/plaster-held"});
+    addTarget(targets, "InjectionRedPoint", puncture, {90, 90});
+    plaster.hint = addHandHint(hints, "PlasterHint", {285, -590}, puncture);
+    plaster.finishParticles = addConfetti(scene, "Confetti").at(0, -300);
+    plaster.switchNextScene_ = addSceneSwitch(scene);
+    cotton.nextTool = plaster.object;
+
+    auto& tap = fist.add<TapOnHandScript>();
+    tap.gamplayNum = 4;
+    GamePlay4Manager& manager = *syringe.gp4;
+    wireVeinReveal(scene, manager, tap, who == "baby" ? "boy" : who, puncture);
+    manager.CharacterObjects.assign(5, Ref<Object>(body));
+    manager.injectionTool = syringe.object;
+    manager.cottonParticles = sparkle;
+
+    letThrough(hints);
+    addExitPopup(scene);
+});
