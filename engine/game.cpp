@@ -135,7 +135,7 @@ void Game::firstFrames() {
     auto now = std::move(newcomers);
     newcomers.clear();
     for (Behaviour* one : now) {
-        if (!one->inEffect()) continue;
+        if (!one->inEffect() || !runsNow(one->object)) continue;
         one->hadFirstFrame = true;
         guarded(*one, [&] { one->firstFrame(); });
     }
@@ -148,8 +148,14 @@ void Game::each(const std::vector<Behaviour*>& list, void (Behaviour::*handler)(
         if (one->hadFirstFrame && one->inEffect() && runsNow(one->object)) guarded(*one, [&] { (one->*handler)(); });
 }
 
+void Game::standStill(Object& exception) {
+    pointer.end();
+    awake = exception;
+}
+
 void Game::step() {
     steps++;
+    silence(standsStill());
     float still = awake ? 0 : 1;
     passed[int(Clock::Game)] = float(stepLength) * timeScale * still;
     passed[int(Clock::Real)] = float(stepLength) * still;
@@ -215,6 +221,12 @@ std::vector<Behaviour*> behavioursBelow(const Object& top) {
     };
     collect(top);
     return all;
+}
+
+Vec2 toCanvas(const Object& object, Vec2 world) {
+    const Scene& scene = *game().scene;
+    bool inScene = object.isUnder(*scene.parent);
+    return inScene ? (world - scene.camera.position) * (canvasHeight / scene.viewHeight) : world / canvasUnit;
 }
 
 Clock clockOf(const Object& object, Clock wanted) {

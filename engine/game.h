@@ -59,7 +59,7 @@ public:
     float delta(Clock clock) const { return passed[int(clock)]; }
 
     // Everything but what hangs under `exception` stands still, like a paused app, until the exception goes.
-    void standStill(Object& exception) { awake = exception; }
+    void standStill(Object& exception);
     bool standsStill() const { return bool(awake); }
     bool runsNow(const Object& object) const { return !awake || object.isUnder(*awake); }
 
@@ -114,6 +114,9 @@ template <class T> bool keepFirst(Static<Ref<T>>& instance, T& newcomer, Layer l
     keep(newcomer.object, layer);
     return true;
 }
+
+// Where a point of an object's world is seen on the screen's canvas.
+Vec2 toCanvas(const Object& object, Vec2 world);
 
 std::vector<Behaviour*> behavioursBelow(const Object& top);
 

@@ -119,14 +119,18 @@ void Pointer::move() {
     if (dragging && (throughCollider || moved != Vec2{})) tellAll(dragged, &Behaviour::dragged);
 }
 
-void Pointer::release() {
+void Pointer::end() {
+    if (down) fed.clear(), release(false);
+}
+
+void Pointer::release(bool mayTap) {
     down = false;
     wentUp = true;
     released = hand;
     Ref<Object> target = pressed;
     tellAll(target, &Behaviour::released);
     bool wasDrag = dragging && pulled && dragged == target;
-    if (target && !wasDrag && listener(hitAt(position).object.get(), Behaviour::Press) == target.get())
+    if (mayTap && target && !wasDrag && listener(hitAt(position).object.get(), Behaviour::Press) == target.get())
         tellAll(target, &Behaviour::tapped);
     if (std::exchange(dragging, false)) tellAll(dragged, &Behaviour::dragEnded);
     tellAll(std::exchange(entered, nullptr), &Behaviour::fingerLeft);

@@ -36,6 +36,7 @@ public:
     void feed(Vec2 position, bool down) { fed.push_back({position, down}); }
     void feedKey(Key key, bool down);
     void cancel() { feed(position, false); } // the window lost the focus
+    void end();                              // the same at once: everything is let go of, nothing counts as tapped
     void sceneGone();
 
     void run();
@@ -50,7 +51,7 @@ public:
 private:
     void press();
     void move();
-    void release();
+    void release(bool mayTap = true);
     void tellAll(const Ref<Object>& object, void (Behaviour::*handler)());
 
     struct Sample {

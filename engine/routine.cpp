@@ -39,6 +39,7 @@ void Schedule::add(Clock clock, double delay, std::shared_ptr<Call> call) {
 void Schedule::run() {
     constexpr double hair = 1e-5; // what sums of single-precision times may be off
     for (Clock clock : {Clock::Game, Clock::Real, Clock::Device}) {
+        if (game().standsStill() && clock != Clock::Device) continue; // also for what is due at once
         auto& queue = due[int(clock)];
         std::vector<Due> tooYoung; // a wait takes at least one step
         while (!queue.empty() && queue.top().time <= game().now(clock) + hair) {

@@ -7,12 +7,6 @@
 
 // ---- What a player sees
 
-static Vec2 toCanvas(const Object& object, Vec2 world) {
-    const Scene& scene = *game().scene;
-    bool inScene = object.isUnder(*scene.parent);
-    return inScene ? (world - scene.camera.position) * (canvasHeight / scene.viewHeight) : world / canvasUnit;
-}
-
 static bool onCanvas(Vec2 p) { return std::abs(p.x) < canvasWidth / 2 && std::abs(p.y) < canvasHeight / 2; }
 
 // The places where an object, or what hangs under it, can be seen or touched.

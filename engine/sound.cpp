@@ -78,9 +78,17 @@ void closeSound() {
 }
 
 void silence(bool on) {
-    if (!speaker.open) return;
-    on ? Mix_Pause(-1) : Mix_Resume(-1);
-    on ? Mix_PauseMusic() : Mix_ResumeMusic();
+    static std::vector<int> channels; // what the game had paused by itself stays so
+    static bool silent = false, music = false;
+    if (!speaker.open || std::exchange(silent, on) == on) return;
+    if (on) {
+        for (int channel = 0; channel < 64; channel++)
+            if (Mix_Playing(channel) && !Mix_Paused(channel)) Mix_Pause(channel), channels.push_back(channel);
+        if ((music = Mix_PlayingMusic() && !Mix_PausedMusic())) Mix_PauseMusic();
+    } else {
+        for (int channel : std::exchange(channels, {})) Mix_Resume(channel);
+        if (music) Mix_ResumeMusic();
+    }
 }
 
 static double now() { return game().now(Clock::Real); }

@@ -194,7 +194,7 @@ void Tweens::run() {
         if (!plan.object) plan.done = true;
         if (plan.done || !plan.object->inScene()) continue;
         Clock clock = clockOf(*plan.object, plan.realTime ? Clock::Real : Clock::Game);
-        if (clock == Clock::Real && game().standsStill()) continue;
+        if (clock != Clock::Device && game().standsStill()) continue;
         advance(plan, game().delta(clock));
     }
     std::erase_if(plans, [](auto& plan) { return plan->done; });
