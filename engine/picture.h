@@ -8,6 +8,7 @@ struct PictureInfo {
     int w = 0, h = 0;                     // what is stored of it
     float left = 0, top = 0;              // where that lies in its frame
     float width = 0, height = 0;          // the frame, in canvas units
+    std::string packed = {};              // the pixels themselves, if they are in no file
 };
 
 // A picture by its name: "kit/coin", "injection/vein/belt". One that does not exist is logged and stays empty.
@@ -21,6 +22,9 @@ struct Picture {
     const PictureInfo* info = nullptr;
 };
 bool pictureExists(const std::string& name);
+// A picture from outside: the bytes of a PNG or JPEG file. What is neither, damaged or wider or higher than `most`
+// pixels stays empty.
+Picture decodePicture(const std::string& bytes, int most);
 
 // What pictures and texts share. What is drawn is the colour times the opacity that fades change.
 class Graphic : public Behaviour {

@@ -187,10 +187,14 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     Texture& texture = textures[&picture];
     texture.lastUsed = frames;
     if (texture.texture) return texture;
-    std::ifstream in(picture.file, std::ios::binary);
-    in.seekg(std::streamoff(picture.offset));
-    std::vector<char> packed(picture.bytes), raw(size_t(picture.w) * picture.h * 4);
-    in.read(packed.data(), std::streamsize(packed.size()));
+    std::vector<char> raw(size_t(picture.w) * picture.h * 4);
+    std::string packed = picture.packed;
+    if (packed.empty()) {
+        std::ifstream in(picture.file, std::ios::binary);
+        in.seekg(std::streamoff(picture.offset));
+        packed.resize(picture.bytes);
+        in.read(packed.data(), std::streamsize(packed.size()));
+    }
     ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size());
     texture = {SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.w, picture.h),
                picture.w, picture.h, frames};

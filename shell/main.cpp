@@ -1,3 +1,4 @@
 #include "engine/app.h"
+#include "preferences.h"
 
-int main(int argc, char** argv) { return runApp(argc, argv, "Splash", "The Doctor Game"); }
+int main(int argc, char** argv) { return runApp(argc, argv, "Splash", productName); }

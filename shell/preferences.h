@@ -3,6 +3,8 @@
 #include "engine/game.h"
 #include <array>
 
+inline const std::string productName = "The Doctor Game";
+
 namespace MyUtils {
 inline int GetInt(const std::string& key) { return store().getInt(key); }
 inline void SetInt(const std::string& key, int value) { store().set(key, value); }

@@ -39,7 +39,7 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     auto& screen = scene.add<MainScreen>();
     addBackground(scene, "shell/menu/background");
     Object& title = scene.image("Title", "shell/menu/title").at(0, 470);
-    addText(title, "Name", "The Doctor Game", 76, {560, 150}, white).get<Text>().shadow = {0, 0, 0, 0.3f};
+    addText(title, "Name", productName, 76, {560, 150}, white).get<Text>().shadow = {0, 0, 0, 0.3f};
     scene.image("Nurse", "shell/menu/nurse").at(190, -120);
 
     auto& slot = scene.child("PlaySlot").at(-150, -250);

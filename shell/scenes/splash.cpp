@@ -47,7 +47,7 @@ public:
 const SceneEntry splash("Splash", [](Scene& scene) {
     addBackground(scene, "shell/splash/background");
     scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<LogoAnimation>().logo_location = "shell/splash/logo-";
-    addText(scene, "Title", "The Doctor Game", 76, {720, 110}).at(0, -230);
+    addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
     scene.add<SplashManager>();
 });
 

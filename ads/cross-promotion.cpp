@@ -1,0 +1,145 @@
+#include "cross-promotion.h"
+#include "download.h"
+#include "shell/kit.h"
+#include <fstream>
+#include <pugixml.hpp>
+
+constexpr size_t largestFeed = 200'000, largestPicture = 1'000'000, mostPictures = 20;
+constexpr int widestPicture = 1024;
+constexpr Vec2 pictureRoom{520, 300};
+
+static bool isAddress(const std::string& text) {
+    return text.starts_with("http://") || text.starts_with("https://");
+}
+
+static bool isPlain(const std::string& id) {
+    return !id.empty() && id.size() <= 100 && std::all_of(id.begin(), id.end(), [](unsigned char letter) {
+        return std::isalnum(letter) || letter == '.' || letter == '_' || letter == '-';
+    });
+}
+
+static bool enables(const pugi::xml_node& group, const std::string& own) {
+    auto entry = group.find_node([&](const pugi::xml_node& node) {
+        std::string value = node.attribute("value").value();
+        for (char& letter : value) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+        return node.parent().name() == std::string("Bundles") && node.attribute("id").value() == own &&
+               value == "true";
+    });
+    return bool(entry);
+}
+
+std::vector<Promoted> readFeed(const std::string& xml, const std::string& own) {
+    std::vector<Promoted> links;
+    pugi::xml_document feed;
+    if (!feed.load_buffer(xml.data(), xml.size())) return links;
+    for (auto& group : feed.document_element().children()) {
+        if (!enables(group, own)) continue;
+        links.clear(); // the last group that speaks for us counts
+        size_t pictures = 0;
+        auto list = group.find_node([](auto& node) { return node.name() == std::string("Links"); });
+        for (auto& data : list.children("Data")) {
+            Promoted game{data.attribute("id").value(), {}};
+            if (game.id == own || !isPlain(game.id)) continue;
+            for (auto& image : data.children("Image"))
+                if (std::string address = image.attribute("value").value();
+                    isAddress(address) && pictures < mostPictures)
+                    game.pictures.push_back(address), pictures++;
+            if (!game.pictures.empty()) links.push_back(game);
+        }
+    }
+    return links;
+}
+
+void CrossPromotion::StartPromotion() {
+    if (std::exchange(ISFIRSTTIME, false)) start<&CrossPromotion::LoadXML>();
+    else LoadRandomPromo();
+}
+
+Routine CrossPromotion::LoadXML() {
+    if (url.empty()) co_return;
+    std::string text;
+    if (isAddress(url)) {
+        Download feed(url, largestFeed, "");
+        while (feed.running()) co_await nextStep();
+        if (!feed.complete) co_return;
+        text = feed.data;
+    } else {
+        text.resize(largestFeed);
+        std::ifstream in(url);
+        in.read(text.data(), std::streamsize(text.size()));
+        text.resize(size_t(in.gcount()));
+    }
+    links = readFeed(text, application);
+    LoadRandomPromo();
+}
+
+void CrossPromotion::LoadRandomPromo() {
+    ISIMAGELOADED = false;
+    if (links.empty()) return;
+    const Promoted& game = links[size_t(randomInt(0, int(links.size())))];
+    promoLink = storePage.empty() ? "" : storePage + game.id;
+    stop<&CrossPromotion::DownloadImage>();
+    start<&CrossPromotion::DownloadImage>(game.pictures[size_t(randomInt(0, int(game.pictures.size())))]);
+}
+
+Routine CrossPromotion::DownloadImage(std::string imageLink) {
+    if (!known.contains(imageLink)) {
+        Download file(imageLink, largestPicture);
+        while (file.running()) co_await nextStep();
+        if (!file.complete) co_return;
+        known[imageLink] = decodePicture(file.data, widestPicture);
+    }
+    Picture picture = known[imageLink];
+    if (!picture) co_return;
+    imgSprite->show(picture);
+    imgSprite->size =
+        imgSprite->size * std::min(pictureRoom.x / imgSprite->size.x, pictureRoom.y / imgSprite->size.y);
+    ISIMAGELOADED = true;
+}
+
+bool CrossPromotion::ShowPanel() {
+    if (!ISIMAGELOADED) return false;
+    log("yes");
+    start<&CrossPromotion::ShowPromotionalAds>();
+    return true;
+}
+
+Routine CrossPromotion::ShowPromotionalAds() {
+    co_await seconds(2);
+    PromotionObj->show();
+}
+
+// It was meant for the scene before.
+void CrossPromotion::sceneLoaded() {
+    stop<&CrossPromotion::ShowPromotionalAds>();
+    PromotionObj->hide();
+}
+
+void CrossPromotion::OpenLink() {
+    openAddress(promoLink);
+    ClosePanel();
+}
+
+void CrossPromotion::ClosePanel() {
+    PromotionObj->hide();
+    StartPromotion();
+}
+
+void CrossPromotionManager::EnableIcon() { icons.at(size_t(randomInt(0, int(icons.size()))))->show(); }
+
+const KeptEntry promotion([] {
+    game().canvas(Layer::Services).child("CrossPromotion").add<CrossPromotion>([](CrossPromotion& promotion) {
+        Popup popup = addPopup(game().canvas(Layer::Tickers), "Promotion", "shell/ads/promotion", "");
+        popup.panel.scaled(1);
+        addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
+        promotion.PromotionObj = popup.parent;
+        promotion.imgSprite = popup.panel.image("Picture", "").at(0, 60).get<Image>();
+        addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
+                  calling<&CrossPromotion::OpenLink>(promotion))
+            .at(0, -210);
+        addRoundButton(popup.panel, "PromotionClose", "red", "close",
+                       calling<&CrossPromotion::ClosePanel>(promotion))
+            .at(290, 320)
+            .scaled(0.8f);
+    });
+});
