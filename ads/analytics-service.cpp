@@ -1,0 +1,22 @@
+#include "analytics-service.h"
+#include <fstream>
+
+const KeptEntry analyticsService([] {
+    game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
+});
+
+void AnalyticsService::created() {
+    if (keepFirst(Instance, *this)) later<&AnalyticsService::checkAndFixDependencies>(0);
+}
+
+void AnalyticsService::checkAndFixDependencies() {
+    // Without a folder of the player's the events go to the log alone.
+    bool writable = dataFolder.empty() || std::ofstream(dataFolder / "events.log", std::ios::app);
+    dependencyStatus = writable ? Available : UnavailableOther;
+    analyticsInitialized = writable;
+    if (!writable) logError("Could not resolve all analytics dependencies: UnavailableOther");
+}
+
+void AnalyticsService::LogEvent(const std::string& info) {
+    if (analyticsInitialized) analytics(info);
+}

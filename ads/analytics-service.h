@@ -1,0 +1,19 @@
+// Starts the record of events, and drops what comes through it while the record can't be written.
+#pragma once
+#include "engine/device.h"
+#include "engine/game.h"
+
+class AnalyticsService : public Behaviour {
+public:
+    static inline Static<Ref<AnalyticsService>> Instance;
+
+    enum DependencyStatus { Available = 0, UnavailableOther = 7 };
+    DependencyStatus dependencyStatus = UnavailableOther;
+    bool analyticsInitialized = false;
+
+    void created() override;
+    void LogEvent(const std::string& info);
+
+private:
+    void checkAndFixDependencies();
+};

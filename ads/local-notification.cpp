@@ -1,0 +1,46 @@
+#include "local-notification.h"
+#include "engine/device.h"
+#include "shell/preferences.h"
+#include <ctime>
+#include <fstream>
+
+using namespace EmojiList;
+
+const std::array<std::string, 5> LOcalNotification::contents{
+    hospital_ + "Hurry up Doctor! It's an emergency" + maskFace_,
+    injection_ + injection_ + " 2 Doctor! Your patients are waiting!" + tempFace_ + hospital_,
+    blood_ + blood_ + blood_ + " Doctor! Your patients need Help!" + injection_ + blood_,
+    manDoc_ + " Do you know your heart beats about 35 million times in a year" + pill_,
+    pill_ + " It's an Emergency, Patient is in critical condition" + amblunce_,
+};
+
+const KeptEntry notification([] {
+    game().canvas(Layer::Services).child("Notification").add<LOcalNotification>();
+});
+
+void LOcalNotification::firstFrame() { title = productName; }
+
+void LOcalNotification::schedule() {
+    int index = randomInt(0, int(contents.size()));
+    content = contents[size_t(index)];
+    // The hub has yet to answer the one that the player came with.
+    if (store().getString("NotificationClicked") != "yes") store().set("_fromNotification", index);
+
+    std::time_t due = std::time(nullptr) + 11 * 60 * 60;
+    char time[32];
+    std::strftime(time, sizeof time, "%FT%T%z", std::localtime(&due));
+    log("Notification at " + std::string(time) + ": " + content);
+    if (dataFolder.empty()) return;
+    nlohmann::json plan{{"channel",
+                         {{"id", "channel_id"},
+                          {"name", "Default Channel"},
+                          {"description", "Generic notifications"},
+                          {"importance", 4}}},
+                        {"title", title},
+                        {"text", content},
+                        {"icon", "icon"},
+                        {"due", time},
+                        {"repeat after hours", 11}};
+    std::ofstream(dataFolder / "notification.json")
+        << plan.dump(1) << '\n'; // takes the place of the one before
+}
