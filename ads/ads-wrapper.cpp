@@ -1,18 +1,108 @@
 #include "ads-wrapper.h"
+#include "ads-manager.h"
+#include "app-open.h"
+
+// The networks, what is kept of each, and the door to it all.
+static void placeAdvertisements() {
+    Object& ads = game().canvas(Layer::Services).child("Ads");
+    AdsWrapper::instance = ads.add<AdsWrapper>();
+    auto network = [](const char* name) {
+        return Ref(game().canvas(Layer::Advertisements).child(name).add<AdNetwork>());
+    };
+    auto unit = [&](const Ref<AdNetwork>& network, AdKind kind, const std::string& name) {
+        return Ref(ads.add<AdUnit>([&](AdUnit& unit) {
+            unit.network = network;
+            unit.kind = kind;
+            unit.ids = {name + "-1", name + "-2"};
+        }));
+    };
+    auto first = network("FirstNetwork"), second = network("SecondNetwork");
+    auto& manager = ads.add<MobileAdsManager>([&](MobileAdsManager& manager) {
+        manager.network = first;
+        manager.bannerView = unit(first, AdKind::Banner, "banner");
+        manager.largeBannerView = unit(first, AdKind::Banner, "large-banner");
+        manager.interstitial = unit(first, AdKind::Interstitial, "interstitial");
+        manager.rewardedAd = unit(first, AdKind::Rewarded, "rewarded");
+    });
+    MobileAdsManager::adManager = manager;
+    DravoAdsManager::network = second;
+    DravoAdsManager::interstitial = unit(second, AdKind::Interstitial, "mediation-interstitial");
+    DravoAdsManager::rewardedVideo = unit(second, AdKind::Rewarded, "mediation-rewarded");
+    ads.add<AppOpenAdManager>([&](AppOpenAdManager& appOpen) {
+        appOpen.ad = unit(first, AdKind::AppOpen, "app-open");
+        appOpen.ad->startsOver = false;
+        for (auto& other : {manager.interstitial, manager.rewardedAd, *DravoAdsManager::interstitial,
+                            *DravoAdsManager::rewardedVideo})
+            appOpen.watch(*other);
+    });
+}
+const KeptEntry advertisements([] { AdsWrapper::Instance(); });
 
 AdsWrapper& AdsWrapper::Instance() {
-    if (!*instance) instance = game().canvas(Layer::Services).child("Ads").add<AdsWrapper>();
+    if (!*instance) placeAdvertisements();
     return **instance;
 }
 
-const KeptEntry advertisements([] { AdsWrapper::Instance(); });
+// An answer given later counts from the next start.
+void AdsWrapper::firstFrame() {
+    DravoAdsManager::InitializeAds(store().getInt("setConsent") == 1, [] {
+        log("Initialized with consent : " + std::to_string(store().getInt("setConsent")));
+    });
+}
 
-// Until a network answers, every advertisement is off.
-void AdsWrapper::ShowBanner(BannerSize, BannerPosition) {}
-void AdsWrapper::ShowBigBanner(BannerSize, BannerPosition) {}
-void AdsWrapper::HideBanner() {}
-void AdsWrapper::HideBigBanner() {}
-void AdsWrapper::HideAllBanner() {}
-void AdsWrapper::ShowInterstitial(AdPlacement) {}
-void AdsWrapper::ShowInterstitialMediation(AdPlacement) {}
-void AdsWrapper::ShowRewardedAd(Action) {}
+Routine AdsWrapper::WaitForSecondsAndExecuteRealTime(float waitTime, Action action) {
+    co_await realSeconds(waitTime);
+    action();
+}
+
+void AdsWrapper::show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position) {
+    HideAllBanner();
+    start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(
+        delay, Action([=, this] {
+            (kind == CurrentBanner::Big ? DravoAdsManager::ShowRectBanner
+                                        : DravoAdsManager::ShowBannerAd)(size, position);
+            currentBanner_ = kind, previousSize = size, previousPosition = position;
+        }));
+}
+void AdsWrapper::ShowBanner(BannerSize size, BannerPosition position) {
+    show(CurrentBanner::Smart, 0.11f, size, position);
+}
+void AdsWrapper::ShowBigBanner(BannerSize size, BannerPosition position) {
+    show(CurrentBanner::Big, 0.2f, size, position);
+}
+
+void AdsWrapper::HideBanner() {
+    DravoAdsManager::HideBannerAd();
+    currentBanner_ = CurrentBanner::Nothing;
+}
+void AdsWrapper::HideBigBanner() {
+    DravoAdsManager::HideLargeBanner();
+    currentBanner_ = CurrentBanner::Nothing;
+}
+void AdsWrapper::HideAllBanner() {
+    HideBanner();
+    start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(0.05f, Action([this] { HideBigBanner(); }));
+}
+
+void AdsWrapper::HideCurrentBanner() {
+    previousBanner_ = currentBanner_;
+    if (previousBanner_ == CurrentBanner::Nothing) HideAllBanner();
+    if (previousBanner_ == CurrentBanner::Smart) HideBanner();
+    if (previousBanner_ == CurrentBanner::Big) HideBigBanner();
+}
+
+void AdsWrapper::ShowPreviousCurrentBanner() {
+    if (RespawnPreviousBanner) {
+        if (previousBanner_ == CurrentBanner::Nothing) log("No Ad to show");
+        if (previousBanner_ == CurrentBanner::Smart) ShowBanner(previousSize, previousPosition);
+        if (previousBanner_ == CurrentBanner::Big) ShowBigBanner(previousSize, previousPosition);
+    }
+    log("we will show their ads again");
+}
+
+void AdsWrapper::ShowInterstitial(AdPlacement placement) { DravoAdsManager::ShowInterstitialAd(placement); }
+void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) {
+    DravoAdsManager::ShowInterstitialAdOnlyMediation(placement);
+}
+void AdsWrapper::ShowRewardedAd(Action reward) { DravoAdsManager::ShowRewardedAd(std::move(reward)); }
+void AdsWrapper::RewardedAdNotAvailable() { log("rewarded ad not available, show UI accordingly"); }

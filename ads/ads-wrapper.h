@@ -17,6 +17,7 @@ using PlaceholderName = AdPlacement;
 
 enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide as the screen
 enum class BannerPosition { Top, Bottom };
+enum class CurrentBanner { Nothing, Smart, Big };
 
 class AdsWrapper : public Behaviour {
 public:
@@ -30,6 +31,22 @@ public:
     void HideAllBanner();
 
     void ShowInterstitial(AdPlacement placement = AdPlacement::Default);
-    void ShowInterstitialMediation(AdPlacement placement);
+    void ShowInterstitialMediation(AdPlacement placement); // of the second network only
     void ShowRewardedAd(Action reward); // runs it once, when the player has watched to the end
+    void RewardedAdNotAvailable();
+
+    // Around an advertisement that comes when the player returns to the game.
+    void HideCurrentBanner();
+    void ShowPreviousCurrentBanner();
+    bool RespawnPreviousBanner = true;
+
+    void firstFrame() override;
+
+private:
+    void show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position);
+    Routine WaitForSecondsAndExecuteRealTime(float waitTime, Action action);
+
+    CurrentBanner currentBanner_ = CurrentBanner::Nothing, previousBanner_ = CurrentBanner::Nothing;
+    BannerSize previousSize = BannerSize::Standard;
+    BannerPosition previousPosition = BannerPosition::Top;
 };

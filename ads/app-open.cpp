@@ -1,0 +1,38 @@
+#include "app-open.h"
+
+void AppOpenAdManager::created() {
+    instance = *this;
+    ad->network->initialized += calling<&AdUnit::load>(*ad);
+    ad->loaded += calling<&AppOpenAdManager::arrived>(*this);
+    ad->closed += calling<&AppOpenAdManager::over>(*this);
+    ad->failedToShow += calling<&AppOpenAdManager::over>(*this);
+}
+
+void AppOpenAdManager::watch(AdUnit& other) {
+    other.opened += calling<&AppOpenAdManager::otherOpened>(*this);
+    other.closed += calling<&AppOpenAdManager::Abc>(*this);
+}
+
+void AppOpenAdManager::otherOpened() {
+    cancel<&AppOpenAdManager::Lateee>();
+    bShowOpenAppNow_ = false;
+}
+
+void AppOpenAdManager::Abc() { later<&AppOpenAdManager::Lateee>(3); }
+
+void AppOpenAdManager::arrived() {
+    if (std::exchange(firstRunOnly, false)) ad->show();
+}
+
+void AppOpenAdManager::resumed() {
+    if (bShowOpenAppNow_) ShowAppOpen();
+}
+
+// The banner makes room only for an advertisement that is there.
+void AppOpenAdManager::ShowAppOpen() {
+    if (!ad->available()) return;
+    AdsWrapper::Instance().HideCurrentBanner();
+    ad->show();
+}
+
+void AppOpenAdManager::over() { AdsWrapper::Instance().ShowPreviousCurrentBanner(); }

@@ -1,0 +1,26 @@
+// A full-screen advertisement at the start, and one when the player comes back to the game, but not when the
+// player only comes back from another advertisement.
+#pragma once
+#include "ad-unit.h"
+
+class AppOpenAdManager : public Behaviour {
+public:
+    static inline Static<Ref<AppOpenAdManager>> instance;
+
+    Ref<AdUnit> ad;
+    bool bShowOpenAppNow_ = true; // a return may show one
+    bool firstRunOnly = true;     // the first one that comes is shown at once
+
+    void watch(AdUnit& other); // its advertisements keep this one away, for 3 s longer than they are shown
+
+    void created() override;
+    void resumed() override;
+    void ShowAppOpen();
+
+private:
+    void arrived();
+    void over();
+    void otherOpened();
+    void Abc();
+    void Lateee() { bShowOpenAppNow_ = true; }
+};

@@ -1,0 +1,47 @@
+// A button for each kind of advertisement, for whoever works on them: ./play --scene AdsTest
+#include "ads/ads-manager.h"
+#include "ads/app-open.h"
+#include "ads/banners.h"
+#include "ads/cross-promotion.h"
+#include "shell/kit.h"
+#include "shell/popups.h"
+
+const SceneEntry adsTest("AdsTest", [](Scene& scene) {
+    addBackground(scene, "rooms/clinic");
+    Ref<Text> status = addText(scene, "Status", "Advertisements", 44, {740, 60}).at(0, 160).get<Text>();
+    auto tell = [status](const std::string& words) { return [status, words] { status->words = words; }; };
+
+    int count = 0;
+    auto button = [&](const char* name, const char* label, Action action) {
+        addButton(scene, name, "kit/button-blue", label, std::move(action))
+            .at(count % 2 ? 190 : -190, 60 - 125 * float(count / 2));
+        count++;
+    };
+    auto& ads = AdsWrapper::Instance();
+    button("TestingBannerButton", "Banner",
+           [&] { ads.ShowBanner(BannerSize::Standard, BannerPosition::Top); });
+    button("TestingBigBannerButton", "Big banner",
+           [&] { ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
+    button("HideAllBanner", "No banner", [&] { ads.HideAllBanner(); });
+    button("ShowAppOpen", "At the start", [] { (*AppOpenAdManager::instance)->ShowAppOpen(); });
+    button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
+    button("Call_mediationInterstital", "Second network",
+           [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
+    button("ShowRewardedAd", "For a reward",
+           [&ads, tell] { ads.ShowRewardedAd(tell("The reward was paid")); });
+    button("MediationRewarded", "Pays nobody", [] { (*DravoAdsManager::rewardedVideo)->show(); });
+
+    auto& untold = scene.add<RewardedInterstitalManager>();
+    untold.txtStatus_ = status;
+    untold.ad_ = scene.add<AdUnit>([](AdUnit& unit) {
+        unit.network = (*MobileAdsManager::adManager)->network;
+        unit.kind = AdKind::Rewarded;
+        unit.ids = {"rewarded-interstitial-1"};
+    });
+    button("ShowRewardedInterstitialAd", "Reward open",
+           calling<&RewardedInterstitalManager::ShowRewardedInterstitialAd>(untold));
+    button("ShowPanel", "Another game", [tell] {
+        if (!(*CrossPromotion::instance_)->ShowPanel()) tell("There is no promotion")();
+    });
+    addExitPopup(scene);
+});
