@@ -25,6 +25,7 @@ static std::vector<Rect> placesOf(const Object& object, bool alsoColliders) {
                 if (size.x <= 0) continue;
                 for (Vec2 corner : {low, low + size, low + Vec2{size.x, 0}, low + Vec2{0, size.y}})
                     place.include(toCanvas(at, at.world() * corner));
+                if (Vec2 extent = place.high - place.low; extent.x < 4 || extent.y < 4) continue; // scaled away
                 places.push_back(place);
             } else if (auto* collider = dynamic_cast<Collider*>(behaviour.get()); collider && alsoColliders) {
                 Rect bounds = collider->shape().bounds;
@@ -80,7 +81,7 @@ Ref<Object> findInSight(const std::string& path) {
 constexpr float handSpeed = 1600; // canvas units a second
 
 void PlayerHand::wait(float seconds) {
-    for (int n = int(std::lround(seconds / stepLength)); n > 0; n--) step();
+    for (long n = std::lround(seconds / stepLength); n > 0; n--) step();
 }
 
 void PlayerHand::moveTo(Vec2 point) {

@@ -1,0 +1,37 @@
+// The screen after a won level: how well it went, the coins, and the way on.
+#pragma once
+#include "engine/tween-components.h"
+#include "engine/widgets.h"
+
+class InjectionNewLevelsFinalPopUp : public Behaviour {
+public:
+    static inline Static<Ref<InjectionNewLevelsFinalPopUp>> instance_;
+
+    Ref<Object> BackLayer_;
+    Ref<ScaleTween> PopUp_, Star, Chef, Sucess, NextButton, HomeButton, coinTag, coinBar, RewardButton, skillsBar;
+    Ref<Slider> skillsSlider_;
+    Ref<Text> CoinText;
+    Ref<AudioSource> WinSound_;
+    Ref<Particles> confetti;
+    int coins = 0, currentCoins = 0; // the award, and what the counter shows
+    float skillLevel_ = 0;
+
+    void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
+
+    void ShowLevelCompletePopUp();
+    void Claim2XCoins();
+    void GiveReward();
+    void HomeButtonPress() { leave(false); }
+    void NextButtonPress() { leave(true); }
+
+    Routine ShowSKillAnimation();
+    Routine HideSKillAnimation();
+    Routine RewardCoins();
+
+private:
+    void leave(bool next);
+    void count(int value);
+};
+
+// Ends a level: everything after it, up to the department's selection screen, follows by itself.
+void levelComplete();

@@ -1,0 +1,130 @@
+#include "reward-box.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "engine/widgets.h"
+#include "level-routing.h"
+#include "scene-loader.h"
+#include "wallet.h"
+
+static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
+static const char* const openLevel = "Injectionlevel";       // index of the newest open one
+
+void FinalScreenPopupController::firstFrame() {
+    GetModeForAnalytics();
+    Unlocking();
+    start<&FinalScreenPopupController::LateStart>();
+}
+
+void FinalScreenPopupController::GetModeForAnalytics() {
+    static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU"};
+    LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::instance->mode];
+}
+
+void FinalScreenPopupController::Unlocking() {
+    if (ModeAndLevelIdentify::instance->mode != ConstantsForMode::InjectionMode) return;
+    int played = MyUtils::GetInt(currentLevel);
+    analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
+    if (played == MyUtils::GetInt(openLevel)) MyUtils::SetInt(openLevel, played + 1);
+}
+
+void FinalScreenPopupController::report(const std::string& parameter) {
+    std::string level = std::to_string(MyUtils::GetInt(currentLevel) + 1);
+    analytics(LevelProgression_name, parameter, level);
+    log(LevelProgression_name + parameter + level);
+}
+
+Routine FinalScreenPopupController::LateStart() {
+    report("Completed");
+    co_await seconds(startDelay);
+    OnClickRewardBox();
+}
+
+void FinalScreenPopupController::OnClickRewardBox() {
+    if (std::exchange(opened, true)) return; // it opens by itself, or at a tap before that
+    rewardBox->fade(0).in(durationRewardBoxFade).then([box = rewardBox] { box->hide(); });
+    for (auto& part : {openRewardBox, openRewardBoxUpper}) {
+        part->show();
+        part->get<Image>().opacity = 0;
+        part->fade(1).in(durationOpenRewardBoxFade);
+    }
+    rewardBoxOpenParticleSystem->play();
+    openSound->play();
+    start<&FinalScreenPopupController::ShowButtons>();
+}
+
+void FinalScreenPopupController::present(const Ref<Object>& element) {
+    element->show();
+    element->grow(element->scale * hightScaleMuliplier).in(commonDuration);
+    element->move(center->position).in(commonDuration);
+}
+
+void FinalScreenPopupController::settle(const Ref<Object>& element, const Ref<Object>& place) {
+    element->grow(element->scale / hightScaleMuliplier).in(commonDuration);
+    element->move(place->position).in(commonDuration).ease(boxElementEaseType);
+}
+
+Routine FinalScreenPopupController::ShowButtons() {
+    co_await seconds(1);
+    firworks->show();
+    co_await seconds(buttonsDelay);
+    present(goodJob);
+    co_await seconds(commonDuration);
+    settle(goodJob, goodJobMoveTo);
+    co_await seconds(commonDuration);
+    present(coins);
+    coinsText->object.show();
+    co_await seconds(commonDuration);
+    start<&FinalScreenPopupController::ShowCoinText>(0);
+    settle(coins, coinsTo);
+    co_await seconds(commonDuration);
+    present(doubleRewardButton);
+    co_await seconds(commonDuration);
+    for (auto& part : {openRewardBox, openRewardBoxUpper})
+        part->moveX(-8).world().in(commonDuration);
+    rewardBoxParticleSystem->stop();
+    settle(doubleRewardButton, RewardButtonTo);
+    co_await seconds(commonDuration);
+    table->moveY(-8).world().in(commonDuration);
+    co_await seconds(commonDuration + 9);
+    homeButton->show();
+    nextButton->show();
+}
+
+Routine FinalScreenPopupController::ShowCoinText(int from) {
+    EconomyManager::Coins(EconomyManager::Coins() + numberOfCoins - from);
+    for (int shown = from; shown <= numberOfCoins; shown++) {
+        coinsText->words = "+" + std::to_string(shown) + " Coins";
+        co_await nextStep();
+    }
+}
+
+void FinalScreenPopupController::OnDoubleCoin() {
+    AdsWrapper::Instance().ShowRewardedAd(calling<&FinalScreenPopupController::GiveCoin>(*this));
+}
+
+void FinalScreenPopupController::GiveCoin() {
+    int from = std::exchange(numberOfCoins, numberOfCoins * 2);
+    start<&FinalScreenPopupController::ShowCoinText>(from);
+    start<&FinalScreenPopupController::DoubleCoin>();
+}
+
+Routine FinalScreenPopupController::DoubleCoin() {
+    watchButton->grow(0).in(0.5f);
+    claimButton->grow(0).in(0.5f);
+    co_await seconds(0.3f);
+    noThanksButton->grow(noThanksButton->scale * 1.2f).in(0.5f);
+    noThanksButton->moveX(0).in(0.5f);
+}
+
+Routine FinalScreenPopupController::NoThanks() {
+    homeButton->show();
+    co_await seconds(0.5f);
+    nextButton->show();
+}
+
+void FinalScreenPopupController::leave(bool next) {
+    if (std::exchange(left, true)) return;
+    report(next ? "NextButton" : "HomeButton");
+    ModeAndLevelIdentify::BoolMyNextTag(next);
+    changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
+}

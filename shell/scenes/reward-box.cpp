@@ -1,0 +1,69 @@
+// The reward for a treated patient of the injection department.
+#include "shell/reward-box.h"
+#include "shell/kit.h"
+#include "shell/popups.h"
+
+const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
+    auto& reward = scene.add<FinalScreenPopupController>();
+    addBackground(scene, "shell/complete/background");
+    reward.openSound = scene.add<AudioSource>([](AudioSource& source) { source.clip = "win"; });
+    auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
+    reward.center = place("Centre", 0, 60);
+    reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
+    reward.coinsTo = place("CoinsPlace", 0, 190);
+    reward.RewardButtonTo = place("DoublePlace", 0, -260);
+
+    auto rays = [&](Object& parent) {
+        Object& light = parent.image("Rays", "shell/complete/rays").at(0, 60);
+        light.get<Image>().takesHits = false;
+        light.add<RotationTween>([](RotationTween& turn) {
+            turn.to = 360, turn.duration = 40, turn.style = Loop::Loop;
+        });
+    };
+    rays(scene);
+    reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
+    Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
+    box.add<Button>().clicked += calling<&FinalScreenPopupController::OnClickRewardBox>(reward);
+    addPulse(box, 1.05f);
+    reward.rewardBox = box;
+    reward.openRewardBox = scene.image("OpenBox", "shell/complete/box-open").at(0, -110).hidden();
+    reward.openRewardBoxUpper = scene.image("BoxLid", "shell/complete/box-lid").at(0, -110).hidden();
+    reward.rewardBoxOpenParticleSystem = scene.child("Burst").at(0, -50).add<Particles>([](Particles& burst) {
+        burst.pictures = {"kit/star", "kit/spark", "kit/coin"};
+        burst.burst = 60, burst.life = 1.5f, burst.speed = 900, burst.spread = 140, burst.pull = {0, -900};
+        burst.spin = 300, burst.playsByItself = false, burst.particleSize = 0.6f;
+    });
+    reward.rewardBoxParticleSystem = scene.child("Glitter").at(0, -100).add<Particles>([](Particles& glitter) {
+        glitter.pictures = {"kit/spark"};
+        glitter.rate = 14, glitter.area = {420, 300}, glitter.speed = 60, glitter.particleSize = 0.5f;
+    });
+    Object& fireworks = scene.child("Fireworks").hidden();
+    for (Vec2 at : {Vec2{-260, 480}, Vec2{250, 560}, Vec2{-150, 250}, Vec2{280, 300}})
+        fireworks.child("Rocket").at(at).add<Particles>([](Particles& rocket) {
+            rocket.pictures = {"shell/complete/firework-1", "shell/complete/firework-2", "shell/complete/firework-3",
+                               "shell/complete/firework-4"};
+            rocket.rate = 26, rocket.duration = 6, rocket.life = 0.9f, rocket.speed = 300, rocket.pull = {0, -200};
+        });
+    reward.firworks = fireworks;
+
+    reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
+    addText(*reward.goodJob, "Words", "Good job!", 84, {430, 130}, white).at(0, 6);
+    reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
+    reward.coinsText = addText(*reward.coins, "Count", "", 62, {460, 80}, white).at(0, -165).hidden().get<Text>();
+    reward.coinsText->shadow = rgb(0x2b2f80, 0.8f);
+    Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
+    addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20);
+    reward.doubleRewardButton = panel;
+    reward.watchButton = addButton(panel, "Watch", "kit/button-green", "Watch",
+                                   calling<&FinalScreenPopupController::OnDoubleCoin>(reward)).at(140, -90);
+    reward.claimButton = panel.image("Video", "kit/round-green").at(245, 150).scaled(0.9f);
+    reward.claimButton->image("Icon", "kit/video");
+    reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
+                                      calling<&FinalScreenPopupController::OnNoThanks>(reward)).at(-140, -90);
+
+    reward.homeButton = addButton(scene, "RewardHome", "kit/button-blue", "Home",
+                                  calling<&FinalScreenPopupController::HomeClick>(reward)).at(-150, -590).hidden();
+    reward.nextButton = addButton(scene, "RewardNext", "kit/button-green", "Next",
+                                  calling<&FinalScreenPopupController::NextClick>(reward)).at(150, -590).hidden();
+    addExitPopup(scene);
+});

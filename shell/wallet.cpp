@@ -1,0 +1,18 @@
+#include "wallet.h"
+
+void EconomyManager::Coins(int value) {
+    MyUtils::SetInt("Coins", value);
+    if (*balanceChanged) (*balanceChanged)(value);
+}
+
+const KeptEntry happiness([] {
+    Object& sky = game().canvas(Layer::LevelComplete).child("HappyParicals").at(0, 760);
+    auto& happy = sky.add<HappyParicals>();
+    happy.HappyParticles_ = sky.add<Particles>([](Particles& rain) {
+        rain.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4", "kit/star"};
+        rain.playsByItself = false;
+        rain.rate = 60, rain.duration = 2, rain.life = 3, rain.area = {800, 0};
+        rain.direction = -90, rain.spread = 30, rain.speed = 300, rain.pull = {0, -250}, rain.spin = 300;
+        rain.endSize = 0.8f;
+    });
+});

@@ -1,0 +1,21 @@
+// The coins of the wallet "Coins", which won levels fill, and the joy about them.
+#pragma once
+#include "engine/particles.h"
+#include "preferences.h"
+
+class EconomyManager {
+public:
+    static int Coins() { return MyUtils::GetInt("Coins"); }
+    static void Coins(int value); // shown at once by whoever shows the balance
+
+    static inline Static<std::function<void(int)>> balanceChanged;
+};
+
+class HappyParicals : public Behaviour {
+public:
+    static inline Static<Ref<HappyParicals>> instance_;
+    Ref<Particles> HappyParticles_;
+
+    void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
+    void PlayeHappyParticls() { HappyParticles_->play(); }
+};
