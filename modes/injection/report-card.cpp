@@ -1,5 +1,7 @@
 #include "report-card.h"
+#include "selection.h"
 #include "shell/kit.h"
+#include "shell/patient.h"
 
 void ReportController::everyFrame() {
     if (pointer().developerKey(Key::A)) ReportIn("Tempurature");
@@ -20,6 +22,7 @@ void ReportController::ReportOut() {
 
 Routine ReportController::reportIn_(std::string heading) {
     Heading_->words = heading;
+    portrait->show("patients/" + patientName(Injection_Module::treatedPatient()) + "/portrait");
     Report->show();
     auto& slide = Report->get<TweenPlayer_Injection>();
     slide.duration = timetoAnimate;
@@ -37,7 +40,7 @@ Routine ReportController::reportIn_(std::string heading) {
         line->show();
         co_await seconds(1);
     }
-    if (!ticks.empty()) ticks[size_t(randomInt(0, int(ticks.size())))]->picture = GreenTick_;
+    if (!ticks.empty()) ticks[size_t(randomInt(0, int(ticks.size())))]->picture = greenTick;
     for (auto& tick : ticks) {
         tick->enable();
         co_await seconds(0.1f);
@@ -64,7 +67,7 @@ Routine ReportController::reportOut_() {
 
 void ReportController::cleanCard() {
     for (auto& line : Texts) line->hide();
-    for (auto& tick : ticks) tick->picture = EmtyTick_;
+    for (auto& tick : ticks) tick->picture = emptyTick;
     Sign->fill = 0;
     Sign->disable();
     for (auto& bar : IntensityBars) {
@@ -79,12 +82,23 @@ Routine ReportTap::play() {
     ReportPopup_->show();
 }
 
+ReportSheet writeSheet(Object& card, const std::vector<std::string>& lines) {
+    ReportSheet sheet{addText(card, "Heading", "", 52, {440, 80}, white).at(0, 289).get<Text>(),
+                      card.image("Portrait", "").at(-156, 160).scaled(0.66f).get<Image>(), {}, {}};
+    float y = 29;
+    for (auto& words : lines) {
+        Object& line = addText(card, "Line", words, 38, {380, 60}).at(-30, y);
+        line.get<Text>().align = Text::Left;
+        sheet.lines.push_back(line);
+        sheet.ticks.push_back(card.image("Tick", emptyTick).at(194, y).get<Image>());
+        y -= 78;
+    }
+    return sheet;
+}
+
 const KeptEntry reportCard([] {
     Object& place = game().canvas(Layer::ReportCard).child("ReportCard");
     auto& report = place.add<ReportController>();
-    report.GreenTick_ = "injection/report/tick-green";
-    report.EmtyTick_ = "injection/report/tick-empty";
-
     auto player = [](Object& object, TweenType type, Vec3 value) -> TweenPlayer_Injection& {
         return object.add<TweenPlayer_Injection>([&](TweenPlayer_Injection& tween) {
             tween.callType = CallType::Manual;
@@ -97,25 +111,23 @@ const KeptEntry reportCard([] {
     };
     Object& card = place.image("Report", "injection/report/card").at(0, 1250).hidden();
     card.get<Image>().stopsPresses = true;
+    ReportSheet sheet = writeSheet(card, {"Normal", "A little high", "Needs rest", "Needs medicine"});
     player(card, TweenType::MoveTo, {0, 40, 0});
     report.Report = card;
     report.Report_Bg = card.child("Shade").hidden(); // goes and comes with the card
-    report.Heading_ = addText(card, "Heading", "", 52, {440, 80}).at(0, 289).get<Text>();
-    card.image("Portrait", "people/doctor/portrait").at(-156, 160).scaled(0.66f);
+    report.Heading_ = sheet.heading;
+    report.portrait = sheet.portrait;
+    report.Texts = sheet.lines;
+    report.ticks = sheet.ticks;
+    for (auto& line : report.Texts) {
+        line->add<ScaleTween>([](ScaleTween& grow) { grow.from = {0, 0}, grow.to = {1, 1}, grow.duration = 0.3f; });
+        line->hide();
+    }
 
     constexpr Vec2 bars[] = {{187, 163}, {136, 156}, {85, 148}, {34, 140}, {-17, 132}};
     for (int i = 0; i < 5; i++) {
         Object& bar = card.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]).scaled(0);
         report.IntensityBars.push_back(player(bar, TweenType::ScaleTo, {1, 1, 1}));
-    }
-    float y = 29;
-    for (const char* words : {"Normal", "A little high", "Needs rest", "Needs medicine"}) {
-        Object& line = addText(card, "Line", words, 38, {380, 60}).at(-30, y);
-        line.get<Text>().align = Text::Left;
-        line.add<ScaleTween>([](ScaleTween& grow) { grow.from = {0, 0}, grow.to = {1, 1}, grow.duration = 0.3f; });
-        report.Texts.push_back(line.hidden());
-        report.ticks.push_back(card.image("Tick", report.EmtyTick_).at(194, y).get<Image>());
-        y -= 78;
     }
     report.Sign = card.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     report.Sign->enabled = false;

@@ -3,6 +3,16 @@
 #include "engine/tween-components.h"
 #include "tween/tween-player.h"
 
+// What is written on a clipboard: a heading, the patient's portrait, and lines with a box each.
+struct ReportSheet {
+    Text& heading;
+    Image& portrait;
+    std::vector<Ref<Object>> lines;
+    std::vector<Ref<Image>> ticks;
+};
+ReportSheet writeSheet(Object& card, const std::vector<std::string>& lines);
+inline const std::string emptyTick = "injection/report/tick-empty", greenTick = "injection/report/tick-green";
+
 class ReportController : public Behaviour {
 public:
     static inline Static<Ref<ReportController>> Instance;
@@ -12,9 +22,9 @@ public:
     std::vector<Ref<Object>> Texts; // the lines, each with a ScaleTween
     Ref<Image> Sign;
     float timetoAnimate = 0.6f;
-    Picture GreenTick_, EmtyTick_;
     std::vector<Ref<TweenPlayer_Injection>> IntensityBars; // the highest index grows first
     Ref<Text> Heading_;
+    Ref<Image> portrait;
 
     void created() override { keepFirst(Instance, *this, Layer::ReportCard); }
     void everyFrame() override;

@@ -1,0 +1,20 @@
+#include "typewriter.h"
+#include "sound-bank.h"
+
+namespace Injection_Module {
+void TypeWriterMorvane::created() {
+    textField = object.look<Text>();
+    story = std::exchange(textField->words, "");
+}
+
+Routine TypeWriterMorvane::PlayText() {
+    co_await seconds(startingDelay_);
+    for (char letter : story) {
+        sounds([](auto& bank) { bank.play("letter-tick", MyConstants::KEY_SOUND); });
+        textField->words += letter;
+        co_await seconds(Speed);
+    }
+    co_await seconds(startingDelay_);
+    typed();
+}
+} // namespace Injection_Module
