@@ -22,23 +22,16 @@ CharacterAnimation& addChosenPatient(Object& parent) {
     });
 }
 
-void EyeBlinkCanvas::firstFrame() {
-    imgOfEyeBlink = object.look<Image>();
-    start<&EyeBlinkCanvas::blink>();
-}
-
 Routine EyeBlinkCanvas::blink() {
-    if (BlinkWithTwo) co_await seconds(1);
+    Image& lid = object.get<Image>();
     for (;;) {
-        int pause = randomInt(1, BlinkWithTwo ? 4 : 3);
-        if (BlinkWithTwo) imgOfEyeBlink->picture = eyeBlinkSprite1;
-        imgOfEyeBlink->enable();
+        co_await seconds(float(randomInt(1, 4)));
+        lid.picture = eyeBlinkSprite1;
+        lid.enable();
         co_await seconds(0.1f);
-        if (BlinkWithTwo) imgOfEyeBlink->picture = eyeBlinkSprite2;
-        else imgOfEyeBlink->disable();
+        lid.picture = eyeBlinkSprite2;
         co_await seconds(0.1f);
-        imgOfEyeBlink->disable();
-        co_await seconds(float(pause));
+        lid.disable();
     }
 }
 } // namespace Injection_Module

@@ -29,13 +29,9 @@ CharacterAnimation& addChosenPatient(Object& parent);
 class EyeBlinkCanvas : public Behaviour {
 public:
     Picture eyeBlinkSprite1, eyeBlinkSprite2; // half and fully closed
-    bool BlinkWithTwo = false;
 
-    void firstFrame() override;
+    void firstFrame() override { start<&EyeBlinkCanvas::blink>(); }
     Routine blink();
-
-private:
-    Ref<Image> imgOfEyeBlink;
 };
 } // namespace Injection_Module
 

@@ -1,7 +1,7 @@
 #include "settings-button.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "shell/kit.h"
+#include "loading.h"
 
 namespace Injection_Module {
 Routine SettingsButton::goHome() {
@@ -30,7 +30,7 @@ SettingsButton& addSettings(Scene& scene) {
     SettingsButton& settings = scene.child("Settings").at(335, 645).scaled(0.8f).add<SettingsButton>();
     dressFoldOut(settings, calling<&SettingsButton::HomeButtonClick>(settings));
     settings.home_offset = -130, settings.music_offset = -260;
-    settings.Loading_ = addLoadingPanel(game().overlay(Layer::Loading), "WayHome");
+    settings.Loading_ = addLoading();
     return settings;
 }
 } // namespace Injection_Module

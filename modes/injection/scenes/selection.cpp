@@ -1,4 +1,5 @@
 // The waiting room of the injection department.
+#include "modes/injection/loading.h"
 #include "modes/injection/selection.h"
 #include "modes/injection/settings-button.h"
 #include "shell/kit.h"
@@ -72,7 +73,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     addRoundButton(scene, "Back", "blue", "back", calling<&SelectionScene::backButton>(room)).at(-335, 645).scaled(0.8f);
     SettingsButton& settings = addSettings(scene);
     settings.home->get<Button>().clicked.actions = {calling<&SettingsButton::Mainmenu>(settings)};
-    room.loading = addLoadingPanel(game().overlay(Layer::Loading));
+    room.loading = addLoading();
     room.exit = addExitPopup(scene);
 });
 } // namespace Injection_Module
