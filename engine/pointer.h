@@ -17,6 +17,7 @@ class Pointer {
 public:
     Vec2 position; // also without a press
     Vec2 moved;    // since the step before
+    Vec2 pressedAt;
     bool down = false, wentDown = false, wentUp = false;
     Vec2 worldPosition() const;
 
@@ -61,7 +62,6 @@ private:
     std::deque<Sample> fed;
     std::set<Key> keysDown, keysHeld, keysFed;
     Ref<Object> pressed, dragged, entered, released;
-    Vec2 pressedAt;
     bool throughCollider = false, pulled = false, dragging = false, carried = false; // pulled: not a mere tap
 };
 

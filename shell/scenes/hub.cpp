@@ -1,8 +1,267 @@
-// The hospital's departments.
+// The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
+#include "shell/emergency.h"
 #include "shell/kit.h"
+#include "shell/level-launcher.h"
+#include "shell/mode-button.h"
+#include "shell/mode-selection.h"
+#include "shell/pagination.h"
 #include "shell/popups.h"
+#include "shell/settings-button.h"
+
+constexpr float pageWidth = 4.2f / canvasUnit; // of the level panels, in canvas units
+
+struct Leaf {
+    const char *name, *picture, *words, *scene;
+    int unlock;                             // its place among the departments that have a price, or -1
+    Ref<Object> ModeSelection::* button;    // the one that its press animates, if the hub knows it
+    void (*open)(ModeSelection&, Scene&);
+};
+
+static void showPanel(Scene& scene, const char* name) { scene[name].show(); }
+
+static const Leaf leaves[] = {
+    {"Injection", "injection", "Eight patients wait for their little prick", "SelectionScene_Injection", -1,
+     &ModeSelection::modeInjectionSurgeryButton, [](auto& hub, auto&) { hub.ModeInjectionButtonMethod(); }},
+    {"Dentist", "dentist", "Holes, tartar and braces", "SelectionScreen_Dentist", 2, &ModeSelection::mode3Button,
+     [](auto& hub, auto&) { hub.Mode_Dentist(); }},
+    {"Eye clinic", "eye", "Tests, drops and new glasses", "_SelectionScreen", 1, &ModeSelection::mode2Button,
+     [](auto& hub, auto&) { hub.Mode_Eye(); }},
+    {"Heart", "heart", "Every beat counts", "GPSelectionScreen", 0, &ModeSelection::mode1Button,
+     [](auto& hub, auto&) { hub.Mode_Heart(); }},
+    {"General hospital", "general-hospital", "From head to knee", "SelectionScene_GenralHospital", 7,
+     &ModeSelection::modeGenralSurgeryButton, [](auto&, auto& scene) { showPanel(scene, "GeneralLevels"); }},
+    {"Foot surgery", "foot-surgery", "Splinters, nails and plaster", "SelectionScene_FootSurgery", 8,
+     &ModeSelection::modeFootSurgeryButton, [](auto& hub, auto&) { hub.Mode_FootSurgery(); }},
+    {"Foot care", "foot-care", "Quick help for tired feet", "Gameplay_Hyper", 3, &ModeSelection::mode4Button,
+     [](auto& hub, auto&) { hub.Mode4(); }},
+    {"Hair transplant", "hair-transplant", "Three heads, three days", "CH_1_1", -1, nullptr,
+     [](auto&, auto& scene) { showPanel(scene, "HairLevels"); }},
+    {"Fat surgery", "fat-surgery", "A story in four parts", "SelectionSceneFat", -1, nullptr,
+     [](auto&, auto& scene) { showPanel(scene, "FatLevels"); }},
+    {"Mini games", "mini-games", "A break between two patients", "", -1, &ModeSelection::mode5Button,
+     [](auto& hub, auto&) { hub.Mode5ButtonMethod(); }},
+};
+
+static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& leaf) {
+    Object& page = book.child(leaf.name).at(-350, 0); // its spine
+    Object& paper = page.image("Paper", "shell/hub/book-page").at(350, 0);
+    addText(paper, "Name", leaf.name, 64, {560, 90}).at(0, 350);
+    Object& button = paper.image("Closed", "kit/padlock").at(0, 110);
+    Object& picture = paper.image("Picture", std::string("shell/hub/") + leaf.picture).at(0, 100).scaled(1.25f);
+    if (leaf.unlock >= 0) hub.mode_[size_t(leaf.unlock)] = picture;
+    if (leaf.unlock >= 0) addText(button, "Price", std::to_string(hub.coinRequired_[size_t(leaf.unlock)]), 44, {200, 60}).at(0, -110);
+    addText(paper, "Words", leaf.words, 36, {520, 90}).at(0, -165);
+    bool exists = !*leaf.scene || sceneExists(leaf.scene);
+    Object& enter = addButton(paper, std::string("Enter") + leaf.picture,
+                              exists ? "kit/button-green" : "kit/button-grey", exists ? "Enter" : "Opens soon",
+                              calling<&ModeSelection::ModeOpen>(hub));
+    enter.at(0, -300).scaled(1.15f);
+    if (leaf.button) hub.*leaf.button = enter;
+    hub.Book_->leaves.push_back(page);
+    hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
+}
+
+// A panel with a numbered button for each level; with more than a few it has a second page.
+static Object& addLevels(Scene& scene, const std::string& name, const std::string& title, int levels,
+                         const std::string& needs, const std::function<Action(int)>& play) {
+    Popup popup = addPopup(scene, name, "kit/panel", title);
+    popup.panel.scaled(1);
+    popup.panel.add<Frame>([](Frame& frame) { frame.size = {640, 760}; });
+    Object& pages = popup.panel.child("Pages");
+    constexpr int onPage = 6;
+    bool exists = sceneExists(needs);
+    for (int i = 0; i < levels; i++) {
+        int place = i % onPage;
+        Vec2 at{float(place % 3 - 1) * 180 + float(i / onPage) * pageWidth, place < 3 ? 90.0f : -80.0f};
+        Object& button = addButton(pages, name + std::to_string(i + 1), exists ? "kit/round-green" : "kit/round-grey",
+                                   std::to_string(i + 1), exists ? play(i) : Action([] {}));
+        button.at(at).scaled(1.25f);
+    }
+    if (!exists) addText(popup.panel, "Soon", "Opens soon", 40, {500, 60}).at(0, 200);
+    if (levels > onPage) {
+        auto& swiper = popup.panel.add<Pagination>();
+        auto& player = pages.add<TweenPlayer_Injection>([](TweenPlayer_Injection& tween) {
+            tween.callType = CallType::Manual;
+            tween.tweenType = TweenType::MoveAdd;
+            tween.duration = 0.4f;
+            tween.easeType = Ease::OutQuad;
+        });
+        swiper.Playtween_ = player;
+        swiper.RectTransform = pages;
+        addRoundButton(popup.panel, name + "Next", "blue", "next", calling<&Pagination::OnSwipeLeft>(swiper))
+            .at(240, -280);
+        addRoundButton(popup.panel, name + "Before", "blue", "back", calling<&Pagination::OnSwipeRight>(swiper))
+            .at(-240, -280);
+    }
+    Ref<Object> parent = popup.parent;
+    addRoundButton(popup.panel, name + "Close", "red", "close", [parent] { parent->hide(); }).at(0, -290);
+    return popup.parent;
+}
+
+static void addLevelPanels(Scene& scene) {
+    addLevels(scene, "GeneralLevels", "General hospital", 8, "SelectionScene_GenralHospital",
+              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Genral(i); }; });
+    addLevels(scene, "HairLevels", "Hair transplant", 9, "CH_1_1",
+              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Hair(i); }; });
+    addLevels(scene, "FatLevels", "Fat surgery", 4, "SelectionSceneFat",
+              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_fat(i + 1); }; });
+}
+
+// The mini game has a lock of its own, which coins or videos open.
+static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager) {
+    Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games");
+    games.panel.scaled(1);
+    hub.MiniGamesPanal = games.parent;
+    Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
+    addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
+    auto& mode = card.add<Mode>([](Mode& one) {
+        one.MyModes_ = ConstantsForMode::RunnerMode;
+        one.sceneName = "MiniGame-1";
+        one.RequiredCoinToUnlock_ = 300;
+        one.RequiredRewardedCount_ = 3;
+    });
+    mode.ModeLock_ = card.image("BricksLock", "kit/padlock");
+    card.add<Button>().clicked += calling<&ModeManager::pressed>(manager, Ref(mode));
+    manager.CurrentMode_ = mode;
+    addButton(games.panel, "MiniGamesClose", "kit/button-blue", "Back", calling<&ModeSelection::ClosePanal>(hub))
+        .at(0, -270);
+
+    Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?");
+    unlock.panel.scaled(1);
+    manager.UnlockPopUp = unlock.parent;
+    Object& coins = addButton(unlock.panel, "UnlockCoins", "kit/button-yellow", "",
+                              calling<&ModeManager::UnlockByCoin>(manager)).at(0, 80).scaled(1.2f);
+    coins.image("Coin", "kit/coin").at(-70, 4);
+    manager.RequiredCoinsText_ = addText(coins, "Price", "", 44, {130, 70}, white).at(40, 4).get<Text>();
+    Object& videos = addButton(unlock.panel, "UnlockVideos", "kit/button-blue", "",
+                               calling<&ModeManager::UnlockByVedio>(manager)).at(0, -70).scaled(1.2f);
+    videos.image("Video", "kit/video").at(-70, 4);
+    manager.RequiredVedioText = addText(videos, "Videos", "", 44, {130, 70}, white).at(40, 4).get<Text>();
+    addButton(unlock.panel, "UnlockNo", "kit/button-grey", "Not now",
+              calling<&ModeManager::HideUnlockModePanal>(manager)).at(0, -270);
+}
+
+static void addNotices(Scene& scene, ModeSelection& hub) {
+    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "Not enough coins");
+    poor.panel.scaled(1);
+    poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
+    hub.coinrequiredText_ = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
+    hub.notEnoughCoinPopup_ = poor.parent;
+    Popup soon = addPopup(scene, "NotYetOpen", "kit/panel-small", "This department opens soon");
+    soon.panel.scaled(1);
+    hub.notYetOpen = soon.parent;
+    for (Popup* popup : {&poor, &soon}) {
+        Ref<Object> parent = popup->parent;
+        addButton(popup->panel, popup->parent.name + "Close", "kit/button-green", "OK", [parent] { parent->hide(); })
+            .at(0, -115);
+    }
+}
+
+static void addPhone(Scene& scene) {
+    Popup popup = addPopup(scene, "PhoneCall", "shell/emergency/phone", "");
+    popup.panel.scaled(1);
+    popup.panel.get<Image>().stopsPresses = true;
+    auto& phone = popup.panel.add<Phone>();
+    auto& tune = popup.panel.add<AudioSource>([](AudioSource& source) { source.clip = "phone-tune"; });
+    static const char* const talk[][2] = {{"Hospital, how can I help?", "My brother fell off his bike!"},
+                                          {"Is he awake?", "Yes, but his head hurts a lot."},
+                                          {"We are getting ready.", "Thank you! The ambulance is here."}};
+    auto bubble = [](Object& parent, const char* name, bool mine, float y, const std::string& words) {
+        Object& made = parent.image(name, mine ? "shell/emergency/bubble-player" : "shell/emergency/bubble-caller");
+        made.at(mine ? 40 : -40, y).scaled(0.92f).hidden();
+        if (words.empty()) made.image("Dots", "shell/emergency/typing").scaled(0.8f);
+        else addText(made, "Words", words, 30, {310, 90}, mine ? white : inkBlue);
+        return Ref<Object>(made);
+    };
+    float y = 240;
+    for (auto& [mine, theirs] : talk) {
+        Object& message = popup.panel.child("Message").hidden();
+        message.add<SetMyReply>([&](SetMyReply& reply) {
+            reply.MyTyping_ = bubble(message, "MyTyping", true, y, "");
+            reply.MyReply_ = bubble(message, "MyReply", true, y, mine);
+            reply.Phonetyping_ = bubble(message, "CallerTyping", false, y - 105, "");
+            reply.PhoneReply_ = bubble(message, "CallerReply", false, y - 105, theirs);
+            reply.Tune_ = tune;
+        });
+        phone.Messages.push_back(message);
+        y -= 205;
+    }
+    phone.MyLastMessage_ = popup.panel.child("LastMessage").hidden();
+    phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
+                                     calling<&Phone::MessageTaped>(phone)).at(0, -520);
+    phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
+    phone.GoToEmergency_->add<Button>().clicked += calling<&Phone::GotoEvent>(phone);
+    addText(*phone.GoToEmergency_, "Words", "To the emergency!", 40, {320, 80}, white);
+    Ref<Object> parent = popup.parent;
+    addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);
+}
+
+// The call for help: how long until it comes, and the phone once it is there.
+class EmergencyCorner : public Behaviour {
+public:
+    Ref<Object> countdown, phoneButton;
+
+    void everyFrame() override {
+        countdown->show(!TimeUnlock::isOpen());
+        phoneButton->show(TimeUnlock::isOpen());
+    }
+};
+
+static void addEmergency(Scene& scene) {
+    auto& corner = scene.child("EmergencyCorner").at(0, -630).add<EmergencyCorner>();
+    Object& frame = corner.object.image("Countdown", "shell/emergency/countdown");
+    Object& fill = frame.image("Fill", "shell/emergency/countdown-fill");
+    auto& bar = frame.add<Timebar>();
+    bar.FillBar_ = fill.get<Image>();
+    bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}, white).get<Text>();
+    bar.CautionTimer_ = bar.Timeer_;
+    corner.countdown = frame;
+    Ref<Object> call = scene["PhoneCall"];
+    Object& button = corner.object.image("Call", "shell/emergency/go").hidden();
+    button.add<Button>().clicked += [call] { call->show(); };
+    addText(button, "Words", "Pick up the phone!", 38, {320, 80}, white);
+    addPulse(button, 1.06f);
+    corner.phoneButton = button;
+}
 
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
+    auto& hub = scene.add<ModeSelection>();
+    auto& manager = scene.add<ModeManager>();
+    hub.coinRequired_ = {200, 200, 300, 300, 100, 100, 100, 400, 500};
     addBackground(scene, "shell/hub/background");
+
+    Object& book = scene.child("Book").at(0, 20);
+    hub.Book_ = book.add<PageBook>();
+    for (auto& leaf : leaves) addLeaf(scene, book, hub, leaf);
+    addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
+    addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
+
+    addRoundButton(scene, "Leave", "blue", "home", calling<&ModeSelection::GoToMM>(hub)).at(-330, 565).scaled(0.85f);
+    Object& purse = scene.image("Purse", "kit/coin-bar").at(230, 565);
+    purse.image("Coin", "kit/coin").at(-85, 0);
+    manager.ModeCoinText_ = addText(purse, "Coins", "", 40, {130, 60}, white).at(25, 0).get<Text>();
+    hub.RewardPartical = scene.child("Reward").at(230, 565).add<Particles>([](Particles& particles) {
+        particles.pictures = {"kit/coin"};
+        particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
+    });
+    manager.HappyPartical_ = hub.RewardPartical;
+    Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-30, 565).scaled(0.75f);
+    free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
+    addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
+
+    addLevelPanels(scene);
+    addMiniGames(scene, hub, manager);
+    addNotices(scene, hub);
+    addPhone(scene);
+    addEmergency(scene);
+
+    auto& customer = scene.add<NotificationCostumer>();
+    customer.modeSelection = hub;
+    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(300, 400);
+    customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
+    customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 430);
+    addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 40, {360, 100}).at(40, 0);
+
+    hub.loadingGO = addLoadingPanel(scene);
     addExitPopup(scene);
 });

@@ -1,0 +1,158 @@
+#include "emergency.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "engine/widgets.h"
+#include "kit.h"
+#include "mode-selection.h"
+
+void TimeUnlock::created() {
+    if (*Instance) return; // a later one runs for itself in its scene
+    Instance = Ref(this);
+    keep(object);
+}
+
+std::pair<std::string, std::string> TimeUnlock::clock(float seconds) {
+    auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    seconds = std::max(0.0f, seconds);
+    return {two(int(seconds / 60)), two(int(std::lround(std::fmod(seconds, 60.0f))))};
+}
+
+void TimeUnlock::everyFrame() {
+    bool hub = game().sceneName == "ModeSelection";
+    bool emergency = !isOpen() && TotalTime <= TickerTime_;
+    // The news belong to the hub; a treatment is not disturbed.
+    CommonTicker_->show(hub && !isOpen() && !emergency);
+    EmergencyTicker_->show(hub && emergency);
+    if (isOpen()) return;
+    if (TotalTime <= timeRemaining) {
+        MyUtils::SetInt(key, 1);
+        return;
+    }
+    TotalTime -= game().delta(Clock::Game);
+    std::tie(Min, Sec) = clock(TotalTime);
+    if (hub && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) NewPopup->show();
+    if (!hub) NewPopup->hide();
+}
+
+void TimeUnlock::DisableLoadingNow() {
+    EmergencyTicker_->hide();
+    NewPopup->hide();
+    Loading_->hide();
+}
+
+Routine TimeUnlock::gotoEvent() {
+    auto ads = [](auto call) {
+        if (auto facade = *AdsWrapper::instance) call(*facade);
+    };
+    MyUtils::SetInt(key, 1);
+    co_await seconds(0.5f);
+    NewPopup->hide();
+    Loading_->show();
+    ads([](AdsWrapper& one) {
+        one.HideAllBanner();
+        one.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    });
+    co_await seconds(2);
+    ads([](AdsWrapper& one) { one.ShowInterstitial(AdPlacement::SelectionScene); });
+    co_await seconds(2);
+    ads([](AdsWrapper& one) { one.HideAllBanner(); });
+    co_await seconds(2);
+    game().load("SelectionScene_GenralHospital");
+    if (!sceneExists("SelectionScene_GenralHospital")) Loading_->hide();
+}
+
+void Timebar::firstFrame() {
+    log("Here");
+    if (TimeUnlock::isOpen()) Unlock();
+}
+
+void Timebar::everyFrame() {
+    auto timer = *TimeUnlock::Instance;
+    if (!timer) return;
+    if (TimeUnlock::isOpen()) return Unlock();
+    auto [minutes, rest] = TimeUnlock::clock(timer->TotalTime);
+    Timeer_->words = CautionTimer_->words = minutes + ":" + rest;
+    FillBar_->fill = std::clamp((360 - timer->TotalTime) / 360, 0.0f, 1.0f);
+}
+
+void Timebar::Unlock() {
+    if (*TimeUnlock::Instance) MyUtils::SetInt(TimeUnlock::key, 1);
+}
+
+void Phone::MessageTaped() {
+    if (!CanMessage) return;
+    if (CurrentMsg < int(Messages.size())) return MessageProcess();
+    MyLastMessage_->show();
+    RespondButton_->hide();
+    GoToEmergency_->show();
+}
+
+void Phone::MessageProcess() { Messages[size_t(CurrentMsg++)]->show(); }
+
+void Phone::GotoEvent() {
+    log("EVENT CALL");
+    (*TimeUnlock::Instance)->GotoEvent();
+}
+
+Routine SetMyReply::exchange() {
+    auto phone = *Phone::instance;
+    Button& respond = phone->RespondButton_->get<Button>();
+    phone->CanMessage = respond.interactable = false;
+    MyTyping_->show();
+    co_await seconds(3);
+    MyReply_->show();
+    MyTyping_->hide();
+    co_await seconds(0.7f);
+    Phonetyping_->show();
+    co_await seconds(3);
+    Tune_->play();
+    vibrate();
+    PhoneReply_->show();
+    Phonetyping_->hide();
+    phone->CanMessage = respond.interactable = true;
+}
+
+void NotificationCostumer::firstFrame() {
+    notificationCostumerButton_->hide();
+    CoinsFroFree_100_->hide();
+    if (MyUtils::GetString("NotificationClicked") == "yes") {
+        int text = store().getInt("_fromNotification", 3);
+        if (text == 0) notificationCostumerButton_->show();
+        if (text == 1) {
+            CoinsFroFree_100_->show();
+            modeSelection->Give_VedioReward();
+        }
+        MyUtils::SetInt("_fromNotification", 3);
+    }
+    MyUtils::SetString("NotificationClicked", "no");
+}
+
+void NotificationCostumer::Give_VedioReward() {
+    modeSelection->Give_VedioReward();
+    CoinsFroFree_100_->hide();
+}
+
+const KeptEntry event([] {
+    Object& canvas = game().canvas(Layer::Tickers);
+    auto& timer = game().canvas(Layer::Services).child("TimeUnlock").add<TimeUnlock>();
+    auto ticker = [&](const char* name, const char* picture, const char* words) {
+        Object& strip = canvas.image(name, picture).at(0, 669).hidden();
+        strip.get<Image>().takesHits = false;
+        addText(strip, "Words", words, 32, {640, 60}, white).at(40, 0);
+        return Ref<Object>(strip);
+    };
+    timer.CommonTicker_ = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
+    timer.EmergencyTicker_ =
+        ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
+    Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news");
+    news.panel.scaled(1);
+    news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
+    addText(news.panel, "Words", "Somebody needs you! Pick up the phone.", 36, {520, 100}).at(0, -170);
+    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&TimeUnlock::CloseNews>(timer)).at(0, -290);
+    timer.NewPopup = news.parent;
+    timer.Loading_ = addLoadingPanel(game().canvas(Layer::Loading), "EventLoading");
+
+    auto& companion = canvas.child("Companion").add<Companion>();
+    companion.CompanionPanal = canvas.child("CompanionPanel").hidden();
+    companion.CompanionPanal->image("Figure", "shell/emergency/companion").at(210, -430);
+});

@@ -1,0 +1,89 @@
+// The emergency event: a countdown that runs everywhere, news about it in the hub, and a phone call for help.
+#pragma once
+#include "preferences.h"
+
+class TimeUnlock : public Behaviour {
+public:
+    static inline Static<Ref<TimeUnlock>> Instance;
+    static constexpr const char* key = "_12MinMode"; // 1 once the event is open, for good
+
+    float TotalTime = 360, timeRemaining = 0; // seconds left, and at which it ends
+    float TickerTime_ = 120, NewsPopUpTime_ = 60;
+    std::string Min, Sec;
+    Ref<Object> CommonTicker_, EmergencyTicker_, NewPopup, Loading_;
+
+    void created() override;
+    void everyFrame() override;
+    void sceneLoaded() override { Loading_->hide(); }
+
+    static bool isOpen() { return MyUtils::GetInt(key) == 1; }
+    static std::pair<std::string, std::string> clock(float seconds); // minutes and seconds, two digits each
+    void GotoEvent() { start<&TimeUnlock::gotoEvent>(); }
+    void DisableLoadingNow();
+    void CloseNews() { NewPopup->hide(); }
+    static Object& Activator(Object& object, bool state) { return object.show(state), object; }
+    Routine gotoEvent();
+
+private:
+    bool newsShown = false;
+};
+
+class Timebar : public Behaviour {
+public:
+    Ref<Text> Timeer_, CautionTimer_;
+    Ref<Image> FillBar_;
+
+    void firstFrame() override;
+    void everyFrame() override;
+    void Unlock();
+};
+
+// A chat that goes on by a tap; its end leads to the emergency.
+class Phone : public Behaviour {
+public:
+    static inline Static<Ref<Phone>> instance;
+
+    bool CanMessage = true;
+    std::vector<Ref<Object>> Messages;
+    Ref<Object> MyLastMessage_, GoToEmergency_, RespondButton_;
+    int CurrentMsg = 0;
+
+    void created() override { instance = Ref(this); }
+    void MessageTaped();
+    void MessageProcess();
+    void GotoEvent();
+};
+
+// One exchange: the player writes, the caller answers.
+class SetMyReply : public Behaviour {
+public:
+    Ref<Object> MyTyping_, MyReply_, Phonetyping_, PhoneReply_;
+    Ref<AudioSource> Tune_;
+
+    void activated() override { start<&SetMyReply::exchange>(); }
+    Routine exchange();
+};
+
+class ModeSelection;
+
+// Who comes by the notification finds the special customer or a hundred coins.
+class NotificationCostumer : public Behaviour {
+public:
+    Ref<Object> notificationCostumerButton_, CoinsFroFree_100_;
+    Ref<ModeSelection> modeSelection;
+
+    void firstFrame() override;
+    void Give_VedioReward();
+    void RewardedVideoComplete() { Give_VedioReward(); }
+};
+
+// The helper who looks in while the hub explains itself.
+class Companion : public Behaviour {
+public:
+    static inline Static<Ref<Companion>> Instance;
+    Ref<Object> CompanionPanal;
+
+    void created() override { keepFirst(Instance, *this, Layer::Tickers); }
+    void CompanionIn() { CompanionPanal->show(); }
+    void CompanionOut() { CompanionPanal->hide(); }
+};

@@ -1,0 +1,88 @@
+#include "mode-button.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "engine/particles.h"
+#include "engine/widgets.h"
+#include "scene-loader.h"
+#include "wallet.h"
+
+void Mode::firstFrame() {
+    auto& mode = ConstantsForMode::modes[MyModes_];
+    RewardedCountPref_ = std::string("RewardCount") + mode.key;
+    ModeUnlockedPref_ = std::string("ModeUnlocked") + mode.key;
+    if (sceneName.empty()) sceneName = mode.scene;
+    SetModeState();
+}
+
+void Mode::SetModeState() {
+    VediosLeftToUnlock = RequiredRewardedCount_ - MyUtils::GetInt(RewardedCountPref_);
+    if (ModeLock_) ModeLock_->show(!isOpen());
+}
+
+void Mode::PlayMode() {
+    analytics("Quillix_GameDesigne", "ModeSelected", ConstantsForMode::modes[MyModes_].name);
+    (*LoadingScreenNewLevels::instance_)->ChangeSceane(sceneName, false, true);
+}
+
+void Mode::WatchRewardedVedio() {
+    if (auto ads = *AdsWrapper::instance) ads->ShowRewardedAd(calling<&Mode::UnlockByReward>(*this));
+}
+
+void Mode::UnlockByReward() {
+    int watched = MyUtils::GetInt(RewardedCountPref_) + 1;
+    MyUtils::SetInt(RewardedCountPref_, watched);
+    VediosLeftToUnlock = RequiredRewardedCount_ - watched;
+    auto manager = *ModeManager::instance_;
+    manager->UpdateUnlockPopUpText();
+    if (watched < RequiredRewardedCount_) return;
+    manager->HideUnlockModePanal();
+    UnlockMode();
+}
+
+void Mode::UnlockByCoin() {
+    if (EconomyManager::Coins() < RequiredCoinToUnlock_) return;
+    EconomyManager::Coins(EconomyManager::Coins() - RequiredCoinToUnlock_);
+    UnlockMode();
+}
+
+void Mode::UnlockMode() {
+    MyUtils::SetInt(ModeUnlockedPref_, 1);
+    if (ModeLock_) ModeLock_->hide();
+    (*ModeManager::instance_)->HideUnlockModePanal();
+    object.get<Button>().click();
+    if (auto particles = *HappyParicals::instance_) particles->PlayeHappyParticls();
+}
+
+void ModeManager::firstFrame() {
+    if (MyUtils::GetInt("FirstTimeGameOpen") != 1) {
+        EconomyManager::Coins(EconomyManager::Coins() + 500);
+        MyUtils::SetInt("FirstTimeGameOpen", 1);
+    }
+    ModeCoinText_->words = std::to_string(EconomyManager::Coins());
+}
+
+void ModeManager::pressed(Ref<Mode> mode) {
+    CurrentMode_ = mode;
+    mode->isOpen() ? mode->PlayMode() : ShowUnlockModePanal();
+}
+
+void ModeManager::ShowUnlockModePanal() {
+    UpdateUnlockPopUpText();
+    UnlockPopUp->show();
+}
+
+void ModeManager::UpdateUnlockPopUpText() {
+    RequiredCoinsText_->words = std::to_string(CurrentMode_->RequiredCoinToUnlock_);
+    RequiredVedioText->words = "x" + std::to_string(CurrentMode_->VediosLeftToUnlock);
+}
+
+void ModeManager::VedioToGiveCoins() {
+    if (auto ads = *AdsWrapper::instance) ads->ShowRewardedAd(calling<&ModeManager::Reward>(*this));
+}
+
+void ModeManager::Reward() {
+    if (HappyPartical_) HappyPartical_->play();
+    EconomyManager::Coins(EconomyManager::Coins() + 100);
+}
+
+void ModeManager::GoHome() { (*LoadingScreenNewLevels::instance_)->ChangeSceane("MainMenu", true, false); }
