@@ -41,21 +41,17 @@ void TimeUnlock::DisableLoadingNow() {
 }
 
 Routine TimeUnlock::gotoEvent() {
-    auto ads = [](auto call) {
-        if (auto facade = *AdsWrapper::instance) call(*facade);
-    };
+    AdsWrapper& ads = AdsWrapper::Instance();
     MyUtils::SetInt(key, 1);
     co_await seconds(0.5f);
     NewPopup->hide();
     Loading_->show();
-    ads([](AdsWrapper& one) {
-        one.HideAllBanner();
-        one.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    });
+    ads.HideAllBanner();
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(2);
-    ads([](AdsWrapper& one) { one.ShowInterstitial(AdPlacement::SelectionScene); });
+    ads.ShowInterstitial(AdPlacement::SelectionScene);
     co_await seconds(2);
-    ads([](AdsWrapper& one) { one.HideAllBanner(); });
+    ads.HideAllBanner();
     co_await seconds(2);
     game().load("SelectionScene_GenralHospital");
     if (!sceneExists("SelectionScene_GenralHospital")) Loading_->hide();

@@ -1,5 +1,6 @@
 // The screen after a won level: how well it went, the coins, and the way on.
 #pragma once
+#include "engine/particles.h"
 #include "engine/tween-components.h"
 #include "engine/widgets.h"
 

@@ -21,11 +21,11 @@ void Mode::SetModeState() {
 
 void Mode::PlayMode() {
     analytics("Quillix_GameDesigne", "ModeSelected", ConstantsForMode::modes[MyModes_].name);
-    (*LoadingScreenNewLevels::instance_)->ChangeSceane(sceneName, false, true);
+    changeScene(sceneName, false, true);
 }
 
 void Mode::WatchRewardedVedio() {
-    if (auto ads = *AdsWrapper::instance) ads->ShowRewardedAd(calling<&Mode::UnlockByReward>(*this));
+    AdsWrapper::Instance().ShowRewardedAd(calling<&Mode::UnlockByReward>(*this));
 }
 
 void Mode::UnlockByReward() {
@@ -58,7 +58,11 @@ void ModeManager::firstFrame() {
         EconomyManager::Coins(EconomyManager::Coins() + 500);
         MyUtils::SetInt("FirstTimeGameOpen", 1);
     }
-    ModeCoinText_->words = std::to_string(EconomyManager::Coins());
+    auto show = [text = ModeCoinText_](int coins) {
+        if (text) text->words = std::to_string(coins);
+    };
+    EconomyManager::balanceChanged = show;
+    show(EconomyManager::Coins());
 }
 
 void ModeManager::pressed(Ref<Mode> mode) {
@@ -77,7 +81,7 @@ void ModeManager::UpdateUnlockPopUpText() {
 }
 
 void ModeManager::VedioToGiveCoins() {
-    if (auto ads = *AdsWrapper::instance) ads->ShowRewardedAd(calling<&ModeManager::Reward>(*this));
+    AdsWrapper::Instance().ShowRewardedAd(calling<&ModeManager::Reward>(*this));
 }
 
 void ModeManager::Reward() {
@@ -85,4 +89,4 @@ void ModeManager::Reward() {
     EconomyManager::Coins(EconomyManager::Coins() + 100);
 }
 
-void ModeManager::GoHome() { (*LoadingScreenNewLevels::instance_)->ChangeSceane("MainMenu", true, false); }
+void ModeManager::GoHome() { changeScene("MainMenu", true, false); }

@@ -113,14 +113,13 @@ Routine ModeSelection::LoadSceane(std::string scene) {
         store().set("FirstTimeInGame", "No");
     }
     loadingGO->show();
-    auto ads = [](auto call) {
-        if (auto facade = *AdsWrapper::instance) call(*facade);
-    };
-    ads([](AdsWrapper& ads) { ads.HideAllBanner(), ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom); });
+    AdsWrapper& ads = AdsWrapper::Instance();
+    ads.HideAllBanner();
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(1);
-    ads([](AdsWrapper& ads) { ads.ShowInterstitial(AdPlacement::SelectionScene); });
+    ads.ShowInterstitial(AdPlacement::SelectionScene);
     co_await seconds(2);
-    ads([](AdsWrapper& ads) { ads.HideAllBanner(); });
+    ads.HideAllBanner();
     co_await seconds(2);
     game().load(scene);
 }

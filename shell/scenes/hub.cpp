@@ -17,7 +17,11 @@ struct Leaf {
     void (*open)(ModeSelection&, Scene&);
 };
 
-static void showPanel(Scene& scene, const char* name) { scene[name].show(); }
+// The levels to choose from, unless the department is still being built.
+static void showLevels(ModeSelection& hub, Scene& scene, const char* panel, const char* needs) {
+    if (sceneExists(needs)) scene[panel].show();
+    else hub.notYetOpen->show();
+}
 
 static const Leaf leaves[] = {
     {"Injection", "injection", "Eight patients wait for their little prick", "SelectionScene_Injection", -1,
@@ -29,15 +33,17 @@ static const Leaf leaves[] = {
     {"Heart", "heart", "Every beat counts", "GPSelectionScreen", 0, &ModeSelection::mode1Button,
      [](auto& hub, auto&) { hub.Mode_Heart(); }},
     {"General hospital", "general-hospital", "From head to knee", "SelectionScene_GenralHospital", 7,
-     &ModeSelection::modeGenralSurgeryButton, [](auto&, auto& scene) { showPanel(scene, "GeneralLevels"); }},
+     &ModeSelection::modeGenralSurgeryButton, [](auto& hub, auto& scene) {
+         showLevels(hub, scene, "GeneralLevels", "SelectionScene_GenralHospital");
+     }},
     {"Foot surgery", "foot-surgery", "Splinters, nails and plaster", "SelectionScene_FootSurgery", 8,
      &ModeSelection::modeFootSurgeryButton, [](auto& hub, auto&) { hub.Mode_FootSurgery(); }},
     {"Foot care", "foot-care", "Quick help for tired feet", "Gameplay_Hyper", 3, &ModeSelection::mode4Button,
      [](auto& hub, auto&) { hub.Mode4(); }},
     {"Hair transplant", "hair-transplant", "Three heads, three days", "CH_1_1", -1, nullptr,
-     [](auto&, auto& scene) { showPanel(scene, "HairLevels"); }},
+     [](auto& hub, auto& scene) { showLevels(hub, scene, "HairLevels", "CH_1_1"); }},
     {"Fat surgery", "fat-surgery", "A story in four parts", "SelectionSceneFat", -1, nullptr,
-     [](auto&, auto& scene) { showPanel(scene, "FatLevels"); }},
+     [](auto& hub, auto& scene) { showLevels(hub, scene, "FatLevels", "SelectionSceneFat"); }},
     {"Mini games", "mini-games", "A break between two patients", "", -1, &ModeSelection::mode5Button,
      [](auto& hub, auto&) { hub.Mode5ButtonMethod(); }},
 };
@@ -46,10 +52,12 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
     Object& page = book.child(leaf.name).at(-350, 0); // its spine
     Object& paper = page.image("Paper", "shell/hub/book-page").at(350, 0);
     addText(paper, "Name", leaf.name, 64, {560, 90}).at(0, 350);
-    Object& button = paper.image("Closed", "kit/padlock").at(0, 110);
+    Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
     Object& picture = paper.image("Picture", std::string("shell/hub/") + leaf.picture).at(0, 100).scaled(1.25f);
-    if (leaf.unlock >= 0) hub.mode_[size_t(leaf.unlock)] = picture;
-    if (leaf.unlock >= 0) addText(button, "Price", std::to_string(hub.coinRequired_[size_t(leaf.unlock)]), 44, {200, 60}).at(0, -110);
+    if (leaf.unlock >= 0) {
+        hub.mode_[size_t(leaf.unlock)] = picture;
+        addText(lock, "Price", std::to_string(hub.coinRequired_[size_t(leaf.unlock)]), 44, {200, 60}).at(0, -110);
+    }
     addText(paper, "Words", leaf.words, 36, {520, 90}).at(0, -165);
     bool exists = !*leaf.scene || sceneExists(leaf.scene);
     Object& enter = addButton(paper, std::string("Enter") + leaf.picture,
@@ -63,21 +71,18 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
 
 // A panel with a numbered button for each level; with more than a few it has a second page.
 static Object& addLevels(Scene& scene, const std::string& name, const std::string& title, int levels,
-                         const std::string& needs, const std::function<Action(int)>& play) {
+                         const std::function<Action(int)>& play) {
     Popup popup = addPopup(scene, name, "kit/panel", title);
     popup.panel.scaled(1);
     popup.panel.add<Frame>([](Frame& frame) { frame.size = {640, 760}; });
     Object& pages = popup.panel.child("Pages");
     constexpr int onPage = 6;
-    bool exists = sceneExists(needs);
     for (int i = 0; i < levels; i++) {
         int place = i % onPage;
         Vec2 at{float(place % 3 - 1) * 180 + float(i / onPage) * pageWidth, place < 3 ? 90.0f : -80.0f};
-        Object& button = addButton(pages, name + std::to_string(i + 1), exists ? "kit/round-green" : "kit/round-grey",
-                                   std::to_string(i + 1), exists ? play(i) : Action([] {}));
-        button.at(at).scaled(1.25f);
+        std::string number = std::to_string(i + 1);
+        addButton(pages, name + number, "kit/round-green", number, play(i)).at(at).scaled(1.25f);
     }
-    if (!exists) addText(popup.panel, "Soon", "Opens soon", 40, {500, 60}).at(0, 200);
     if (levels > onPage) {
         auto& swiper = popup.panel.add<Pagination>();
         auto& player = pages.add<TweenPlayer_Injection>([](TweenPlayer_Injection& tween) {
@@ -99,11 +104,11 @@ static Object& addLevels(Scene& scene, const std::string& name, const std::strin
 }
 
 static void addLevelPanels(Scene& scene) {
-    addLevels(scene, "GeneralLevels", "General hospital", 8, "SelectionScene_GenralHospital",
+    addLevels(scene, "GeneralLevels", "General hospital", 8,
               [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Genral(i); }; });
-    addLevels(scene, "HairLevels", "Hair transplant", 9, "CH_1_1",
+    addLevels(scene, "HairLevels", "Hair transplant", 9,
               [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Hair(i); }; });
-    addLevels(scene, "FatLevels", "Fat surgery", 4, "SelectionSceneFat",
+    addLevels(scene, "FatLevels", "Fat surgery", 4,
               [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_fat(i + 1); }; });
 }
 

@@ -1,0 +1,151 @@
+#include "level-launcher.h"
+#include "scene-loader.h"
+#include "sound-bank.h"
+
+static const std::string hairChar = "Hair_Char", hairDay = "HairChar_GpNO"; // the patient of the rotation, and his day
+
+static std::vector<std::string> existing(std::initializer_list<const char*> names) {
+    std::vector<std::string> found;
+    for (auto& name : names)
+        if (sceneExists(name)) found.push_back(name);
+    return found;
+}
+
+void LevelController::firstFrame() {
+    HairNames = {"CH_1_1", "CH_1_2", "CH_1_3", "CH_2_1", "CH_2_2", "CH_2_3", "CH_3_1", "CH_3_2", "CH_3_3"};
+    Plasticsurgery_Names = existing({"CheekSurgery", "FingerSurgery", "LipSurgery", "NoseGamePlay"});
+    Plasticsurgery_MiniGame_Names =
+        existing({"CheekSurgery", "FingerSurgery", "LipSurgery", "MiniGame-1", "NoseGamePlay", "MiniGame-1"});
+}
+
+void LevelController::sound(const std::string& department) {
+    for (auto& one : {"plastic", "hair"})
+        if (auto bank = DepartmentSounds::of(one)) bank->object.show(one == department);
+}
+
+int LevelController::Randomfinder(Static<int>& last, int a, int b) {
+    int next = randomInt(a, b);
+    while (next == last && b - a > 1) next = randomInt(a, b);
+    return last = next;
+}
+
+void LevelController::PlayPlasticSurgery(int level) {
+    if (level < 0 || level >= int(Plasticsurgery_Names.size())) return;
+    sound("plastic");
+    changeScene(Plasticsurgery_Names[size_t(level)]);
+}
+
+void LevelController::PlayHairTransPlant(int level, int patient) {
+    const std::string& scene = HairNames.at(size_t(level));
+    changeScene(scene);
+    hairPatient = patient;
+    LastGameName = scene;
+    lastPlayed = "HairTransplant";
+}
+
+void LevelController::PlayFatSurgery(int patient) {
+    fatPatient = patient;
+    changeScene("SelectionSceneFat");
+}
+
+void LevelController::PlayGenralSurgery(int level) {
+    DepartmentSounds::switchOff("injection"); // the hub switches it on again
+    if (auto hair = DepartmentSounds::of("hair")) hair->object.hide();
+    genralLevel = level;
+    changeScene("SelectionScene_GenralHospital");
+}
+
+void LevelController::PlayGame() {
+    sound("hair");
+    start<&LevelController::StartGame>();
+}
+
+Routine LevelController::StartGame() {
+    if (FromMainMenu) {
+        co_await seconds(0.001f);
+        FromMainMenu = false;
+    } else {
+        co_await seconds(3);
+        co_await seconds(3);
+        co_await seconds(0.3f);
+    }
+    Play();
+}
+
+void LevelController::Play() {
+    if (!FromHomeButton) return NextGamePlay();
+    FromHomeButton = false;
+    if (LastGameName->empty()) OpenHairGamePlay();
+    else game().load(LastGameName);
+}
+
+// Three days of one hair patient, a plastic surgery, a fat surgery, and from the beginning. What has no scene yet
+// is passed over.
+void LevelController::NextGamePlay() {
+    if (*lastPlayed == "HairTransplant" && !Plasticsurgery_Names.empty()) OpenPlasticSurgery();
+    else if (*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger") OpenFatSurgery();
+    else OpenHairGamePlay();
+}
+
+void LevelController::OpenHairGamePlay() {
+    log("Open Hair Transplant");
+    int patient = store().getInt(hairChar), day = store().getInt(hairDay);
+    if (patient == 0) {
+        patient = lastRandom_ = 1;
+        day = 1;
+    } else if (day < 3) {
+        day++;
+    } else {
+        patient = Randomfinder(lastRandom_, 1, 4);
+        day = 1;
+    }
+    store().set(hairChar, patient);
+    store().set(hairDay, day);
+    if (day == 3) lastPlayed = "HairTransplant";
+    hairPatient = patient;
+    sound("hair");
+    LastGameName = "CH_" + std::to_string(patient) + "_" + std::to_string(day);
+    game().load(LastGameName);
+    log(LastGameName);
+}
+
+void LevelController::OpenPlasticSurgery() {
+    DepartmentSounds::switchOff("injection");
+    sound("plastic");
+    auto& scenes = withMiniGames_ ? Plasticsurgery_MiniGame_Names : Plasticsurgery_Names;
+    LastGameName = scenes.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(scenes.size()))));
+    lastPlayed = "PlasticSurger";
+    game().load(LastGameName);
+}
+
+void LevelController::OpenFatSurgery() {
+    lastPlayed = "Fat";
+    fatPatient = Randomfinder(lastRandom_Fat_, 1, 4);
+    game().load("SelectionSceneFat");
+}
+
+void LevelController::OpenHair() {
+    LastGameName = HairNames.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(HairNames.size()))));
+    lastPlayed = "HairTransplant";
+    game().load(LastGameName);
+}
+
+namespace PlayMyLevels {
+static void withLauncher(const std::function<void(LevelController&)>& call) {
+    if (auto launcher = *LevelController::Instance) call(*launcher);
+}
+void PlayMe_PlasticSurgery(int level) {
+    withLauncher([=](auto& launcher) { launcher.PlayPlasticSurgery(level); });
+}
+void PlayMe_Hair(int level) {
+    withLauncher([=](auto& launcher) { launcher.PlayHairTransPlant(level, level <= 2 ? 1 : level <= 5 ? 2 : 3); });
+}
+void PlayMe_fat(int patient) {
+    withLauncher([=](auto& launcher) { launcher.PlayFatSurgery(patient); });
+}
+void PlayMe_Genral(int level) {
+    withLauncher([=](auto& launcher) { launcher.PlayGenralSurgery(level); });
+}
+} // namespace PlayMyLevels
+
+const KeptEntry launcher([] { game().canvas(Layer::Services).child("LevelController").add<LevelController>(); });
