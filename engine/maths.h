@@ -56,10 +56,11 @@ struct Transform {
                 b * o.c + d * o.d,       a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
     }
     float determinant() const { return a * d - b * c; }
+    bool flat() const { return std::abs(determinant()) < 1e-12f; } // scaled to nothing
     // Something scaled to nothing has no way back: its inverse is the plain shift.
     Transform inverse() const {
         float det = determinant();
-        if (std::abs(det) < 1e-12f) return {1, 0, 0, 1, -tx, -ty};
+        if (flat()) return {1, 0, 0, 1, -tx, -ty};
         Transform i{d / det, -b / det, -c / det, a / det, 0, 0};
         i.tx = -(i.a * tx + i.c * ty);
         i.ty = -(i.b * tx + i.d * ty);

@@ -75,8 +75,8 @@ Picture decodePicture(const std::string& bytes, int most) {
 }
 
 static bool inside(const Object& object, Vec2 world, Vec2 low, Vec2 size) {
-    Vec2 p = object.world().inverse() * world;
-    return Rect{low, low + size}.contains(p);
+    Transform place = object.world();
+    return !place.flat() && Rect{low, low + size}.contains(place.inverse() * world);
 }
 
 bool Graphic::contains(Vec2 world) const { return inside(object, world, low(), size); }

@@ -13,7 +13,7 @@ static bool onCanvas(Vec2 p) { return std::abs(p.x) < canvasWidth / 2 && std::ab
 static std::vector<Rect> placesOf(const Object& object, bool alsoColliders) {
     std::vector<Rect> places;
     std::function<void(const Object&, float)> collect = [&](const Object& at, float alpha) {
-        if (!at.inScene() || at.gone() || (alpha *= at.alpha) <= 0) return;
+        if (!at.inScene() || at.gone() || at.world().flat() || (alpha *= at.alpha) <= 0) return;
         for (auto& behaviour : at.behaviours) {
             if (!behaviour->enabled) continue;
             Rect place;

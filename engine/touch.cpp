@@ -9,7 +9,9 @@ bool Collider::named(std::string_view name) const { return object.name == name; 
 bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
 
 bool Collider::contains(Vec2 worldPoint) const {
-    Vec2 p = object.world().inverse() * worldPoint - offset;
+    Transform place = object.world();
+    if (place.flat()) return false;
+    Vec2 p = place.inverse() * worldPoint - offset;
     if (radius > 0) return p.length() <= radius;
     return std::abs(p.x) <= size.x / 2 && std::abs(p.y) <= size.y / 2;
 }

@@ -11,6 +11,7 @@ void ReportController::everyFrame() {
 
 void ReportController::ReportIn(std::string HeadingText) {
     stop<&ReportController::reportOut_>();
+    stop<&ReportController::reportIn_>();
     cleanCard(); // an interrupted closing may have left it half cleared
     start<&ReportController::reportIn_>(HeadingText);
 }
