@@ -82,6 +82,11 @@ Object& addConfetti(Object& parent, const std::string& name) {
     });
 }
 
+void letThrough(const Object& top) {
+    for (Behaviour* one : behavioursBelow(top))
+        if (auto* image = dynamic_cast<Image*>(one)) image->takesHits = false;
+}
+
 ScaleTween& addPulse(Object& object, float size, float seconds) {
     return object.add<ScaleTween>([&](ScaleTween& pulse) {
         pulse.from = object.scale;

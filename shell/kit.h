@@ -31,6 +31,9 @@ Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
 Object& addSparkle(Object& parent, const std::string& name);
 Object& addConfetti(Object& parent, const std::string& name);
 
+// Pictures under an object are only to be looked at.
+void letThrough(const Object& top);
+
 // The slow pulse of something that wants to be touched.
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
 

@@ -2,11 +2,6 @@
 #include "shell/kit.h"
 
 namespace Injection_Module {
-void letThrough(const Object& top) {
-    for (Behaviour* one : behavioursBelow(top))
-        if (auto* image = dynamic_cast<Image*>(one)) image->takesHits = false;
-}
-
 void addRub(Scene& scene, RubTool& tool, const std::string& picture, Vec2 place) {
     Object& mark = scene["Arm"].image(tool.target + "Mark", picture).at(place - scene["Arm"].position);
     mark.get<Image>().enabled = false;

@@ -13,7 +13,4 @@ void addLamp(Scene& scene);
 
 // The fist and the taps that bring out the picture "Vein".
 void wireVeinReveal(Scene& scene, VeinReveal& manager, TapOnHandScript& tap, const std::string& who, Vec2 place);
-
-// Pictures under an object are only to be looked at.
-void letThrough(const Object& top);
 } // namespace Injection_Module
