@@ -330,6 +330,9 @@ static void check(const ScriptLine& line) {
         if (what == "pull") number(words[2]);
     } else if (what == "wait" || what == "monkey") {
         count(1, 1), number(words[1]);
+    } else if (what == "tap") {
+        count(1, 2);
+        if (words.size() > 2) number(words[2]);
     } else if (what == "set" || what == "drag") {
         count(2, 2);
     } else {
@@ -407,7 +410,8 @@ void Script::run(const ScriptLine& line) {
         else game().begin(scene);
         step(), step();
     } else if (what == "tap") {
-        hand.tap(words[1]);
+        float times = words.size() > 2 ? number(words[2]) : 1;
+        for (int i = 0; i < int(times); i++) hand.tap(words[1]);
     } else if (what == "drag") {
         hand.drag(words[1], words[2]);
     } else if (what == "hold") {
