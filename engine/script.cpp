@@ -156,9 +156,9 @@ static Vec2 placeOf(const Object& object) {
 // out of the hand.
 void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& goal) {
     Vec2 last;
+    bool held = tool == pointer().hand;
     for (int i = 0, stuck = 0; i < 600 && stuck < 12; i++) {
-        if (!tool || !tool->inScene()) return;
-        if (i > 10 && tool == pointer().hand && !pointer().hand) return;
+        if (!tool || !tool->inScene() || (held && tool != pointer().hand)) return;
         Vec2 way = goal() - placeOf(*tool);
         float far = way.length(), reach = handSpeed * float(stepLength);
         if (far < 2) return;
