@@ -17,7 +17,7 @@ void Ad::present() {
 void Ad::addPanel() {
     static const char* const pictures[] = {"shell/ads/banner", "shell/ads/strip", "shell/ads/rectangle"};
     float side = position == BannerPosition::Top ? 1 : -1;
-    object.at(0, side * canvasHeight / 2);
+    object.at(0, side * canvasHeight / 2).scaled(size == BannerSize::Standard ? 0.8f : 1);
     spawn(object, "Panel", [&](Object& panel) {
         Image& image = panel.picture(pictures[int(size)]).get<Image>();
         image.takesHits = false;
@@ -74,7 +74,7 @@ void Ad::close() {
     });
 }
 
-// Whether a part of the screen holds something that a finger may want: a button, a tool, a spot to use it on.
+// Whether a part of the screen holds something that the player wants: words, a button, a tool, a spot for it.
 // What lies under a popup or a loading screen does not count, nor does what is hidden by a tenth only.
 static bool wanted(const Rect& area) {
     auto hides = [&](Object& object, const Rect& place) {
@@ -86,13 +86,16 @@ static bool wanted(const Rect& area) {
         return !top || top->isUnder(object) || listener(top.get(), Behaviour::Press | Behaviour::Drag);
     };
     bool found = false;
+    Ref<Object> hand = pointer().hand; // it only passes by
     forEachShown([&](Object& object) {
-        if (object.isUnder(game().canvas(Layer::Advertisements))) return false;
+        if (object.isUnder(game().canvas(Layer::Advertisements)) || (hand && object.isUnder(*hand)))
+            return false;
         for (auto& one : object.behaviours) {
             if (!one->enabled) continue;
             Rect place;
             if (auto* graphic = dynamic_cast<Graphic*>(one.get())) {
-                if (!graphic->takesHits || !listener(&object, Behaviour::Press | Behaviour::Drag)) continue;
+                bool touchable = graphic->takesHits && listener(&object, Behaviour::Press | Behaviour::Drag);
+                if (!touchable && !dynamic_cast<Text*>(graphic)) continue;
                 Vec2 low = graphic->low(), high = low + graphic->size;
                 for (Vec2 corner : {low, high, Vec2{low.x, high.y}, Vec2{high.x, low.y}})
                     place.include(toCanvas(object, object.world() * corner));

@@ -61,8 +61,7 @@ Routine CrossPromotion::LoadXML() {
     if (isAddress(url)) {
         Download feed(url, largestFeed, "");
         while (feed.running()) co_await nextStep();
-        if (!feed.complete) co_return;
-        text = feed.data;
+        if (feed.complete) text = feed.data;
     } else {
         text.resize(largestFeed);
         std::ifstream in(url);
@@ -70,6 +69,7 @@ Routine CrossPromotion::LoadXML() {
         text.resize(size_t(in.gcount()));
     }
     links = readFeed(text, application);
+    if (links.empty()) log("No promotion in " + url);
     LoadRandomPromo();
 }
 
@@ -83,14 +83,16 @@ void CrossPromotion::LoadRandomPromo() {
 }
 
 Routine CrossPromotion::DownloadImage(std::string imageLink) {
-    if (!known.contains(imageLink)) {
+    Picture& picture = known[imageLink];
+    if (!picture) {
         Download file(imageLink, largestPicture);
         while (file.running()) co_await nextStep();
-        if (!file.complete) co_return;
-        known[imageLink] = decodePicture(file.data, widestPicture);
+        if (file.complete) picture = decodePicture(file.data, widestPicture);
     }
-    Picture picture = known[imageLink];
-    if (!picture) co_return;
+    if (!picture) {
+        log("No promotion picture in " + imageLink);
+        co_return;
+    }
     imgSprite->show(picture);
     imgSprite->size =
         imgSprite->size * std::min(pictureRoom.x / imgSprite->size.x, pictureRoom.y / imgSprite->size.y);

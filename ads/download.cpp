@@ -1,7 +1,5 @@
 #include "download.h"
 
-constexpr long patience = 10; // seconds
-
 Download::Download(const std::string& address, size_t most, const char* form)
     : most(most), connection(curl_multi_init()), request(curl_easy_init()) {
     curl_easy_setopt(request, CURLOPT_URL, address.c_str());

@@ -12,6 +12,8 @@ public:
     ~Download();
     Download(const Download&) = delete;
 
+    static inline long patience = 10; // seconds
+
     bool running(); // lets it go on
     bool complete = false;
     std::string data;
