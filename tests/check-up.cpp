@@ -1,7 +1,7 @@
-// A clumsy doctor lets his tools go anywhere, snatches at them on their way home and pulls at them while they work.
-// The check-up takes it calmly.
-#include "engine/script.h"
+// A clumsy doctor lets his tools go anywhere, snatches at them on their way home and pulls at them while they
+// work. The check-up takes it calmly.
 #include "modes/injection/check-up.h"
+#include "engine/script.h"
 #include "stage.h"
 
 using namespace Injection_Module;

@@ -14,9 +14,7 @@ void CheckUpTool::HintObjectPositionSet() {
     PlayHathHint_();
 }
 
-void CheckUpTool::PlayHathHint_() {
-    hintHath_->object.at(hintHath_->from).show();
-}
+void CheckUpTool::PlayHathHint_() { hintHath_->object.at(hintHath_->from).show(); }
 
 void CheckUpTool::OffHints() {
     hintHath_->object.hide();
@@ -56,11 +54,13 @@ void CheckUpTool::workDone() {
 
 void dressCheckUpTool(CheckUpTool& tool, Object& layer, const ToolLook& look, const Placement& place) {
     tool.place = place;
-    tool.hint = tool.object.parent->image("Arrow", "kit/arrow").at(tool.object.position + Vec2{0, 130}).hidden();
+    tool.hint =
+        tool.object.parent->image("Arrow", "kit/arrow").at(tool.object.position + Vec2{0, 130}).hidden();
     tool.hint->get<Image>().takesHits = false;
     addPulse(*tool.hint);
 
-    Object& copy = layer.image("Place", look.held).at(place.hint).scaled(place.size).turned(place.turn).hidden();
+    Object& copy =
+        layer.image("Place", look.held).at(place.hint).scaled(place.size).turned(place.turn).hidden();
     copy.alpha = 0.45f;
     tool.hintObject = copy;
 

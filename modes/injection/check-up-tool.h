@@ -14,8 +14,8 @@ struct Placement {
     Vec2 hint = spot; // where the hand leads to
 };
 
-// A tool that snaps into its place on the patient. A hand shows the way there while it waits in the tray, and a pale
-// copy marks the place while it is carried.
+// A tool that snaps into its place on the patient. A hand shows the way there while it waits in the tray, and
+// a pale copy marks the place while it is carried.
 class CheckUpTool : public Tool {
 public:
     std::string colliderObjectName; // its target

@@ -7,12 +7,12 @@
 #include "shell/patient.h"
 
 namespace Injection_Module {
-// The patient pulls a face at every tool and smiles when it has done its work. In the middle of the check-up the
-// second tray takes the place of the first.
+// The patient pulls a face at every tool and smiles when it has done its work. In the middle of the check-up
+// the second tray takes the place of the first.
 class GamePlay1Manager : public Behaviour {
 public:
     Ref<Patient> Character;
-    Ref<Tool> bpTool_, OxygenTool_;  // the first tool of each tray
+    Ref<Tool> bpTool_, OxygenTool_; // the first tool of each tray
     Ref<Object> toolLayer1, toolLayer2;
     Ref<Object> popupGP, popupPanel; // between the trays
 
@@ -78,7 +78,7 @@ protected:
     void placed() override;
 };
 
-// The tablet. It is swallowed, and the ball-and-brick game shows what it does inside; then the treatment goes on.
+// The tablet. It is swallowed, and the ball-and-brick game shows what it does inside.
 class TabletTool : public CheckUpTool, public IMinigameCallerTool {
 public:
     Ref<SwitchNextScene> switchNextScene_;

@@ -6,36 +6,35 @@
 
 using namespace Injection_Module;
 
-// Where things go on each patient.
-struct Places {
-    Placement cuff, thermometer, stethoscope, mask, tablet;
-    Vec2 air;                  // where the oxygen comes out
-    Vec2 sparkArm, sparkFace, sparkChest;
-};
-static const Places places[] = {
-    {{{51, -240}, 0.6f, 10}, {{-80, -41}, 0.8f, 0, {-80, -29}}, {{29, -159}, 0.7f}, {{7, -27}}, {{-6, -18}},
-     {0, -6}, {137, -192}, {-2, -7}, {43, -156}},
-    {{{76, -107}}, {{-73, 223}, 0.8f}, {{89, 42}, 0.7f}, {{14, 224}}, {{9, 234}},
-     {10, 228}, {180, -60}, {9, 234}, {89, 42}},
-    {{{49, -107}, 0.8f}, {{-83, 184}, 0.8f}, {{70, 2}, 0.7f}, {{5, 189}}, {{0, 194}},
-     {-7, 191}, {160, -60}, {0, 194}, {70, 2}},
-    {{{66, -181}, 0.8f}, {{-74, 101}, 0.8f}, {{69, -78}, 0.7f}, {{10, 97}}, {{11, 107}},
-     {10, 117}, {182, -134}, {8, 124}, {87, -60}},
-    {{{61, -159}, 0.8f}, {{-68, 107}, 0.8f}, {{69, -68}, 0.7f}, {{10, 106}}, {{13, 112}},
-     {10, 108}, {182, -134}, {8, 124}, {87, -60}},
-};
-
 namespace {
+// Where things go on patients 1 to 5.
+const Placement cuffs[] = {
+    {{51, -240}, 0.6f, 10}, {{76, -107}}, {{49, -107}, 0.8f}, {{66, -181}, 0.8f}, {{61, -159}, 0.8f}};
+const Placement thermometers[] = {{{-80, -41}, 0.8f, 0, {-80, -29}},
+                                  {{-73, 223}, 0.8f},
+                                  {{-83, 184}, 0.8f},
+                                  {{-74, 101}, 0.8f},
+                                  {{-68, 107}, 0.8f}};
+const Placement stethoscopes[] = {
+    {{29, -159}, 0.7f}, {{89, 42}, 0.7f}, {{70, 2}, 0.7f}, {{69, -78}, 0.7f}, {{69, -68}, 0.7f}};
+const Placement masks[] = {{{7, -27}}, {{14, 224}}, {{5, 189}}, {{10, 97}}, {{10, 106}}};
+const Placement tablets[] = {{{-6, -18}}, {{9, 234}}, {{0, 194}}, {{11, 107}}, {{13, 112}}};
+const Vec2 airs[] = {{0, -6}, {10, 228}, {-7, 191}, {10, 117}, {10, 108}};
+// and what sparkles there when a tool has done its work
+const Vec2 arms[] = {{137, -192}, {180, -60}, {160, -60}, {182, -134}, {182, -134}};
+const Vec2 faces[] = {{-2, -7}, {9, 234}, {0, 194}, {8, 124}, {8, 124}};
+const Vec2 chests[] = {{43, -156}, {89, 42}, {70, 2}, {87, -60}, {87, -60}};
+
 // Puts the instruments into their trays and their targets on the patient.
 struct CheckUp {
-    Scene& scene;
     GamePlay1Manager& manager;
     Object &panels, &layer; // beside the patient, and on him
 
     template <class T>
-    T& instrument(Object& tray, const std::string& name, float x, const std::string& picture, const Placement& place,
-                  const std::string& target, Vec2 workingEnd, Vec2 spark) {
-        ToolLook look{"injection/check-up/" + picture + "-tray", "injection/check-up/" + picture, {70, 70}, workingEnd};
+    T& instrument(Object& tray, const std::string& name, float x, const std::string& picture,
+                  const Placement& place, const std::string& target, Vec2 workingEnd, Vec2 spark) {
+        ToolLook look{
+            "injection/check-up/" + picture + "-tray", "injection/check-up/" + picture, {70, 70}, workingEnd};
         T& tool = addTool<T>(tray, layer, name, {x, 5}, look);
         dressCheckUpTool(tool, layer, look, place);
         tool.colliderObjectName = target;
@@ -80,7 +79,8 @@ static void addPump(BPTool& cuff, Object& panels, Scene& scene) {
 static void addReadout(ThermometerTool& thermometer, Object& panels) {
     Object& readout = panels.image("Readout", "injection/check-up/readout").at(600, 60).scaled(0.8f);
     thermometer.thermometerBack = readout;
-    thermometer.thermometerBar = readout.image("Bar", "injection/check-up/readout-fill").at(-28, 36).get<Image>();
+    thermometer.thermometerBar =
+        readout.image("Bar", "injection/check-up/readout-fill").at(-28, 36).get<Image>();
     thermometer.thermometerBar->fillFrom = Image::FromBottom;
     thermometer.thermometerBar->fill = 0;
 }
@@ -98,7 +98,8 @@ static void addHeartPanel(SthethoTool& stethoscope, Object& panels) {
 static void addMiddlePopup(Scene& scene, GamePlay1Manager& manager) {
     Popup popup = addPopup(scene, "HalfTime", "kit/panel-small", "Well done!");
     addText(popup.panel, "Words", "Two more to go!", 36, {430, 100}).at(0, 0);
-    addButton(popup.panel, "HalfTimeClose", "kit/button-green", "OK", calling<&GamePlay1Manager::PopupPanelClose>(manager))
+    addButton(popup.panel, "HalfTimeClose", "kit/button-green", "OK",
+              calling<&GamePlay1Manager::PopupPanelClose>(manager))
         .at(0, -110);
     manager.popupGP = popup.parent;
     manager.popupPanel = popup.panel;
@@ -106,7 +107,7 @@ static void addMiddlePopup(Scene& scene, GamePlay1Manager& manager) {
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     int number = StaticVariables::CharacterSelect = std::clamp<int>(StaticVariables::CharacterSelect, 1, 5);
-    const Places& at = places[number - 1];
+    int who = number - 1;
     auto& manager = scene.add<GamePlay1Manager>();
     auto& switcher = addSceneSwitch(scene);
 
@@ -124,20 +125,22 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     manager.toolLayer1 = tray1;
     manager.toolLayer2 = tray2;
 
-    CheckUp make{scene, manager, scene.child("Panels"), scene.child("OnPatient")};
-    auto& cuff = make.instrument<BPTool>(tray1, "Cuff", -220, "cuff", at.cuff, "BpCollider", {}, at.sparkArm);
-    auto& thermometer = make.instrument<ThermometerTool>(tray1, "Thermometer", 0, "thermometer", at.thermometer,
-                                                         "TemperatueColl", {102, 12}, at.sparkFace);
-    auto& stethoscope = make.instrument<SthethoTool>(tray1, "Stethoscope", 220, "stethoscope", at.stethoscope,
-                                                     "SthethColl", {}, at.sparkChest);
-    auto& mask = make.instrument<OxygenTool>(tray2, "Mask", -92, "mask", at.mask, "OxygenColl", {}, at.sparkFace);
-    auto& tablet = make.instrument<TabletTool>(tray2, "Tablet", 98, "tablet", at.tablet, "TabletColl", {},
-                                               at.sparkFace);
+    CheckUp make{manager, scene.child("Panels"), scene.child("OnPatient")};
+    auto& cuff =
+        make.instrument<BPTool>(tray1, "Cuff", -220, "cuff", cuffs[who], "BpCollider", {}, arms[who]);
+    auto& thermometer = make.instrument<ThermometerTool>(
+        tray1, "Thermometer", 0, "thermometer", thermometers[who], "TemperatueColl", {102, 12}, faces[who]);
+    auto& stethoscope = make.instrument<SthethoTool>(tray1, "Stethoscope", 220, "stethoscope",
+                                                     stethoscopes[who], "SthethColl", {}, chests[who]);
+    auto& mask =
+        make.instrument<OxygenTool>(tray2, "Mask", -92, "mask", masks[who], "OxygenColl", {}, faces[who]);
+    auto& tablet = make.instrument<TabletTool>(tray2, "Tablet", 98, "tablet", tablets[who], "TabletColl", {},
+                                               faces[who]);
     addPump(cuff, make.panels, scene);
     addReadout(thermometer, make.panels);
     addHeartPanel(stethoscope, make.panels);
 
-    Object& air = make.layer.child("Air").at(at.air);
+    Object& air = make.layer.child("Air").at(airs[who]);
     air.add<Particles>([](Particles& breath) {
         breath.pictures = {"kit/bubble", "kit/smoke"};
         breath.rate = 14, breath.life = 1.4f, breath.area = {80, 30}, breath.speed = 130, breath.spread = 120;
