@@ -41,7 +41,11 @@ void patientFeels(Patient::Face face, float seconds) {
 }
 
 void Patient::show(const std::string& part, const std::string& picture) {
-    object[part].get<Image>().picture = "patients/" + who + "/" + picture;
+    Image& image = object[part].get<Image>();
+    image.picture = "patients/" + who + "/" + picture;
+    Object* sick = object.find("sick");
+    bool greenLids = picture == "eyes-closed" && sick && sick->shown();
+    image.colour = greenLids ? rgb(0xe0f7d1) : white;
 }
 
 void Patient::layer(const std::string& name, bool on) {
