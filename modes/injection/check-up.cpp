@@ -163,6 +163,8 @@ Routine TabletTool::ToolDone() {
 
 Routine TabletTool::ToolWorkDone() {
     workDone();
+    gameMangaer1_->Character->layer("sick", false);
+    gameMangaer1_->smileAnim();
     co_await seconds(1.5f);
     switchNextScene_->switchtoGP2Scene();
 }

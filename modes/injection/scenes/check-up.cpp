@@ -115,6 +115,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     room.image("Background", number == 1 ? "rooms/clinic-close" : "rooms/clinic");
     if (number != 1) room.image("Chair", "injection/check-up/chair");
     manager.Character = addPatient(room, patientName(number));
+    manager.Character->layer("sick", true); // until the tablet has done its work
     letThrough(room);
 
     auto addTray = [&](const char* name, const char* picture, float x) -> Object& {
