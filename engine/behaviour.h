@@ -39,7 +39,7 @@ public:
     virtual void fingerLeft() {}
 
     virtual void paused() {}      // the window lost the focus
-    virtual void resumed() {}     //
+    virtual void resumed() {}     // and has it again
     virtual void quitting() {}    // the game is about to end
     virtual void sceneLoaded() {} // told to what is kept from scene to scene
 
@@ -111,3 +111,7 @@ template <class T> constexpr unsigned handlersOf() {
     return hears;
 #undef OVERRIDES
 }
+
+// Calls a handler; what goes wrong in it is logged and ends only that handler.
+void guarded(const Behaviour& behaviour, const std::function<void()>& handler);
+void guarded(const std::string& who, const std::function<void()>& handler);

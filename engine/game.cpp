@@ -60,9 +60,9 @@ Game::~Game() {
 void Game::begin(const std::string& name) {
     {
         Building quiet;
-        for (auto& place : keptThings()) place();
+        for (auto& place : keptThings()) guarded("What is kept", place);
     }
-    for (auto& root : keptRoots) settle(*root);
+    settleAll();
     loadNow(name);
 }
 
@@ -95,9 +95,14 @@ void Game::loadNow(const std::string& name) {
             logError("Scene '" + name + "' is not complete: " + fault.what());
         }
     }
-    for (Object* root : roots()) settle(*root); // a scene may hang something on the kept canvases
+    settleAll(); // a scene may hang something on the kept canvases
     for (auto& root : keptRoots)
         for (Behaviour* one : behavioursBelow(*root)) guarded(*one, [&] { one->sceneLoaded(); });
+}
+
+void Game::settleAll() {
+    Building::changed.clear();
+    for (Object* root : roots()) settle(*root);
 }
 
 Object& Game::overlay(Layer layer) {
@@ -180,24 +185,29 @@ void Game::step() {
 }
 
 void Game::buryTheDead() {
-    if (!std::exchange(graves, false)) return;
-    std::function<void(Object&)> sweep = [&](Object& object) {
-        for (auto& one : object.behaviours) {
-            if (!one->gone()) continue;
-            if (std::exchange(one->isActivated, false)) guarded(*one, [&] { one->deactivated(); });
-            if (std::exchange(one->isCreated, false)) guarded(*one, [&] { one->destroyed(); });
-            if (auto* collider = dynamic_cast<Collider*>(one.get())) touches.bury(*collider);
+    if (!graves) return;
+    std::function<void(Object&)> include = [&](Object& object) { // what came under something that is gone
+        for (auto& child : object.children) {
+            if (object.gone() && !child->gone()) child->destroy();
+            include(*child);
         }
-        for (size_t i = 0; i < object.children.size(); i++) sweep(*object.children[i]);
     };
+    while (std::exchange(graves, false)) { // a farewell may end more
+        for (Object* root : roots()) include(*root);
+        for (Object* root : roots())
+            for (Behaviour* one : behavioursBelow(*root)) {
+                if (!one->gone()) continue;
+                if (std::exchange(one->isActivated, false)) guarded(*one, [&] { one->deactivated(); });
+                if (std::exchange(one->isCreated, false)) guarded(*one, [&] { one->destroyed(); });
+                if (auto* collider = dynamic_cast<Collider*>(one)) touches.bury(*collider);
+            }
+    }
     std::function<void(Object&)> remove = [&](Object& object) {
         std::erase_if(object.behaviours, [](auto& one) { return one->gone(); });
         std::erase_if(object.children, [](auto& one) { return one->gone(); });
         for (auto& child : object.children) remove(*child);
     };
-    for (Object* root : roots()) sweep(*root);
     for (Object* root : roots()) remove(*root);
-    listsAreOld = true;
     refreshLists();
 }
 
@@ -245,5 +255,12 @@ void guarded(const Behaviour& behaviour, const std::function<void()>& handler) {
         handler();
     } catch (const std::exception& fault) {
         logError(plainName(typeid(behaviour)) + " of '" + behaviour.object.name + "': " + fault.what());
+    }
+}
+void guarded(const std::string& who, const std::function<void()>& handler) {
+    try {
+        handler();
+    } catch (const std::exception& fault) {
+        logError(who + ": " + fault.what());
     }
 }

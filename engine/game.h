@@ -79,6 +79,7 @@ public:
 
 private:
     void loadNow(const std::string& name);
+    void settleAll();
     void refreshLists();
     void firstFrames();
     void each(const std::vector<Behaviour*>& list, void (Behaviour::*handler)());
@@ -119,6 +120,3 @@ template <class T> bool keepFirst(Static<Ref<T>>& instance, T& newcomer, Layer l
 Vec2 toCanvas(const Object& object, Vec2 world);
 
 std::vector<Behaviour*> behavioursBelow(const Object& top);
-
-// Calls a handler; what goes wrong in it is logged and ends only that handler.
-void guarded(const Behaviour& behaviour, const std::function<void()>& handler);

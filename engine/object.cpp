@@ -147,13 +147,16 @@ Object& spawn(Object& parent, std::string name, const std::function<void(Object&
     build(made);
     quiet.end();
     settle(made);
+    if (Building::depth == 0)
+        for (auto& other : std::exchange(Building::changed, {}))
+            if (other && !other->isUnder(made)) settle(*other);
     return made;
 }
 
 // Brings the handlers in line with what is shown, after any change below `top`: who went out of effect is told
 // first, then who is new, then who came into effect.
 void settle(Object& top) {
-    if (Building::depth > 0) return;
+    if (Building::depth > 0) return Building::changed.push_back(top);
     game().changed();
     std::vector<Behaviour*> all;
     std::function<void(Object&, bool)> refresh = [&](Object& object, bool parentLive) {

@@ -124,6 +124,7 @@ struct Building {
     void end() { depth -= std::exchange(open, false); }
     bool open = true;
     static inline int depth = 0;
+    static inline std::vector<Ref<Object>> changed; // meanwhile, also elsewhere
 };
 
 // Builds an object with all that hangs under it before any of its handlers runs: for what appears while the scene
@@ -152,7 +153,7 @@ void tell(const Ref<Object>& object, Method Interface::* method, Args... args) {
     for (auto& behaviour : object->behaviours)
         if (dynamic_cast<Interface*>(behaviour.get())) listeners.push_back(behaviour.get());
     for (auto& listener : listeners)
-        if (listener) (dynamic_cast<Interface&>(*listener).*method)(args...);
+        if (listener) guarded(*listener, [&] { (dynamic_cast<Interface&>(*listener).*method)(args...); });
 }
 
 // An action for buttons and events: calls a method of a behaviour if it is still there, and starts it if it is a
@@ -161,7 +162,7 @@ void tell(const Ref<Object>& object, Method Interface::* method, Args... args) {
 using Action = std::function<void()>;
 template <auto method, class T, class... Args> Action calling(T& target, Args... args) {
     return [target = Ref<T>(target), args...] {
-        if (target) target->template run<method>(args...);
+        if (target) guarded(*target, [&] { target->template run<method>(args...); });
     };
 }
 
@@ -172,7 +173,7 @@ struct Event {
     Event& operator+=(Action action) { return actions.push_back(std::move(action)), *this; }
     explicit operator bool() const { return !actions.empty(); }
     void operator()() const {
-        auto now = actions;
-        for (auto& action : now) action();
+        auto now = actions; // one of them may change who listens
+        for (auto& action : now) guarded("A listener", action);
     }
 };

@@ -20,10 +20,13 @@ public:
         if (!running) run(from, to);
     }
     void animate() override {
-        if (!running || (game().standsStill() && realTime)) return;
-        time += game().delta(clockOf(object, realTime ? Clock::Real : Clock::Game));
+        double step = game().delta(clockOf(object, realTime ? Clock::Real : Clock::Game));
+        if (!running || step == 0) return;
+        // What began after the movements of that step makes up for it: it ends before an equal wait does.
+        if (!std::exchange(begun, true) && asked < game().steps) step *= 2;
+        time += step;
         if (time < 0) return;
-        constexpr float hair = 1e-5f;
+        constexpr double hair = 1e-5;
         if (style == Loop::Once && time >= length - hair) {
             running = false;
             set(goal);
@@ -34,7 +37,7 @@ public:
             time -= length;
             if (style == Loop::PingPong) std::swap(start, goal);
         }
-        set(mix(start, goal, eased(ease, length > 0 ? std::max(0.0f, time) / length : 1)));
+        set(mix(start, goal, eased(ease, length > 0 ? std::max(0.0f, float(time)) / length : 1)));
     }
 
 protected:
@@ -44,6 +47,7 @@ protected:
 private:
     void run(Value first, Value last) {
         start = first, goal = last, length = duration, time = -delay, running = true;
+        begun = false, asked = game().steps;
     }
     void playTo(Value end) {
         Value now = shown();
@@ -56,8 +60,10 @@ private:
     }
 
     Value start{}, goal{};
-    float time = 0, length = 0;
-    bool running = false;
+    float length = 0;
+    double time = 0;
+    long asked = 0;
+    bool running = false, begun = false;
 };
 
 class PositionTween : public TweenComponent<Vec2> {

@@ -50,8 +50,11 @@ float eased(Ease ease, float t) {
     return t;
 }
 
-static bool isShake(Tween::Kind kind) { return kind >= Tween::Shake && kind <= Tween::ShakeScale; }
 static bool isPunch(Tween::Kind kind) { return kind >= Tween::Punch; }
+static bool swings(Tween::Kind kind) { return kind >= Tween::Shake; } // and returns to where it was
+
+// What a kind changes: the place for Move, Shake and Punch, and so on.
+static int property(Tween::Kind kind) { return swings(kind) ? (kind - Tween::Shake) % 3 : kind; }
 
 // The property behind a kind of movement, in the units that the movement counts in.
 static Vec2 value(const Tween::Plan& plan) {
@@ -112,13 +115,19 @@ Tween::~Tween() {
 bool Tween::Plan::sameAs(const Plan& o) const {
     return object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
            delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
-           from == o.from && !relative && !o.relative && !isPunch(kind) && !isShake(kind);
+           from == o.from && !relative && !o.relative && !swings(kind);
+}
+
+static void call(const Tween::Plan& plan, const std::function<void()>& action) {
+    if (action) guarded("A movement of '" + (plan.object ? plan.object->name : "") + "'", action);
 }
 
 void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (!plan->object) return;
     for (auto& other : plans)
         if (!other->done && other->sameAs(*plan)) return;
+    if (plan->delay <= 0) endOthers(*plan);
+    plan->asked = game().steps;
     if (plan->from) {
         plan->goal = value(*plan);
         setValue(*plan, plan->to);
@@ -129,19 +138,30 @@ void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (fresh.delay <= 0 && fresh.speed == 0 && fresh.duration <= 0) advance(fresh, 0);
 }
 
-// The delay is over: whatever moves the same property gives way, and the way is measured.
-void Tweens::takeOver(Tween::Plan& plan) {
-    Vec2 now = value(plan), rest = now;
+// Whatever moves the same property gives way; what swings around its place goes back to it.
+void Tweens::endOthers(const Tween::Plan& plan) {
+    for (auto& other : plans) {
+        if (other.get() == &plan || other->done || other->object != plan.object || (!other->moving && other->delay > 0) ||
+            property(other->kind) != property(plan.kind) || swings(other->kind) != swings(plan.kind))
+            continue;
+        if (other->moving && swings(other->kind)) setValue(*other, other->goal);
+        other->x &= !plan.x, other->y &= !plan.y;
+        other->done = !other->x && !other->y;
+    }
+}
+
+// The delay is over: the way is measured.
+void Tweens::start(Tween::Plan& plan) {
+    if (plan.delay > 0) endOthers(plan);
+    Vec2 rest = value(plan);
     for (auto& other : plans)
-        if (other.get() != &plan && other->moving && !other->done && other->kind == plan.kind &&
-            other->object == plan.object) {
-            other->done = true;
-            if (isPunch(plan.kind) || isShake(plan.kind)) rest = other->start;
-        }
+        if (other->moving && !other->done && other->object == plan.object && swings(other->kind) &&
+            property(other->kind) == property(plan.kind))
+            rest = other->goal;
     plan.moving = true;
     plan.start = plan.from ? plan.to : rest;
-    if (!plan.from) plan.goal = plan.relative ? rest + plan.to : plan.to;
-    if (isPunch(plan.kind) || isShake(plan.kind)) plan.goal = rest;
+    if (swings(plan.kind)) plan.goal = rest, plan.last = value(plan);
+    else if (!plan.from) plan.goal = plan.relative ? rest + plan.to : plan.to;
     if (plan.kind == Tween::Turn && !plan.relative && !plan.longWay) {
         float way = wrapped(plan.goal.x - plan.start.x);
         plan.start.x = plan.goal.x - (way > 180 ? way - 360 : way);
@@ -150,14 +170,16 @@ void Tweens::takeOver(Tween::Plan& plan) {
         Vec2 way = plan.goal - plan.start;
         plan.duration = Vec2{plan.x ? way.x : 0, plan.y ? way.y : 0}.length() / plan.speed;
     }
-    if (plan.started) plan.started();
+    call(plan, plan.started);
 }
 
-void Tweens::advance(Tween::Plan& plan, float step) {
-    constexpr float hair = 1e-5f;
+void Tweens::advance(Tween::Plan& plan, double step) {
+    constexpr double hair = 1e-5;
+    // One that was asked for after the movements of that step makes up for it: it ends before an equal wait does.
+    if (!std::exchange(plan.begun, true) && plan.asked < game().steps) step *= 2;
     plan.time += step;
     if (plan.time < -hair) return;
-    if (!plan.moving) takeOver(plan);
+    if (!plan.moving) start(plan);
     if (plan.done || !plan.object) return;
 
     bool over = plan.time >= plan.duration - hair;
@@ -168,24 +190,26 @@ void Tweens::advance(Tween::Plan& plan, float step) {
         }
         over = false;
     }
+    if (swings(plan.kind) && value(plan) != plan.last) plan.goal = value(plan); // something else moved it
     if (over) {
         plan.done = true;
         setValue(plan, plan.goal);
-        if (plan.updated) plan.updated();
-        if (plan.ended) plan.ended();
+        call(plan, plan.updated);
+        call(plan, plan.ended);
         return;
     }
-    float t = std::max(0.0f, plan.time) / plan.duration;
+    float t = std::max(0.0f, float(plan.time)) / plan.duration;
     if (isPunch(plan.kind)) {
         float swing = std::exp2(-10 * t) * std::sin(t * 2 * std::numbers::pi_v<float> / 0.3f);
         setValue(plan, plan.goal + plan.to * swing);
-    } else if (isShake(plan.kind)) {
+    } else if (swings(plan.kind)) {
         Vec2 reach = plan.to * (1 - t);
         setValue(plan, plan.goal + Vec2{randomFloat(-reach.x, reach.x), randomFloat(-reach.y, reach.y)});
     } else {
         setValue(plan, mix(plan.start, plan.goal, eased(plan.ease, t)));
     }
-    if (plan.updated) plan.updated();
+    plan.last = value(plan);
+    call(plan, plan.updated);
 }
 
 void Tweens::run() {
@@ -195,7 +219,7 @@ void Tweens::run() {
         if (plan.done || !plan.object->inScene()) continue;
         Clock clock = clockOf(*plan.object, plan.realTime ? Clock::Real : Clock::Game);
         if (clock != Clock::Device && game().standsStill()) continue;
-        advance(plan, game().delta(clock));
+        if (game().delta(clock) > 0) advance(plan, game().delta(clock));
     }
     std::erase_if(plans, [](auto& plan) { return plan->done; });
 }

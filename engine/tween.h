@@ -53,9 +53,10 @@ public:
         bool world = false, realTime = false, x = true, y = true, from = false, relative = false, longWay = false;
         std::function<void()> started, updated, ended;
 
-        bool moving = false, done = false; // moving: its delay is over
-        float time = 0;
-        Vec2 start, goal;
+        bool begun = false, moving = false, done = false; // moving: its delay is over
+        long asked = 0;                                   // in which step
+        double time = 0;
+        Vec2 start, goal, last; // last: where a shake or punch left its object
 
         bool sameAs(const Plan& other) const;
     };
@@ -74,8 +75,9 @@ public:
     bool running(Object& object, Tween::Kind kind) const;
 
 private:
-    void takeOver(Tween::Plan& plan);
-    void advance(Tween::Plan& plan, float step);
+    void endOthers(const Tween::Plan& plan);
+    void start(Tween::Plan& plan);
+    void advance(Tween::Plan& plan, double step);
 
     std::vector<std::unique_ptr<Tween::Plan>> plans;
 };

@@ -70,7 +70,7 @@ TEST_F(TweenPlayers, EventsComeAtTheirMoment) {
         CallbackTrigger trigger;
         int atStart, atEnd;
     };
-    for (auto& [trigger, atStart, atEnd] : {Case{CallbackTrigger::onstart, 1, 1}, Case{CallbackTrigger::onupdate, 1, 12},
+    for (auto& [trigger, atStart, atEnd] : {Case{CallbackTrigger::onstart, 1, 1}, Case{CallbackTrigger::onupdate, 1, 11},
                                             Case{CallbackTrigger::oncomplete, 0, 1}}) {
         int forward = 0, back = 0;
         auto& moved = player<Injection::TweenPlay>([&](Injection::TweenPlay& tween) {
