@@ -41,6 +41,8 @@ public:
     Vec2 low() const { return Vec2{} - pivot * size; } // its lower left corner
 };
 
+class Collider;
+
 class Image : public Graphic {
 public:
     Picture picture;
@@ -49,6 +51,7 @@ public:
     Fill fillFrom = FromLeft;
     float fill = 1; // the part that is shown, 0 to 1
     float scroll = 0; // a repeating picture moved sideways by this part of its width
+    Ref<Collider> window; // seen only through this shape, which may move over it; it need not be enabled
 
     void show(const Picture& next) { picture = next, nativeSize(); } // with its own size
     void nativeSize() {

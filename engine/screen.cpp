@@ -92,7 +92,8 @@ void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colo
             return;
         }
         for (const Corner& one : {a, b, c})
-            triangles.push_back({{one.place.x, one.place.y}, tint, {one.on.x, one.on.y}});
+            triangles.push_back({{one.place.x, one.place.y}, tint, // a hair outside the pixels is an error to SDL
+                                 {std::clamp(one.on.x, 0.0f, 1.0f), std::clamp(one.on.y, 0.0f, 1.0f)}});
     };
     auto seen = [&](size_t i) { return Corner{place * corners[i].place, corners[i].on}; };
     for (size_t i = 2; i < corners.size(); i++) add(seen(0), seen(i - 1), seen(i));
@@ -113,6 +114,7 @@ void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colou
 
 void Painter::paint(const Image& image, const Transform& place, Colour colour) {
     if (image.fill <= 0 || (!image.picture && !image.plain)) return;
+    if (image.window) return throughWindow(image, place, colour);
     Vec2 low = image.low(), high = low + image.size;
     if (image.plain) {
         std::vector<Corner> corners;
@@ -157,6 +159,43 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         high = {std::min(high.x, storedLow.x + stored.x), std::min(high.y, storedLow.y + stored.y)};
         if (low.x < high.x && low.y < high.y) draw(square(low, high));
     }
+}
+
+// The window's outline, seen from the picture, is cut to the picture's edges.
+void Painter::throughWindow(const Image& image, const Transform& place, Colour colour) {
+    if (!image.picture) return;
+    const Collider& window = *image.window;
+    Transform here = image.object.world().inverse() * window.object.world();
+    std::vector<Vec2> outline;
+    Vec2 half = window.size / 2;
+    if (window.radius > 0)
+        for (int i = 0; i < 48; i++) {
+            float angle = float(i) / 24 * std::numbers::pi_v<float>;
+            outline.push_back(here * (window.offset + Vec2{std::cos(angle), std::sin(angle)} * window.radius));
+        }
+    else
+        for (Vec2 corner : square(half * -1, half)) outline.push_back(here * (window.offset + corner));
+
+    const PictureInfo& info = *image.picture.info;
+    Vec2 unit = image.size / Vec2{info.width, info.height}, stored = Vec2{float(info.w), float(info.h)} * unit;
+    Vec2 low = image.low() + Vec2{info.left, info.height - info.top - info.h} * unit, high = low + stored;
+    auto cut = [&](auto depth) { // keeps what lies on the inner side of one edge
+        std::vector<Vec2> kept;
+        for (size_t i = 0; i < outline.size(); i++) {
+            Vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
+            float from = depth(a), to = depth(b);
+            if (from >= 0) kept.push_back(a);
+            if ((from >= 0) != (to >= 0)) kept.push_back(mix(a, b, from / (from - to)));
+        }
+        outline = kept;
+    };
+    cut([&](Vec2 p) { return p.x - low.x; });
+    cut([&](Vec2 p) { return high.x - p.x; });
+    cut([&](Vec2 p) { return p.y - low.y; });
+    cut([&](Vec2 p) { return high.y - p.y; });
+    std::vector<Corner> corners;
+    for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / stored.x, 1 - (p.y - low.y) / stored.y}});
+    if (corners.size() > 2) fan(pixels(info).texture, corners, colour, place);
 }
 
 void Painter::paint(const Text& text, const Transform& place, Colour colour) {

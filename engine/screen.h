@@ -44,6 +44,7 @@ private:
     void paint(const Item& item);
     void paint(const Image& image, const Transform& place, Colour colour);
     void paint(const Text& text, const Transform& place, Colour colour);
+    void throughWindow(const Image& image, const Transform& place, Colour colour);
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
     Texture& pixels(const PictureInfo& picture);
     Texture& written(const Text& text);

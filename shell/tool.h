@@ -21,7 +21,8 @@ public:
     Ref<ScaleTween> tweenScaleOfTool_;            // its pulse while it waits to be taken
     Ref<Object> hint;                             // shown while it waits
     Ref<Object> nextTool, finishParticles;
-    Vec2 stationartyPos; // its place in the tray
+    Vec2 stationartyPos; // its place in the tray: where it stands at first, unless the scene gives another
+    bool homeIsGiven = false;
     bool canMove = true;
 
     Vec2 fingerOffset; // where it hangs, seen from the finger
@@ -29,7 +30,10 @@ public:
     Ease homeEase = Ease::OutBack;
     bool soundOnDrop = true;
 
-    void firstFrame() override { stationartyPos = object.position; }
+    void firstFrame() override {
+        if (!homeIsGiven) stationartyPos = object.position;
+    }
+    void livesAt(Vec2 home) { stationartyPos = home, homeIsGiven = true; }
     void dragStarted() override { ObjectBeginDrag(); }
     void dragged() override { ObjectDrag(); }
     void dragEnded() override { ObjectEndDrag(); }

@@ -51,12 +51,6 @@ Routine RubTool::finish() {
     showIf(nextToolHint);
 }
 
-void CottonRubTool::firstFrame() {
-    Vec2 slot = stationartyPos; // it waits outside and slides in
-    RubTool::firstFrame();
-    if (gamplayNum == 2) stationartyPos = slot;
-}
-
 void CottonRubTool::stroked() {
     if (veins) veins->object.fade(0).in(2).realTime();
 }

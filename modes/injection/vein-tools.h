@@ -37,7 +37,6 @@ public:
     Ref<SwitchNextScene> switchNextScene_;
 
     CottonRubTool() { target = "cottonMedicine"; }
-    void firstFrame() override;
 
 protected:
     void stroked() override;

@@ -61,7 +61,6 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
 
     auto& cotton = addTool<CottonRubTool>(slots, layer, "Cotton", {140, -70},
                                           {"injection/vein/cotton-tray", "injection/vein/cotton", {80, 80}});
-    cotton.stationartyPos = cotton.object.position;
     cotton.gamplayNum = 4;
     addRub(scene, cotton, "injection/vein/salve", puncture);
     cotton.finishParticles = sparkle;

@@ -103,6 +103,7 @@ static void drawBlood(Scene& scene, bool wrist) {
 
     auto& cotton = addTool<CottonRubTool>(cottonSlot, layer, "Cotton", {900, 0},
                                           {"injection/vein/cotton-tray", "injection/vein/cotton", {80, 80}});
+    cotton.livesAt({0, 0}); // it slides in when the fist opens
     addRub(scene, cotton, "injection/vein/salve", puncture);
     cotton.veins = vein.get<Image>();
     cotton.switchNextScene_ = addSceneSwitch(scene);
