@@ -282,8 +282,7 @@ Routine InjectionToolScript::ontoVial() {
 
 void InjectionToolScript::step(float way) {
     sounds([](auto& bank) { bank.injectionBottleSound(); });
-    injectionHandle->position.y += way;
-    fluidFill->scale.y += way < 0 ? liquidFillAmount_ : -liquidFillAmount_;
+    movePlunger(way);
     int strength = int(std::lround(std::abs(injectionHandle->position.y + way)));
     vibrate(strength);
     log("---------- : " + std::to_string(strength));

@@ -100,22 +100,36 @@ private:
     Vec2 atSyringe() const { return wristGamePlay ? Vec2{256, -365} : Vec2{268, -263}; }
 };
 
-// Is filled at the vial and emptied into the arm, both by its plunger.
-class InjectionToolScript : public Tool {
+// A syringe whose plunger the finger moves, a small step at each of its movements.
+class PlungerTool : public Tool {
+public:
+    Ref<Object> injectionHandle, fluidFill; // the plunger, and what is in the barrel
+    float SpeedOfWork = 2, liquidFillAmount_ = 0.016f;
+    bool injectionHandleBool = false; // the plunger can be moved
+    Vec2 lastTouchPosition;
+
+    virtual void fillingDrag() = 0; // at every movement of the finger on the plunger
+
+protected:
+    void movePlunger(float way) {
+        injectionHandle->position.y += way;
+        fluidFill->scale.y += way < 0 ? liquidFillAmount_ : -liquidFillAmount_;
+    }
+};
+
+// Is filled at the vial and emptied into the arm.
+class InjectionToolScript : public PlungerTool {
 public:
     Ref<Object> hint2, hint3, hint4; // pull the plunger, bring it to the arm, push the plunger
-    Ref<Object> injectionHandle, fluidFill, nextToolHint, particles, injectionRedPoint;
+    Ref<Object> nextToolHint, particles, injectionRedPoint;
     Ref<GamePlay4Manager> gp4;
     Ref<Collider> injectionColl;
-    float SpeedOfWork = 2, liquidFillAmount_ = 0.016f;
-    bool injectionHandleBool = false, fillMedicineBool = false, insertBool = false;
-    bool toolFinishBool = false, toolUseFirst = true;
-    Vec2 lastTouchPosition;
+    bool fillMedicineBool = false, insertBool = false, toolFinishBool = false, toolUseFirst = true;
 
     void ObjectBeginDrag() override;
     void ObjectEndDrag() override;
     void touched(Collider& other) override;
-    void fillingDrag(); // at every movement of the finger on the plunger
+    void fillingDrag() override;
     Routine atRestAgain();
     Routine ontoVial();
     Routine fillingEnd();

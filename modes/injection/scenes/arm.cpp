@@ -12,6 +12,17 @@ void addRub(Scene& scene, RubTool& tool, const std::string& picture, Vec2 place)
     addTarget(scene["Targets"], tool.target, place, {90, 90});
 }
 
+void dressSyringe(PlungerTool& syringe, const Picture& fluid, float plunger) {
+    Object& held = *syringe.moveableGO;
+    syringe.injectionHandle = held.image("Shaft", "injection/injection/plunger").at(0, plunger);
+    syringe.fluidFill = held.image("Fluid", fluid).at(0, 70).scaled(1, 0.016f);
+    held.image("Needle", "injection/injection/needle");
+    held.image("Barrel", "injection/injection/barrel");
+    letThrough(held);
+    Object& handle = syringe.injectionHandle->child("Plunger").at(0, -170).box(230, 260); // what the finger takes
+    handle.add<Touchable>().onDrag += calling<&PlungerTool::fillingDrag>(syringe);
+}
+
 void addLamp(Scene& scene) {
     auto& light = scene.child("FocusLight").add<FocusLight>();
     light.DarkLayer = light.object.image("Dark", "injection/vein/dark").hidden();

@@ -8,6 +8,9 @@ namespace Injection_Module {
 // Something that appears on the object "Arm" when it is rubbed, with the bar that shows how far it is.
 void addRub(Scene& scene, RubTool& tool, const std::string& picture, Vec2 place);
 
+// The layers of a syringe in the hand, its plunger at a height where the finger can pull it.
+void dressSyringe(PlungerTool& syringe, const Picture& fluid, float plunger);
+
 // The lamp over the arm, and the dark around it.
 void addLamp(Scene& scene);
 

@@ -37,13 +37,7 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     auto& syringe = addTool<InjectionToolScript>(slots, layer, "Syringe", {0, -70},
                                                  {"injection/injection/syringe-tray", "injection/injection/barrel-back",
                                                   {50, 50}, {0, 185}});
-    Object& held = *syringe.moveableGO;
-    for (const char* part : {"plunger", "fluid", "needle", "barrel"})
-        held.image(part, std::string("injection/injection/") + part).get<Image>().takesHits = false;
-    syringe.injectionHandle = held["plunger"].at(0, 63);
-    syringe.fluidFill = held["fluid"].at(0, 70).scaled(1, 0.016f);
-    Object& handle = held["plunger"].child("Plunger").at(0, -170).box(230, 260); // what the finger pulls
-    handle.add<Touchable>().onDrag += calling<&InjectionToolScript::fillingDrag>(syringe);
+    dressSyringe(syringe, "injection/injection/fluid", 63);
     syringe.gp4 = scene.add<GamePlay4Manager>();
     syringe.particles = sparkle;
     syringe.injectionRedPoint = body.image("InjectionRedPoint", "injection/injection/red-point").hidden();
