@@ -11,7 +11,7 @@ static const char* const openLevel = "Injectionlevel";       // index of the new
 
 void FinalScreenPopupController::firstFrame() {
     GetModeForAnalytics();
-    Unlocking();
+    openNextPatient();
     start<&FinalScreenPopupController::LateStart>();
 }
 
@@ -20,7 +20,7 @@ void FinalScreenPopupController::GetModeForAnalytics() {
     LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::instance->mode];
 }
 
-void FinalScreenPopupController::Unlocking() {
+void openNextPatient() {
     if (ModeAndLevelIdentify::instance->mode != ConstantsForMode::InjectionMode) return;
     int played = MyUtils::GetInt(currentLevel);
     analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));

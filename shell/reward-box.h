@@ -3,6 +3,9 @@
 #include "engine/particles.h"
 #include "preferences.h"
 
+// Treating the newest of the injection department's patients opens the next one.
+void openNextPatient();
+
 class FinalScreenPopupController : public Behaviour {
 public:
     std::string LevelProgression_name; // the event that tells how levels go
@@ -22,7 +25,6 @@ public:
     void firstFrame() override;
 
     void GetModeForAnalytics();
-    void Unlocking();
     void OnClickRewardBox();
     void OnDoubleCoin();
     void GiveCoin();

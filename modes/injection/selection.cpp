@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "shell/kit.h"
+#include "shell/level-routing.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {
@@ -13,6 +14,9 @@ static void showPatient(int patient) {
     StaticVariables::CharacterSelect = patient;
     StaticVariables::CharacterSelectAsli = patient;
 }
+
+const LeftByNext listener(ConstantsForMode::InjectionMode,
+                          [](bool next, bool) { SelectionScene::FromNextButton = next; });
 
 int treatedPatient() {
     int last = SelectionScene::Chr_sel_Start_End_Report_;

@@ -3,6 +3,8 @@
 #include "modes/injection/settings-button.h"
 #include "modes/injection/typewriter.h"
 #include "shell/kit.h"
+#include "shell/level-complete.h"
+#include "shell/level-routing.h"
 #include "shell/patient.h"
 
 namespace Injection_Module {
@@ -47,6 +49,8 @@ const SceneEntry finalStory("FinalScreen_Injection", [](Scene& scene) {
     });
     auto& words = addText(bubble, "Words", thanks(), 48, {570, 210}).at(0, 45).add<TypeWriterMorvane>();
     words.startingDelay_ = 1;
+    words.typed += levelComplete;
+    markLevel(scene, ConstantsForMode::InjectionMode);
     story.talkPopUp_ = bubble;
     story.Partic_ = addConfetti(scene, "Confetti").at(0, 100);
     addSettings(scene);

@@ -1,0 +1,36 @@
+// The end of a treatment that has no reward box: congratulations piece by piece, the next patient, and the coins.
+#pragma once
+#include "engine/particles.h"
+#include "engine/tween-components.h"
+#include "engine/widgets.h"
+
+namespace Injection_Module {
+class FinishPopUpAnimation : public Behaviour {
+public:
+    Ref<Image> Overlay, tickFill;
+    Ref<Object> title, notepad, goodJobTxt, coins, coinEarned, totalCoins, doubleCoins, homeBtn, nextBtn;
+    Ref<Particles> finishParticle;
+    Ref<Text> addedCoinsText, totalCoinsText, doubledText;
+    Ref<Object> rewardFailPopUp, PopupInfo; // panels of popups
+    int coinsToAdd = 0;                     // paid when the player leaves
+
+    void firstFrame() override { AnimatePanel(); }
+
+    void AnimatePanel();
+    void OkClicked(bool isNext);
+    void WatchVideoToDoubleCoin();
+    void RewardSuccessCalled();
+    void close(Ref<Object> panel);
+
+    Routine sequence();
+    Routine totalCoinsAdded();
+
+private:
+    void showAward();
+    void open(const Ref<Object>& panel);
+    bool left = false;
+};
+
+// Hidden; showing its object starts it.
+FinishPopUpAnimation& addCongratulation();
+} // namespace Injection_Module
