@@ -26,16 +26,16 @@ TEST_F(WaitingRoom, GoesOnWithTheNewestPatientUntilAllAreWell) {
     EXPECT_EQ(afterNext(4, 1), "WristGamePlay2"); // an older patient was treated again
     EXPECT_EQ(store().getInt("Current_Inj_Level"), 4);
     EXPECT_EQ(afterNext(8, 7), "SelectionScene_Injection");
-    EXPECT_FALSE(SelectionScene::FromNextButton);
+    EXPECT_FALSE(*SelectionScene::FromNextButton);
 }
 
 TEST_F(WaitingRoom, NeverPassesFromAProcessLevelToAPatient) {
     int first = Injection::LevelChoice::firstLevel;
     afterNext(3, first, 2);
     EXPECT_EQ(store().getInt("Current_Inj_Level"), first + 1);
-    EXPECT_EQ(Injection::LevelChoice::LevelForFile, 1);
+    EXPECT_EQ(*Injection::LevelChoice::LevelForFile, 1);
     EXPECT_EQ(afterNext(3, first + 5, 7), "SelectionScene_Injection");
-    EXPECT_FALSE(SelectionScene::FromNextButton);
+    EXPECT_FALSE(*SelectionScene::FromNextButton);
 }
 
 TEST_F(WaitingRoom, KnowsWhomTheBloodDrawTreats) {
@@ -44,8 +44,8 @@ TEST_F(WaitingRoom, KnowsWhomTheBloodDrawTreats) {
     step(2);
     findFirst<SelectionScene>()->levels[6]->get<Button>().click();
     pass(4.6f);
-    EXPECT_EQ(StaticVariables::CharacterSelect, 2);
-    EXPECT_EQ(StaticVariables::CharacterSelectAsli, 7);
+    EXPECT_EQ(*StaticVariables::CharacterSelect, 2);
+    EXPECT_EQ(*StaticVariables::CharacterSelectAsli, 7);
     EXPECT_EQ(treatedPatient(), 7);
 }
 
@@ -70,7 +70,7 @@ TEST_F(Congratulation, OpensTheNextPatientAndPaysOnce) {
     finish->OkClicked(true);
     finish->OkClicked(false);
     EXPECT_EQ(EconomyManager::Coins(), 1000 + award);
-    EXPECT_TRUE(SelectionScene::FromNextButton);
+    EXPECT_TRUE(*SelectionScene::FromNextButton);
     pass(5);
     EXPECT_NE(run.sceneName, "Stage");
 }
