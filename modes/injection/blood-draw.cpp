@@ -1,4 +1,6 @@
 #include "blood-draw.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
 #include "engine/widgets.h"
 #include "report-card.h"
 #include "hints.h"
@@ -701,6 +703,29 @@ Routine FinalScreen_BloodDraw::TextComplete() {
     named("Sparkles").get<Particles>().play();
     playClip(SoundEffectPlay::Congrats);
     CongratesScreen->show();
+}
+
+void FinalScreen_BloodDraw::HomeButton() {
+    if (std::exchange(leaving, true)) return;
+    if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
+    playClip(SoundEffectPlay::Button);
+    analytics("Quillix_LevelCompleted_Injection" + std::to_string(*State::CharacterSelectAsli));
+    State::resetAllVariables();
+    start<&FinalScreen_BloodDraw::goHome>();
+}
+
+Routine FinalScreen_BloodDraw::goHome() {
+    AdsWrapper& ads = AdsWrapper::Instance();
+    ads.HideAllBanner();
+    Loading_->show();
+    co_await seconds(2);
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    co_await seconds(2);
+    ads.ShowInterstitial(AdPlacement::LoadingScene2);
+    co_await seconds(2);
+    ads.HideAllBanner();
+    co_await seconds(2);
+    game().load("SelectionScene_Injection");
 }
 
 Routine FinalScreen_BloodDraw::AnimationStart() {

@@ -140,7 +140,7 @@ public:
 // The healed patient says thank you.
 class FinalScreen_BloodDraw : public Behaviour {
 public:
-    Ref<Object> CongratesScreen;
+    Ref<Object> CongratesScreen, Loading_;
     float wordsPerSecond = 2;
 
     void firstFrame() override { start<&FinalScreen_BloodDraw::TextStart>(); }
@@ -149,8 +149,11 @@ public:
     Routine TextStart();
     Routine TextComplete();
     Routine AnimationStart();
+    void HomeButton();
+    Routine goHome();
 
 private:
+    bool leaving = false;
     float timeElapsed = 0;
     bool textAnimBool = false;
 };

@@ -1,7 +1,9 @@
 // The four rooms of patients 6 to 8: check-up, vein, laboratory, medicine; and their thanks.
 #include "arm.h"
 #include "modes/injection/blood-draw.h"
+#include "modes/injection/congratulation.h"
 #include "shell/kit.h"
+#include "shell/level-routing.h"
 #include "shell/patient.h"
 
 using namespace Injection_Module;
@@ -311,6 +313,9 @@ const SceneEntry thanks("FinalScreen_BD_Injection", [](Scene& scene) {
         stars.burst = 40, stars.life = 1.5f, stars.speed = 700, stars.pull = {0, -500}, stars.playsByItself = false;
     });
     end.repeat<&FinalScreen_BloodDraw::AnimRepeat>(0.5f, 6);
-    end.CongratesScreen = scene.child("CongratesScreen").hidden();
-    addCommon(scene, [] { game().load("SelectionScene_Injection"); });
+    end.CongratesScreen = addCongratulation().object;
+    end.Loading_ = addLoadingPanel(scene);
+    markLevel(scene, ConstantsForMode::InjectionMode);
+    addCommon(scene, calling<&FinalScreen_BloodDraw::HomeButton>(end));
+    end.Loading_->toFront();
 });
