@@ -1,0 +1,91 @@
+#include "game-manager.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "modes/injection/process-levels.h"
+#include "modes/injection/scene-switch.h"
+#include "modes/injection/sound-bank.h"
+#include "shell/level-complete.h"
+#include "shell/scene-loader.h"
+#include "tool.h"
+
+namespace Injection {
+using Injection_Module::sounds;
+using Injection_Module::MyConstants::Current_Inj_Level;
+
+static void countPlays() { MyUtils::SetInt("Level_InjHyper", MyUtils::GetInt("Level_InjHyper") + 1); }
+
+void GameManager::created() {
+    Instance = Ref(this);
+    LevelChoice::HyperInjectionCurrentLevelNO = LevelChoice::LevelForFile = level.number - 1;
+    MyUtils::SetInt(Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
+}
+
+void GameManager::firstFrame() {
+    countPlays();
+    AdsWrapper::Instance().HideAllBanner();
+    later<&GameManager::addcallShowBanner>(2);
+}
+
+void GameManager::addcallShowBanner() { AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top); }
+
+void GameManager::TapToStart() {
+    if (CurrentGameState_ != GameState::Started) return;
+    CurrentGameState_ = GameState::InGame;
+    start<&GameManager::Start_>();
+}
+
+Routine GameManager::Start_() {
+    LevelStart_->moveY(canvasHeight).in(0.8f).ease(Ease::InQuad);
+    StartTweens_();
+    co_await seconds(0.3f);
+    sounds([](auto& bank) { bank.PlayBgMusic(); });
+    co_await seconds(0.7f);
+    LevelStart_->hide();
+    Processes_[currentProcessIndex_][CurrenttoolNumber_]->ActivateTool();
+    ToolCanMove = true;
+}
+
+void GameManager::CallNextTool() {
+    auto& tools = Processes_[currentProcessIndex_];
+    log(std::to_string(CurrenttoolNumber_) + "----" + std::to_string(tools.size() - 1));
+    if (CurrenttoolNumber_ + 1 < tools.size()) {
+        tools[++CurrenttoolNumber_]->ActivateTool();
+    } else {
+        tools.back()->sparkle();
+        StartNextProcess();
+    }
+}
+
+void GameManager::StartNextProcess() {
+    CurrenttoolNumber_ = 0;
+    if (++currentProcessIndex_ < Processes_.size()) Processes_[currentProcessIndex_].front()->ActivateTool();
+    else start<&GameManager::LevelComplete_>();
+}
+
+Routine GameManager::LevelComplete_() {
+    log("Level Complete");
+    CurrentGameState_ = GameState::Finished;
+    sounds([](auto& bank) { bank.congratulationSound(); });
+    LevelCompletePartical_->show();
+    countPlays();
+    auto& open = LevelChoice::HyperInjectionLevelNo;
+    MyUtils::SetInt(open, std::max(MyUtils::GetInt(open), level.number + 1));
+    co_await seconds(1);
+    findFirst<Injection_Module::Fade>()->FadeIn();
+    co_await seconds(1);
+    levelComplete();
+}
+
+void GameManager::Home() {
+    if (std::exchange(leaving, true)) return;
+    start<&GameManager::home_>();
+}
+
+Routine GameManager::home_() {
+    co_await seconds(1);
+    std::string number = std::to_string(MyUtils::GetInt(Current_Inj_Level));
+    analytics("LevelProgression_Injection", "BackToMenu", number);
+    log("LevelProgression_InjectionBackToMenu" + number);
+    changeScene("SelectionScene_Injection", false);
+}
+} // namespace Injection

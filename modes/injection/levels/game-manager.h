@@ -1,0 +1,41 @@
+// Plays a level: one tool after the other, process by process.
+#pragma once
+#include "engine/particles.h"
+#include "level.h"
+
+namespace Injection {
+enum class GameState { Started, InGame, Finished };
+
+class GameManager : public Behaviour {
+public:
+    static inline Static<Ref<GameManager>> Instance;
+
+    Level level;
+    GameState CurrentGameState_ = GameState::Started;
+    bool ToolCanMove = false;
+    std::vector<std::vector<Ref<Tool>>> Processes_; // the tools of each process, in their order
+    size_t currentProcessIndex_ = 0, CurrenttoolNumber_ = 0;
+    Event StartTweens_;
+    Ref<Object> LevelStart_, LevelCompletePartical_, hints, sparkles;
+    Ref<Object> body, marks; // the patient's, and what the treatment leaves on him
+    Ref<Object> prick;       // the last one
+
+    void created() override;
+    void firstFrame() override;
+
+    void TapToStart();
+    void CallNextTool();
+    void Home();
+    Object& mark(const std::string& step) { return (*marks)[step + "Mark"]; }
+
+private:
+    Routine Start_();
+    Routine LevelComplete_();
+    Routine home_();
+    void addcallShowBanner();
+    void StartNextProcess();
+
+    bool leaving = false;
+};
+inline GameManager& manager() { return **GameManager::Instance; }
+} // namespace Injection

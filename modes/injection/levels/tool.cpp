@@ -1,0 +1,170 @@
+#include "tool.h"
+#include "modes/injection/hints.h"
+#include "modes/injection/sound-bank.h"
+#include "shell/kit.h"
+#include "shell/sound-controller.h"
+
+namespace Injection {
+void play(const std::string& sound) {
+    Injection_Module::sounds([&](auto& bank) { bank.play(sound, Injection_Module::MyConstants::KEY_SOUND); });
+}
+
+// ---- In the hand
+
+bool ToolMovement::IsPointerOverUIObject() const { return bool(pointer().hitAt(pointer().position, &object).object); }
+
+void ToolMovement::everyFrame() {
+    if (pointer().wentDown) follows = !IsPointerOverUIObject();
+    if (!pointer().down) follows = false;
+    bool jumps = manager().level.movementType == MovementType::FingerPotion;
+    if (follows && manager().CurrentGameState_ == GameState::InGame && manager().ToolCanMove && (CanTap || !jumps)) {
+        if (pointer().hand.get() != &object) {
+            offset = jumps ? Difference_Value : (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
+            pointer().take(object);
+            object.grow(1).in(0.2f);
+            if (auto voices = *EmotionSoundController::Instance) voices->PlayPickToolAudio();
+        }
+        pointer().carry(offset);
+    }
+    clampPlayerMovement();
+}
+
+void ToolMovement::deactivated() {
+    follows = false;
+    if (pointer().hand.get() == &object) pointer().letGo();
+}
+
+void ToolMovement::clampPlayerMovement() {
+    constexpr Vec2 edge{canvasWidth / 2 * canvasUnit, canvasHeight / 2 * canvasUnit};
+    Vec2 place = object.worldPosition();
+    Vec2 inside{std::clamp(place.x, -edge.x, edge.x), std::clamp(place.y, -edge.y, edge.y)};
+    if (inside != place) object.setWorldPosition(inside);
+}
+
+Routine InjectionTray::slide(Vec2 to, Action action) {
+    object.move(to).in(DurationOfAnimation).ease(Ease::OutQuad);
+    co_await seconds(DurationOfAnimation);
+    if (action) action();
+}
+
+// ---- A tool's turn
+
+static void allowTouch(Object& top, bool on) {
+    for (Behaviour* one : behavioursBelow(top))
+        if (dynamic_cast<Collider*>(one)) one->enable(on);
+}
+
+void Tool::ActivateTool() {
+    itsTurn = true;
+    object.show();
+    if (Tool_) {
+        allowTouch(*Tool_, true);
+        Tool_->stopTweens();
+        Tool_->at(0, 0).turned(turnInTray).scaled(sizeInTray).show();
+    }
+    if (NonTryTool) Active();
+    else InjectionTray::instance_->TrayIn(calling<&Tool::Active>(*this));
+}
+
+void Tool::Active() {
+    Mechanism_->show();
+    HintActivate(true);
+    if (Tool_) Tool_->get<ToolMovement>().enable();
+}
+
+// The hand leads from the tray to wherever the mechanism waits.
+void Tool::HintActivate(bool OnOff) {
+    if (!Hint_) return;
+    Hint_->setWorldPosition(Mechanism_->worldPosition());
+    if (Object* hand = Hint_->find("Hand"))
+        hand->get<Injection_Module::HintPlayer>().from = hand->position = InjectionTray::instance_->in - Hint_->position;
+    Hint_->show(OnOff);
+}
+
+void Tool::Clip() {
+    HintActivate(false);
+    if (!Tool_ || !Cliped) return;
+    Tool_->get<ToolMovement>().disable();
+    Tool_->grow(ClipPostion->scale).in(0.7f).ease(Ease::InExpo);
+    Tool_->move(ClipPostion->worldPosition()).world().in(0.4f).ease(Ease::Linear);
+    Tool_->turn(ClipPostion->rotation).in(0.4f).ease(Ease::Linear);
+}
+
+Routine Tool::DeActivateTool_(Action action) {
+    sparkle();
+    HintActivate(false);
+    Mechanism_->hide();
+    if (Tool_) {
+        allowTouch(*Tool_, false);
+        Tool_->get<ToolMovement>().disable();
+        Tool_->move({}).in(1);
+        Tool_->turn(turnInTray).in(1);
+        Tool_->grow(sizeInTray).in(1);
+        co_await seconds(1);
+    }
+    if (!NonTryTool) {
+        auto& tray = *InjectionTray::instance_;
+        tray->TrayOut({});
+        co_await seconds(tray->DurationOfAnimation + 0.2f);
+    }
+    action();
+}
+
+void Tool::ToolWorkComplete() {
+    if (!std::exchange(itsTurn, false)) return;
+    HintActivate(false);
+    Mechanism_->hide();
+    object.hide();
+    manager().CallNextTool();
+}
+
+void Tool::sparkle() {
+    Object& sparks = *game->sparkles;
+    sparks.setWorldPosition(Mechanism_->worldPosition());
+    sparks.hide(), sparks.show();
+    play("tool-done");
+}
+
+// ---- Placing it
+
+Object& Tool::hold(const Picture& picture, Vec2 end, float size, float turned) {
+    workingEnd = end, sizeInTray = size, turnInTray = turned;
+    std::string name = object.name.substr(0, object.name.rfind(' '));
+    Object& held = object.image(name, picture).scaled(size).turned(turned).circle(30, end);
+    held.add<ToolMovement>().enabled = false;
+    Tool_ = held;
+    return held;
+}
+
+void Tool::pointTheWay(Spot spot) {
+    Vec2 end = Transform::of({}, spot.turned, {spot.size, spot.size}) * workingEnd;
+    ClipPostion = Mechanism_->child("Clip").at(Vec2{} - end).turned(spot.turned).scaled(spot.size);
+    if (Hint_ || !Tool_) return;
+    Hint_ = game->hints->child(object.name + " hint").hidden();
+    addPulse(Hint_->image("Ring", "kit/ring"), 1.15f, 0.4f);
+    Injection_Module::addHandHint(*Hint_, "Hand", {}, {}).show();
+    letThrough(*Hint_);
+}
+
+// ---- On the patient
+
+bool Mechanism::isTool(const Collider& other) const {
+    return tool->Tool_ && other.inHand() && other.object.isUnder(*tool->Tool_);
+}
+
+void Mechanism::touched(Collider& other) {
+    if (isTool(other)) begin();
+}
+
+void Mechanism::begin() {
+    if (!std::exchange(begun, true)) start<&Mechanism::Work>();
+}
+
+void Mechanism::putAway() { tool->DeActivateTool(calling<&Tool::ToolWorkComplete>(*tool)); }
+
+Object& Mechanism::panel(const std::string& name, const Picture& picture, Vec2 place) {
+    Object& made = object.image(name, picture).at(place - object.position);
+    letThrough(made);
+    return made;
+}
+} // namespace Injection
