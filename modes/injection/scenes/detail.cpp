@@ -35,7 +35,7 @@ static const Complaint& complaint() {
         {"I played in the rain, and now I can't stop coughing.", {true, true, false, false}},
         {"My head hurts so much, and I feel dizzy.", {false, false, true, true}},
         {"I sleep and sleep, Doctor, and still I am tired.", {false, false, false, true}},
-        {"I am hot, then I am cold, and my head hurts so much.", {true, false, true, true}},
+        {"I am hot, then I am cold, and my head hurts.", {true, false, true, true}},
     };
     static const Complaint other{"Kindly check i am having high temperature", {true, false, false, false}};
     size_t patient = size_t(treatedPatient());
