@@ -26,8 +26,9 @@ void SettingsButton::RateButtonClick() {
     openAddress(::setting("store page"));
 }
 
-SettingsButton& addSettings(Scene& scene) {
-    SettingsButton& settings = scene.child("Settings").at(335, 645).scaled(0.8f).add<SettingsButton>();
+SettingsButton& addSettings(Scene& scene, Corner corner) {
+    float x = corner == Corner::Right ? 335 : -335;
+    SettingsButton& settings = scene.child("Settings").at(x, 645).scaled(0.8f).add<SettingsButton>();
     dressFoldOut(settings, calling<&SettingsButton::HomeButtonClick>(settings));
     settings.home_offset = -130, settings.music_offset = -260;
     settings.Loading_ = addLoading();

@@ -27,6 +27,7 @@ protected:
     }
 };
 
-// Places it in the upper right corner.
-SettingsButton& addSettings(Scene& scene);
+// Places it in the upper right corner, or in the left one where a face looks out of the right.
+enum class Corner { Right, Left };
+SettingsButton& addSettings(Scene& scene, Corner corner = Corner::Right);
 } // namespace Injection_Module

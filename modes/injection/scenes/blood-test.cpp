@@ -1,6 +1,7 @@
 // The laboratory: blood is dropped into three tubes, and then looked at through the microscope.
 #include "arm.h"
 #include "modes/injection/blood-test.h"
+#include "modes/injection/settings-button.h"
 #include "shell/kit.h"
 #include "shell/patient.h"
 #include "shell/popups.h"
@@ -176,5 +177,6 @@ const SceneEntry bloodTest("BloodTest3_Injection", [](Scene& scene) {
     letThrough(hints);
     hints.toFront();
     result.parent.toFront();
+    addSettings(scene, Corner::Left);
     addExitPopup(scene);
 });

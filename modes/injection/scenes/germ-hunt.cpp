@@ -1,6 +1,7 @@
 // A scope over the patient's back: germs hide beneath the skin.
 #include "arm.h"
 #include "modes/injection/germ-hunt.h"
+#include "modes/injection/settings-button.h"
 #include "shell/kit.h"
 #include "shell/patient.h"
 #include "shell/popups.h"
@@ -110,5 +111,6 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     addButton(done.panel, "HuntNext", "kit/button-green", "Next", calling<&SwitchNextScene::switchtoGP4Scene>(next))
         .at(0, -280);
     dropper.gameManager3_ = scene.add<GamePlay3Manager>([&](auto& manager) { manager.finalPopup = done.parent; });
+    addSettings(scene, Corner::Left);
     addExitPopup(scene);
 });

@@ -1,5 +1,6 @@
 // The injection itself: the syringe is filled at the vial, emptied into the arm, and a plaster goes on.
 #include "arm.h"
+#include "modes/injection/settings-button.h"
 #include "shell/kit.h"
 #include "shell/patient.h"
 #include "shell/popups.h"
@@ -78,5 +79,6 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     manager.cottonParticles = sparkle;
 
     letThrough(hints);
+    addSettings(scene, Corner::Left);
     addExitPopup(scene);
 });

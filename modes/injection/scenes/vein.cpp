@@ -1,5 +1,6 @@
 // Blood is drawn at the elbow, with a belt, or at the wrist, without one.
 #include "arm.h"
+#include "modes/injection/settings-button.h"
 #include "shell/kit.h"
 #include "shell/patient.h"
 #include "shell/popups.h"
@@ -128,6 +129,7 @@ static void drawBlood(Scene& scene, bool wrist) {
     manager.hint1 = belt ? belt->hint : Ref<Object>();
 
     letThrough(hints);
+    addSettings(scene, Corner::Left);
     addExitPopup(scene);
 }
 
