@@ -6,7 +6,7 @@
 
 constexpr size_t largestFeed = 200'000, largestPicture = 1'000'000, mostPictures = 20;
 constexpr int widestPicture = 1024;
-constexpr Vec2 pictureRoom{520, 300};
+constexpr Vec2 pictureRoom{520, 340};
 
 static bool isAddress(const std::string& text) {
     return text.starts_with("http://") || text.starts_with("https://");
@@ -100,7 +100,7 @@ Routine CrossPromotion::DownloadImage(std::string imageLink) {
 }
 
 bool CrossPromotion::ShowPanel() {
-    if (!ISIMAGELOADED) return false;
+    if (!ISIMAGELOADED || store().getBool("AdsOff")) return false;
     log("yes");
     start<&CrossPromotion::ShowPromotionalAds>();
     return true;
@@ -127,7 +127,21 @@ void CrossPromotion::ClosePanel() {
     StartPromotion();
 }
 
-void CrossPromotionManager::EnableIcon() { icons.at(size_t(randomInt(0, int(icons.size()))))->show(); }
+void CrossPromotionManager::EnableIcon() {
+    if (!icons.empty()) icons[size_t(randomInt(0, int(icons.size())))]->show();
+}
+
+void addGameIcons(Scene& scene, Vec2 place) {
+    auto& manager = scene.add<CrossPromotionManager>();
+    for (std::string number : {"1", "2"}) {
+        std::string address = setting("game " + number);
+        if (address.empty()) continue;
+        Object& icon =
+            scene.image("Game" + number, "shell/ads/promotion-icon-" + number).at(place).scaled(0.45f);
+        icon.add<Button>().clicked += calling<&CrossPromotionManager::IconClick>(manager, address);
+        manager.icons.push_back(icon.hidden());
+    }
+}
 
 const KeptEntry promotion([] {
     game().canvas(Layer::Services).child("CrossPromotion").add<CrossPromotion>([](CrossPromotion& promotion) {
@@ -135,13 +149,13 @@ const KeptEntry promotion([] {
         popup.panel.scaled(1);
         addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
         promotion.PromotionObj = popup.parent;
-        promotion.imgSprite = popup.panel.image("Picture", "").at(0, 60).get<Image>();
+        promotion.imgSprite = popup.panel.image("Picture", "").at(0, 42).get<Image>();
         addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
                   calling<&CrossPromotion::OpenLink>(promotion))
-            .at(0, -210);
+            .at(0, -225);
         addRoundButton(popup.panel, "PromotionClose", "red", "close",
                        calling<&CrossPromotion::ClosePanel>(promotion))
-            .at(290, 320)
+            .at(312, 342)
             .scaled(0.8f);
     });
 });

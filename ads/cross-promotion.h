@@ -51,3 +51,4 @@ public:
     void EnableIcon();
     void IconClick(std::string url) { openAddress(url); }
 };
+void addGameIcons(Scene& scene, Vec2 place); // those that have an address in the settings

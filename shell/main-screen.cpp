@@ -1,4 +1,5 @@
 #include "main-screen.h"
+#include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
 #include "fade.h"
@@ -11,6 +12,7 @@ void MainScreen::firstFrame() {
     start<&MainScreen::animateButtons>();
     SoundController::sc_->object.show();
     SoundController::sc_->PlayBgMusic();
+    (*CrossPromotion::instance_)->ShowPanel();
 }
 
 Routine MainScreen::animateButtons() {

@@ -1,4 +1,5 @@
 // The promotion of our other games, with a feed from a server that does not always mean well.
+#include "ads/app-open.h"
 #include "ads/cross-promotion.h"
 #include "ads/download.h"
 #include "engine/script.h"
@@ -78,6 +79,10 @@ static std::string feed(const std::string& pictureAddress) {
 
 class Feed : public Stage {
 protected:
+    Feed() {
+        (*AppOpenAdManager::instance)->firstRunOnly = false;
+        store().set("AdsOff", 0);
+    }
     ~Feed() {
         Download::patience = 10;
         EXPECT_EQ(errorsLogged(), 0);

@@ -1,4 +1,5 @@
 // The hospital from outside, with the way in.
+#include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "shell/consent.h"
 #include "shell/kit.h"
@@ -61,6 +62,8 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     screen.moreButton = small("More", "more", 0, calling<&MainScreen::MoreClicked>(screen));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::MusicClicked>(screen));
     addRoundButton(scene, "Quit", "red", "exit", calling<&MainScreen::QuitClicked>(screen)).at(325, 635).scaled(0.8f);
+
+    addGameIcons(scene, {-340, 648});
 
     screen.loading_screen = addLoadingPanel(scene);
     addQuitPopup(scene, screen);
