@@ -27,8 +27,13 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
     button("Call_mediationInterstital", "Second network",
            [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
-    button("ShowRewardedAd", "For a reward",
-           [&ads, tell] { ads.ShowRewardedAd(tell("The reward was paid")); });
+    button("ShowRewardedAd", "For a reward", [&ads, tell] {
+        ads.ShowRewardedAd([tell] {
+            int paid = store().getInt("RewardsPaid") + 1;
+            store().set("RewardsPaid", paid);
+            tell("Rewards paid: " + std::to_string(paid))();
+        });
+    });
     button("MediationRewarded", "Pays nobody", [] { (*DravoAdsManager::rewardedVideo)->show(); });
 
     auto& untold = scene.add<RewardedInterstitalManager>();
