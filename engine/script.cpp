@@ -309,6 +309,13 @@ static float number(const std::string& word) {
     return value;
 }
 
+// until FACT [SECONDS [ACTION...]]: the action is done again and again meanwhile.
+static size_t patienceAt(const std::vector<std::string>& words) { return words[1] == "stored" ? 4 : 3; }
+static ScriptLine repeated(const ScriptLine& line) {
+    size_t from = std::min(patienceAt(line.words) + 1, line.words.size());
+    return {line.number, line.text, {line.words.begin() + long(from), line.words.end()}};
+}
+
 static void check(const ScriptLine& line) {
     auto& words = line.words;
     auto known = [](const std::string& word, const std::vector<std::string>& all) {
@@ -321,10 +328,13 @@ static void check(const ScriptLine& line) {
     };
     known(words[0], actions);
     const std::string& what = words[0];
-    if (what == "until" || what == "expect") {
-        count(2, 4);
+    if (what == "expect") {
+        count(2, 3), known(words[1], facts);
+    } else if (what == "until") {
+        if (words.size() < 3) count(2, 4);
         known(words[1], facts);
-        if (what == "until" && words.size() > 3) number(words.back());
+        if (words.size() > patienceAt(words)) number(words[patienceAt(words)]);
+        if (ScriptLine again = repeated(line); !again.words.empty()) check(again);
     } else if (what == "rub" || what == "hold" || what == "pull") {
         count(3, 3), number(words[3]);
         if (what == "pull") number(words[2]);
@@ -432,11 +442,18 @@ void Script::run(const ScriptLine& line) {
     } else if (what == "expect") {
         if (auto reason = against(words); !reason.empty()) throw ScriptFault(reason);
     } else if (what == "until") {
-        bool stored = words[1] == "stored";
-        float patience = words.size() > (stored ? 4 : 3) ? number(words.back()) : 10;
+        size_t at = patienceAt(words);
+        float patience = words.size() > at ? number(words[at]) : 10;
+        ScriptLine again = repeated(line);
         long end = game().steps + std::lround(patience / stepLength);
-        for (std::string reason; !(reason = against(words)).empty(); step())
-            if (game().steps >= end) throw ScriptFault("after " + words.back() + " s " + reason);
+        for (std::string reason; !(reason = against(words)).empty();) {
+            if (game().steps >= end) throw ScriptFault("after " + std::to_string(int(patience)) + " s " + reason);
+            step();
+            try {
+                if (!again.words.empty()) run(again);
+            } catch (const ScriptFault&) { // it can't be done just now
+            }
+        }
     } else if (what == "monkey") {
         int errors = errorsLogged();
         hand.monkey(number(words[1]));
