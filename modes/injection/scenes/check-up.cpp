@@ -1,4 +1,5 @@
 // The check-up of patients 1 to 5.
+#include "modes/injection/bricks/main-game.h"
 #include "modes/injection/check-up.h"
 #include "modes/injection/settings-button.h"
 #include "shell/kit.h"
@@ -111,6 +112,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     auto& manager = scene.add<GamePlay1Manager>();
     auto& switcher = addSceneSwitch(scene);
 
+    auto& bricks = Tamsor::addBrickGame(scene); // behind the room, which goes away for it
     Object& room = scene.child("Room");
     room.image("Background", number == 1 ? "rooms/clinic-close" : "rooms/clinic");
     if (number != 1) room.image("Chair", "injection/check-up/chair");
@@ -160,6 +162,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
 
     auto& game = scene.add<MiniGameController>();
     game.ObjectsRequiredtoclose = {room, tray2, make.layer};
+    game.OnGame += calling<&Tamsor::MainGameController::OnGame>(bricks);
 
     addSettings(scene);
     addMiddlePopup(scene, manager);

@@ -1,0 +1,112 @@
+#include "main-game.h"
+#include "shell/kit.h"
+#include "shooter.h"
+#include <sstream>
+
+namespace Tamsor {
+// ---- From the introduction to the end
+
+void MainGameController::firstFrame() {
+    fade = findFirst<Injection_Module::Fade>();
+    if (!result) return;
+    startingObject->show();
+    later<&MainGameController::introduce>(1.2f);
+}
+
+void MainGameController::OnGame() {
+    if (fade) fade->FadeInFadeOut();
+    start<&MainGameController::introduce>();
+}
+
+Routine MainGameController::introduce() {
+    co_await seconds(0.1f);
+    startingObject->show();
+    co_await seconds(1.9f);
+    if (fade) fade->FadeIn();
+    co_await seconds(0.05f);
+    startingObject->hide();
+    if (fade) fade->FadeOut();
+    Game->show();
+    state = Playing;
+}
+
+void MainGameController::addScore(int points) {
+    score += points;
+    scoreText->words = shortNumber(score);
+    progress->fill = std::min(1.0f, float(score) / float(winScore_));
+    if (score >= winScore_) finish(true);
+}
+
+void MainGameController::finish(bool won) {
+    if (!std::exchange(decided, true)) start<&MainGameController::end>(won);
+}
+
+Routine MainGameController::end(bool won) {
+    Injection_Module::sounds([won](auto& bank) {
+        if (won) bank.congratulationSound();
+        else bank.play("injection/game-over", MyConstants::KEY_SOUND);
+    });
+    (*finalObject)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
+    (*finalObject)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
+    finalObject->show();
+    (*finalObject)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
+    if (won) (*finalObject)["Confetti"].show();
+    co_await seconds(2);
+    if (fade) fade->FadeIn();
+    GameCompleted();
+}
+
+void MainGameController::GameCompleted() {
+    if (fade) fade->FadeOut();
+    Game->hide();
+    state = Over;
+    bool record = score > store().getInt("HIGHSCORE");
+    if (record) store().set("HIGHSCORE", score);
+    store().set("PTS", store().getInt("PTS") + score);
+    if (auto controller = *Injection_Module::MiniGameController::instance) controller->CallNextTool();
+    if (!result) return;
+    (*result)["Score"].get<Text>().words = shortNumber(score);
+    (*result)["Best"].get<Text>().words =
+        record ? "That is your best!" : "Your best: " + shortNumber(store().getInt("HIGHSCORE"));
+    result->show();
+}
+
+std::string shortNumber(int score) {
+    if (score < 1000) return std::to_string(score);
+    std::ostringstream words;
+    words << score / 10 / 100.0 << " K";
+    return words.str();
+}
+
+void shout(const std::string& words, Vec2 place, float letters, Colour colour) {
+    Object& made = (*MainGameController::instance)->Game->text("Shout", words, letters, colour);
+    made.at(std::clamp(place.x, -220.0f, 220.0f), place.y).scaled(0.4f);
+    Text& text = made.get<Text>();
+    text.weight = 700;
+    text.shadow = {0.1f, 0.05f, 0.3f, 0.6f};
+    made.grow(1).in(0.25f).ease(Ease::OutBack);
+    made.moveY(place.y + 90).in(1).ease(Ease::OutQuad);
+    made.fade(0).in(0.35f).after(0.65f).then([shouted = Ref(made)] { shouted->destroy(); });
+}
+
+// ---- The game on its own
+
+void ZorvikSplash::created() {
+    if (!store().getBool("IS_LAUNCHED_FOR_FIRSTTIME")) {
+        store().setBool("IS_LAUNCHED_FOR_FIRSTTIME", true);
+        store().set("HIGHSCORE", 0);
+        store().set("PTS", 0);
+        store().set("BALL_SHOOT_RATE", 0.2f);
+        store().set("SHOOTING_SPEED", 1.0f);
+        store().set("SHOOTING_POWER", 1);
+        store().set("MAX_BLOCK_NUMBER", 10);
+        store().set("MIN_BLOCK_NUMBER", 1);
+        store().set("SHOOTING_POWER_LEVEL", 0);
+        store().set("SHOOTING_SPEED_LEVEL", 0);
+        store().set("UPGRADE_SPEED_PTS", 50);
+        store().set(" UPGRADE_POWER_PTS", 50); // the blank has been there since the first release
+        store().setBool("SOUND_ON", true);
+    }
+    later<&ZorvikSplash::loadMain>(2);
+}
+} // namespace Tamsor

@@ -1,0 +1,57 @@
+// The game of balls and bricks: a tablet shoots vitamins at the germs inside the patient.
+#pragma once
+#include "field.h"
+#include "modes/injection/mini-game.h"
+#include "modes/injection/scene-switch.h"
+#include "modes/injection/sound-bank.h"
+
+namespace Tamsor {
+// Begins and ends the game and counts its points.
+class MainGameController : public Behaviour {
+public:
+    static inline Static<Ref<MainGameController>> instance;
+    enum State { Waiting, Playing, Over };
+
+    Ref<Object> Game, startingObject, finalObject;
+    Ref<Injection_Module::Fade> fade;
+    int winScore_ = 6500;
+    Ref<Text> scoreText;
+    Ref<Image> progress;
+    Ref<Object> result; // played on its own: the score and what next
+
+    State state = Waiting;
+    int score = 0;
+    bool decided = false; // won or lost, and only the applause is left
+
+    void created() override {
+        if (!*instance) instance = Ref(this);
+    }
+    void firstFrame() override;
+
+    void OnGame(); // from the check-up
+    void addScore(int points);
+    void lose() { finish(false); }
+    void GameCompleted();
+
+    Routine introduce();
+    Routine end(bool won);
+
+private:
+    void finish(bool won);
+};
+
+std::string shortNumber(int score); // "980", "1.25 K"
+
+// What happened, written where it happened: it rises and fades.
+void shout(const std::string& words, Vec2 place, float letters = 52, Colour colour = white);
+
+// Shown before the game when it is played on its own.
+class ZorvikSplash : public Behaviour {
+public:
+    void created() override;
+    void loadMain() { game().load("Main"); }
+};
+
+// Places the whole game, hidden, on a picture of the body.
+MainGameController& addBrickGame(Object& parent);
+} // namespace Tamsor

@@ -1,0 +1,113 @@
+// The game of balls and bricks: in the check-up, and on its own.
+#include "main-game.h"
+#include "modes/injection/settings-button.h"
+#include "shell/kit.h"
+#include "shell/popups.h"
+#include "shooter.h"
+
+namespace Tamsor {
+static Object& addIntroduction(Object& parent) {
+    Object& card = parent.child("Introduction");
+    card.image("Picture", "injection/bricks/intro").at(0, 80);
+    addText(card, "Words", "Help the medicine!", 68, {640, 90}, white).at(0, -260);
+    return card.hidden();
+}
+
+static BlockGenerator& addBody(Object& game) {
+    Object& body = game.child("Body");
+    for (float y : {0.0f, canvasHeight})
+        body.image("Lining", "injection/bricks/body").at(0, y).add<RepositionBackground>().reference = game;
+    return body.add<BlockGenerator>();
+}
+
+static void addHint(Object& game, Shooter& shooter) {
+    Object& hint = game.child("AimHint");
+    Text& words = addText(hint, "Words", "Drag to aim,\nlet go to shoot!", 46, {600, 130}, white).at(0, -230).get<Text>();
+    words.shadow = {0.1f, 0.05f, 0.3f, 0.6f};
+    hint.image("Hand", "kit/hand").at(-150, -380).moveX(190).in(1.1f).ease(Ease::InOutSine).loop(Loop::PingPong);
+    letThrough(hint);
+    shooter.hint = hint;
+}
+
+static void addHeader(Object& game, MainGameController& controller) {
+    Object& header = game.image("Header", "injection/bricks/header").at(0, 621);
+    Object& bar = header.image("Bar", "kit/bar-frame").at(-90, -10);
+    controller.progress = bar.image("Fill", "kit/bar-fill").get<Image>();
+    controller.progress->fill = 0;
+    bar.image("Goal", "kit/star").at(240, 4).scaled(0.75f);
+    controller.scoreText = addText(bar, "Score", "0", 40, {300, 50}).get<Text>();
+}
+
+static Object& addFinal(Object& game) {
+    Object& ending = game.child("Final");
+    Object& panel = ending.image("Panel", "kit/panel-wide").scaled(0);
+    addText(panel, "Title", "", 76, {580, 100}).at(0, 40);
+    addText(panel, "Words", "", 40, {580, 70}).at(0, -60);
+    addConfetti(ending, "Confetti").at(0, -100);
+    return ending.hidden();
+}
+
+MainGameController& addBrickGame(Object& parent) {
+    Object& root = parent.child("BrickGame");
+    auto& controller = root.add<MainGameController>();
+    root.image("Inside", "injection/bricks/body");
+    controller.startingObject = addIntroduction(root);
+
+    Object& game = root.child("Game");
+    auto& germs = addBody(game);
+    Object& line = game.image("Line", "injection/bricks/line").at(0, Tamsor::line);
+    line.get<Image>().colour = rgb(0xffffff, 0.35f);
+    Object& dots = game.child("AimDots");
+    for (int i = 0; i < 20; i++)
+        dots.image("Dot", "injection/bricks/dot").scaled(1 - 0.03f * float(i)).get<Image>().opacity = 0.9f - 0.04f * float(i);
+    Object& balls = game.child("Balls");
+
+    constexpr Vec2 bolt{0, -600};
+    game.image("Stand", "injection/bricks/shooter-stand").at(bolt);
+    Object& barrel = game.image("Barrel", "injection/bricks/shooter").at(bolt);
+    addHeader(game, controller);
+
+    game.child("Highest").at(0, 488).box(600, 10).add<BlockShifer>().generator = germs;
+    Object& field = game.child("Aim").plain(rgb(0, 0), {canvasWidth, 1240}).at(0, -90).box(600, 10, {0, -300});
+    Shooter& shooter = field.add<Shooter>();
+    shooter.generator = germs;
+    shooter.barrel = barrel;
+    shooter.balls = balls;
+    shooter.aimDots = dots.hidden();
+    shooter.dangerLine = line;
+    shooter.ballCount = addText(game, "BallCount", "", 44, {80, 50}, white).at(bolt + Vec2{62, -42}).get<Text>();
+    shooter.hurry = game.image("Hurry", "kit/resume").at(300, -600).hidden();
+    shooter.hurry->image("Second", "kit/resume").at(40, 0);
+    germs.shooter = shooter;
+    addHint(game, shooter);
+
+    controller.finalObject = addFinal(game);
+    controller.Game = game.hidden();
+    return controller;
+}
+} // namespace Tamsor
+
+const SceneEntry brickSplash("MiniGame-1", [](Scene& scene) {
+    addBackground(scene, "injection/bricks/body");
+    scene.image("Picture", "injection/bricks/intro").at(0, 100);
+    addText(scene, "Title", "Balls against germs", 80, {660, 110}, white).at(0, -270);
+    scene.add<Tamsor::ZorvikSplash>();
+});
+
+const SceneEntry brickGame("Main", [](Scene& scene) {
+    auto& controller = Tamsor::addBrickGame(scene);
+    addCurtain<Injection_Module::Fade>(game().overlay(Layer::Fade));
+
+    auto& settings = scene.child("Settings").at(335, 645).scaled(0.8f).add<Injection_Module::SettingsButton>();
+    dressFoldOut(settings, calling<&Injection_Module::SettingsButton::Mainmenu>(settings));
+    settings.home_offset = -130, settings.music_offset = -260;
+
+    Object& result = scene.image("Result", "kit/panel");
+    addText(result, "Title", "Your score", 60, {520, 90}).at(0, 250);
+    addText(result, "Score", "", 130, {520, 170}).at(0, 110);
+    addText(result, "Best", "", 42, {520, 70}).at(0, 0);
+    addButton(result, "Again", "kit/button-green", "Play again", [] { game().load("Main"); }).at(0, -130).scaled(1.2f);
+    addButton(result, "Hub", "kit/button-blue", "Hospital", [] { game().load("ModeSelection"); }).at(0, -260).scaled(1.2f);
+    controller.result = result.hidden();
+    addExitPopup(scene);
+});
