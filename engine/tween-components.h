@@ -16,6 +16,11 @@ public:
     void playForward() { playTo(to); }
     void playReverse() { playTo(from); }
 
+    void enable(bool on = true) { // one that has ended is still switched on
+        if (on && enabled && !running) run(from, to);
+        Behaviour::enable(on);
+    }
+
     void activated() override {
         if (!running) run(from, to);
     }

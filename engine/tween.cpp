@@ -87,7 +87,7 @@ static void setValue(const Tween::Plan& plan, Vec2 now) {
     case Tween::Turn:
     case Tween::ShakeTurn:
     case Tween::PunchTurn:
-        object.rotation = plan.world ? object.rotation + now.x - before.x : now.x;
+        object.rotation = plan.world ? object.rotation + std::remainder(now.x - before.x, 360.0f) : now.x;
         break;
     case Tween::Scale:
     case Tween::ShakeScale:
@@ -113,6 +113,9 @@ Tween::~Tween() {
 }
 
 bool Tween::Plan::sameAs(const Plan& o) const {
+    // Of functions only the places where they were written can be compared.
+    if (ended.target_type() != o.ended.target_type() || realTime != o.realTime) return false;
+
     return object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
            delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
            from == o.from && !relative && !o.relative && !swings(kind);
