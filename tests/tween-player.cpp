@@ -1,4 +1,5 @@
 #include "tween/tween-player.h"
+#include "engine/tween-components.h"
 #include "stage.h"
 
 class TweenPlayers : public Stage {
@@ -35,6 +36,48 @@ TEST_F(TweenPlayers, PlaysByItselfWhenItIsTold) {
         pass(0.4f);
         EXPECT_EQ(moved.object.position.x, second);
         moved.object.destroy();
+    }
+}
+
+TEST_F(TweenPlayers, EachKindReadsItsOwnSettings) {
+    using enum TweenType;
+    struct Case {
+        TweenType kind;
+        Vec3 value;
+        DurationType durationType;
+        float duration;
+        bool isLocal;
+        Vec3 halfway, end; // place and turn of what stood at 10, 20 and was turned by 200 degrees
+    };
+    constexpr float unit = canvasUnit;
+    constexpr auto time = DurationType::time, speed = DurationType::speed;
+    for (auto& [kind, value, durationType, duration, isLocal, halfway, end] :
+         {Case{MoveTo, {110, 20, 0}, time, 1, true, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveTo, {110, 20, 0}, speed, 100, true, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveTo, {110 * unit, 20 * unit, 0}, time, 1, false, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveFrom, {110, 20, 0}, time, 1, true, {60, 20, 200}, {10, 20, 200}},
+          Case{RotateTo, {0, 0, 300}, time, 1, true, {10, 20, 250}, {10, 20, 300}},
+          Case{RotateTo, {0, 0, 300}, time, 1, false, {10, 20, 250}, {10, 20, 300}},
+          Case{RotateAdd, {0, 0, 40}, speed, 1, true, {10, 20, 220}, {10, 20, 240}},
+          Case{MoveAdd, {100, 0, 0}, speed, 1, true, {-37, 3, 200}, {-84, -14, 200}}, // along its own axes
+          Case{MoveAdd, {100 * unit, 0, 0}, speed, 1, false, {60, 20, 200}, {110, 20, 200}}}) {
+        auto& moved = player<TweenPlayer_Injection>([&](TweenPlayer_Injection& tween) {
+            tween.object.turned(200);
+            tween.callType = CallType::Manual;
+            tween.tweenType = kind;
+            tween.tweenValue = value;
+            tween.durationType = durationType;
+            tween.duration = duration;
+            tween.easeType = Ease::Linear;
+            tween.isLocal = isLocal;
+        });
+        moved.PlayTween();
+        for (Vec3 there : {halfway, end}) {
+            pass(0.5f);
+            EXPECT_NEAR(moved.object.position.x, there.x, 1) << int(kind) << isLocal;
+            EXPECT_NEAR(moved.object.position.y, there.y, 1) << int(kind) << isLocal;
+            EXPECT_NEAR(moved.object.rotation, there.z, 1) << int(kind) << isLocal;
+        }
     }
 }
 
@@ -112,6 +155,100 @@ TEST_F(TweenPlayers, ShowingPutsBackWhatTheirKindMoves) {
     }
     EXPECT_EQ(general.object.position.x, 10);
     EXPECT_EQ(own.object.position.x, 50);
+}
+
+TEST_F(TweenPlayers, HiddenOnTheirWayTheyBeginAnewWhenShown) {
+    for (bool isLocal : {true, false}) {
+        float unit = isLocal ? 1 : canvasUnit;
+        auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
+            tween.callType = CallType::OnActivation;
+            tween.playFromInitialValues = true;
+            tween.tweenValue = {110 * unit, 20 * unit, 0};
+            tween.duration = 1;
+            tween.easeType = Ease::Linear;
+            tween.isLocal = isLocal;
+        });
+        pass(0.8f);
+        moved.object.hide();
+        moved.object.show();
+        EXPECT_NEAR(moved.object.position.x, 10, 0.01f);
+        pass(0.5f);
+        EXPECT_NEAR(moved.object.position.x, 60, 2);
+    }
+}
+
+TEST_F(TweenPlayers, PlaysCanBeAskedForWithTheirDelay) {
+    using Injection::TweenPlay;
+    struct Case {
+        void (TweenPlay::*play)();
+        bool useCallDelay;
+        float soon, later;
+    };
+    for (auto& [play, useCallDelay, soon, later] :
+         {Case{&TweenPlay::PlayTweenWithOriginalDelay, false, 100, 100},
+          Case{&TweenPlay::PlayTweenWithOriginalDelay, true, 50, 100},
+          Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, false, 10, 10},
+          Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, true, 50, 10},
+          Case{&TweenPlay::PlayTweenReverseWithOriginalDelayAlways, false, 50, 10}}) {
+        auto& moved = player<TweenPlay>([&](TweenPlay& tween) {
+            tween.callType = CallType::Manual;
+            tween.useCallDelay = useCallDelay;
+            tween.callDelayTime = 0.5f;
+            tween.tweenValue = {100, 20, 0};
+        });
+        moved.object.position.x = 50;
+        (moved.*play)();
+        pass(0.1f);
+        EXPECT_EQ(moved.object.position.x, soon);
+        pass(0.5f);
+        EXPECT_EQ(moved.object.position.x, later);
+    }
+}
+
+TEST_F(TweenPlayers, TakeTheirGoalFromAnObject) {
+    Object& parent = scene().child("Parent").at(100, 0).turned(30);
+    Object& other = parent.child("Other").at(5, 0).turned(40).scaled(2, 3);
+    Vec2 world = other.worldPosition();
+    struct Case {
+        TweenType kind;
+        bool isLocal;
+        Vec3 goal;
+    };
+    for (auto& [kind, isLocal, goal] :
+         {Case{TweenType::MoveTo, true, {5, 0, 0}}, Case{TweenType::MoveFrom, false, {world.x, world.y, 0}},
+          Case{TweenType::RotateTo, true, {0, 0, 40}}, Case{TweenType::RotateFrom, false, {0, 0, 70}},
+          Case{TweenType::ScaleTo, false, {2, 3, 1}}, Case{TweenType::PunchScale, true, {7, 7, 7}}}) {
+        auto& tween = player<Injection::TweenPlay>([](auto& made) { made.callType = CallType::Manual; });
+        tween.tweenType = kind, tween.isLocal = isLocal, tween.tweenValue = {7, 7, 7};
+        tween.SetCurrentValuesAsTarget(other);
+        EXPECT_FLOAT_EQ(tween.tweenValue.x, goal.x) << int(kind);
+        EXPECT_FLOAT_EQ(tween.tweenValue.y, goal.y) << int(kind);
+        EXPECT_FLOAT_EQ(tween.tweenValue.z, goal.z) << int(kind);
+    }
+}
+
+TEST_F(TweenPlayers, AnEventIsNotLostToAnEqualMovement) {
+    int arrived = 0;
+    Object& tool = scene().child("Tool");
+    tool.move({100, 0}).in(0.2f);
+    for (int i = 0; i < 2; i++) tool.move({100, 0}).in(0.2f).then([&] { arrived++; });
+    pass(0.3f);
+    EXPECT_EQ(arrived, 1);
+}
+
+TEST_F(TweenPlayers, ComponentsPlayAgainWhenSwitchedOnAfterTheirEnd) {
+    Object& bar = scene().child("Bar");
+    auto& slide = bar.add<PositionTween>([](PositionTween& tween) {
+        tween.to = {100, 0}, tween.duration = 0.2f;
+    });
+    pass(0.3f);
+    EXPECT_EQ(bar.position.x, 100);
+    slide.from = {200, 0}, slide.to = {300, 0};
+    slide.enable();
+    pass(0.1f);
+    EXPECT_NEAR(bar.position.x, 250, 5);
+    pass(0.2f);
+    EXPECT_EQ(bar.position.x, 300);
 }
 
 TEST_F(TweenPlayers, TheWayBackMirrorsTheEase) {

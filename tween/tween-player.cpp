@@ -3,27 +3,26 @@
 static Vec3 degrees(float angle) { return {0, 0, wrapped(angle)}; }
 static Vec3 vector(Vec2 v, float z = 0) { return {v.x, v.y, z}; }
 
-// The property that a kind of movement changes, as one of MoveTo, RotateTo and ScaleTo.
-static TweenType propertyOf(TweenType kind) {
-    switch (kind) {
+Tween::Kind TweenPlayerBase::property() const {
+    switch (tweenType) {
     case TweenType::MoveTo:
     case TweenType::MoveFrom:
     case TweenType::ShakePosition:
     case TweenType::PunchPosition:
-    case TweenType::MoveAdd: return TweenType::MoveTo;
+    case TweenType::MoveAdd: return Tween::Move;
     case TweenType::RotateTo:
     case TweenType::RotateFrom:
     case TweenType::ShakeRotation:
     case TweenType::PunchRotation:
-    case TweenType::RotateAdd: return TweenType::RotateTo;
-    default: return TweenType::ScaleTo;
+    case TweenType::RotateAdd: return Tween::Turn;
+    default: return Tween::Scale;
     }
 }
 
 void TweenPlayerBase::created() {
     initialPositionLocal = vector(object.position);
     initialRotationLocal = degrees(object.rotation);
-    initialScaleLocal = initialScaleWorld = vector(object.scale, 1);
+    initialScaleLocal = vector(object.scale, 1);
     initialPositionWorld = vector(object.worldPosition());
     initialRotationWorld = degrees(object.world().degrees());
     if (callType == CallType::OnCreation) playLater(useCallDelay ? callDelayTime : 0);
@@ -36,40 +35,42 @@ void TweenPlayerBase::activated() {
 }
 
 void TweenPlayerBase::resetToInitial() {
-    for (TweenType property : {TweenType::MoveTo, TweenType::RotateTo, TweenType::ScaleTo}) reset(property);
+    for (Tween::Kind property : {Tween::Move, Tween::Turn, Tween::Scale}) reset(property);
 }
 
-void TweenPlayerBase::reset(TweenType kind) {
-    TweenType property = propertyOf(kind);
-    if (property == TweenType::ScaleTo) object.scale = {initialScaleLocal.x, initialScaleLocal.y};
-    if (property == TweenType::MoveTo) {
+void TweenPlayerBase::reset(Tween::Kind property) {
+    game().tweens.stop(object, property); // it may have been hidden on its way
+    if (property == Tween::Scale) object.scale = {initialScaleLocal.x, initialScaleLocal.y};
+    if (property == Tween::Move) {
         if (isLocal) object.position = {initialPositionLocal.x, initialPositionLocal.y};
         else object.setWorldPosition({initialPositionWorld.x, initialPositionWorld.y});
     }
-    if (property == TweenType::RotateTo) {
+    if (property == Tween::Turn) {
         if (isLocal) object.rotation = initialRotationLocal.z;
-        else object.rotation += initialRotationWorld.z - object.world().degrees();
+        else object.rotation = wrapped(object.rotation + initialRotationWorld.z - object.world().degrees());
     }
 }
 
 Vec3 TweenPlayerBase::initialValue() const {
-    switch (propertyOf(tweenType)) {
-    case TweenType::MoveTo: return isLocal ? initialPositionLocal : initialPositionWorld;
-    case TweenType::RotateTo: return isLocal ? initialRotationLocal : initialRotationWorld;
+    switch (property()) {
+    case Tween::Move: return isLocal ? initialPositionLocal : initialPositionWorld;
+    case Tween::Turn: return isLocal ? initialRotationLocal : initialRotationWorld;
     default: return initialScaleLocal;
     }
 }
 
 Vec3 TweenPlayerBase::currentValue(const Object& of) const {
-    switch (propertyOf(tweenType)) {
-    case TweenType::MoveTo: return vector(isLocal ? of.position : of.worldPosition());
-    case TweenType::RotateTo: return degrees(isLocal ? of.rotation : of.world().degrees());
+    switch (property()) {
+    case Tween::Move: return vector(isLocal ? of.position : of.worldPosition());
+    case Tween::Turn: return degrees(isLocal ? of.rotation : of.world().degrees());
     default: return vector(of.scale, 1);
     }
 }
 
 Tween TweenPlayerBase::begin(Vec3 value) {
     Vec2 flat{value.x, value.y}, angle{value.z, 0};
+    Vec2 way = flat; // of what is added
+    if (isLocal) way = Transform::of({}, object.rotation, {1, 1}) * flat; // along the object's own axes
     switch (tweenType) {
     case TweenType::MoveTo: return object.move(flat);
     case TweenType::MoveFrom: return object.move(flat).from();
@@ -80,11 +81,11 @@ Tween TweenPlayerBase::begin(Vec3 value) {
     case TweenType::ShakePosition: return {object, Tween::Shake, flat};
     case TweenType::ShakeRotation: return {object, Tween::ShakeTurn, angle};
     case TweenType::ShakeScale: return {object, Tween::ShakeScale, flat};
-    case TweenType::PunchPosition: return {object, Tween::Punch, flat};
+    case TweenType::PunchPosition: return {object, Tween::Punch, way};
     case TweenType::PunchRotation: return {object, Tween::PunchTurn, angle};
     case TweenType::PunchScale: return {object, Tween::PunchScale, flat};
     case TweenType::RotateAdd: return object.turn(value.z).by();
-    case TweenType::MoveAdd: return object.move(flat).by();
+    case TweenType::MoveAdd: return object.move(way).by();
     }
     return object.move(flat);
 }
@@ -94,10 +95,7 @@ void TweenPlayerBase::play(Vec3 value, Ease ease, Callback callback) {
     tween.after(delay);
     if (hasGoal() && durationType == DurationType::speed) tween.atSpeed(duration);
     else tween.in(duration);
-    if (!shakes()) {
-        bool scales = propertyOf(tweenType) == TweenType::ScaleTo;
-        tween.ease(ease).loop(loopType).realTime(ignoreTimeScale).world(!isLocal && !scales);
-    }
+    if (!shakes()) tween.ease(ease).loop(loopType).realTime(ignoreTimeScale).world(!isLocal);
     if (!callback.event || !*callback.event) return;
     auto fire = [self = Ref(this), event = callback.event] {
         if (self) (*event)();
@@ -110,7 +108,7 @@ void TweenPlayerBase::play(Vec3 value, Ease ease, Callback callback) {
 void TweenPlayerBase::shakeAgain() { begin(tweenValue).in(duration); }
 
 void TweenPlayer::PlayTweenReverse() {
-    if (hasGoal()) play(reverseTweenValue = initialValue(), easeType, {});
+    if (hasGoal()) play(initialValue(), easeType, {});
     if (shakes()) shakeAgain();
     if (punches()) PlayTween();
 }
@@ -122,16 +120,14 @@ void TweenPlayer_Injection::PlayTweenReverse() {
 
 void Injection::TweenPlay::PlayTweenReverse() {
     Callback callback{&reverseEventCallbacks, reverseCallbackTrigger};
-    if (hasGoal()) play(reverseTweenValue = initialValue(), mirrored(easeType), callback);
+    if (hasGoal()) play(initialValue(), mirrored(easeType), callback);
     if (shakes()) shakeAgain();
     if (punches()) play(tweenValue, mirrored(easeType), callback);
 }
 
 Ease mirrored(Ease ease) {
-    int value = int(ease);
-    // In, out and in-out of a curve stand side by side, with the straight one and the spring among them.
     if (ease == Ease::Linear || ease == Ease::Spring) return ease;
-    int first = value < int(Ease::Linear) ? value / 3 * 3 : int(Ease::InBounce) + (value - int(Ease::InBounce)) / 3 * 3;
-    int place = value - first;
-    return place == 2 ? ease : Ease(first + 1 - place);
+    int place = int(ease) - (ease > Ease::Spring ? 2 : 0);
+    constexpr int opposite[] = {1, -1, 0}; // in, out and in-out of a curve stand side by side
+    return Ease(int(ease) + opposite[place % 3]);
 }

@@ -5,7 +5,7 @@
 enum class CallType { OnCreation, OnActivation, Manual };
 enum class TweenType {
     MoveTo, MoveFrom, RotateTo, RotateFrom, ScaleTo, ScaleFrom, ShakePosition, ShakeRotation, ShakeScale,
-    PunchPosition, PunchRotation, PunchScale, RotateAdd, MoveAdd
+    PunchPosition, PunchRotation, PunchScale, RotateAdd, MoveAdd, AddRotation = RotateAdd
 };
 enum class DurationType { time, speed };
 enum class CallbackTrigger { onstart, onupdate, oncomplete };
@@ -30,8 +30,7 @@ public:
     bool isLocal = true, ignoreTimeScale = false;
 
     Vec3 initialPositionLocal, initialRotationLocal, initialScaleLocal;
-    Vec3 initialPositionWorld, initialRotationWorld, initialScaleWorld;
-    Vec3 reverseTweenValue;
+    Vec3 initialPositionWorld, initialRotationWorld;
 
     void created() override;
     void activated() override;
@@ -47,15 +46,15 @@ protected:
     bool hasGoal() const { return tweenType <= TweenType::ScaleFrom; }
     bool shakes() const { return tweenType >= TweenType::ShakePosition && tweenType <= TweenType::ShakeScale; }
     bool punches() const { return tweenType >= TweenType::PunchPosition && tweenType <= TweenType::PunchScale; }
-    bool adds() const { return tweenType >= TweenType::RotateAdd; }
 
     void play(Vec3 value, Ease ease, Callback callback);
     void shakeAgain(); // with its amount and time alone
+    Tween::Kind property() const; // Move, Turn or Scale
     void playLater(float wait) { later<&TweenPlayerBase::PlayTween>(wait); }
-    Vec3 initialValue() const; // of the property that the kind moves
+    Vec3 initialValue() const; // of its property
     Vec3 currentValue(const Object& of) const;
     virtual void resetToInitial();
-    void reset(TweenType property);
+    void reset(Tween::Kind property);
 
 private:
     Tween begin(Vec3 value);
@@ -107,7 +106,7 @@ public:
     }
 
 protected:
-    void resetToInitial() override { reset(tweenType); }
+    void resetToInitial() override { reset(property()); }
 
 private:
     void reverseLater(float wait) { later<&TweenPlayerBase::PlayTweenReverse>(wait); }
