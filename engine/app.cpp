@@ -152,7 +152,7 @@ private:
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
                 held = false;
-                pointer().cancel();
+                pointer().end();
                 game().tellAll(&Behaviour::paused);
             }
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) game().tellAll(&Behaviour::resumed);

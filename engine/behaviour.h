@@ -7,6 +7,8 @@
 #include <string>
 
 class Collider;
+class Frame;
+class Graphic;
 
 class Behaviour : public Tracked {
 public:
@@ -71,8 +73,9 @@ public:
         else (self<method>().*method)(args...);
     }
 
-    // Which handlers a class overrides, so that the others cost nothing.
+    // Which handlers a class overrides, so that the others cost nothing; and the kinds that are asked for most.
     enum Hears : unsigned { Every = 1, Late = 2, Animation = 4, Touch = 8, Press = 16, Drag = 32, Enter = 64 };
+    enum Kinds : unsigned { IsGraphic = 128, IsFrame = 256, IsCollider = 512 };
     unsigned hears = 0;
     bool isCreated = false, isActivated = false, hadFirstFrame = false;
 
@@ -108,6 +111,9 @@ template <class T> constexpr unsigned handlersOf() {
     if (OVERRIDES(pressed) || OVERRIDES(released) || OVERRIDES(tapped)) hears |= Behaviour::Press;
     if (OVERRIDES(dragStarted) || OVERRIDES(dragged) || OVERRIDES(dragEnded)) hears |= Behaviour::Drag;
     if (OVERRIDES(fingerEntered) || OVERRIDES(fingerLeft)) hears |= Behaviour::Enter;
+    if (std::is_base_of_v<Graphic, T>) hears |= Behaviour::IsGraphic;
+    if (std::is_base_of_v<Frame, T>) hears |= Behaviour::IsFrame;
+    if (std::is_base_of_v<Collider, T>) hears |= Behaviour::IsCollider;
     return hears;
 #undef OVERRIDES
 }

@@ -131,7 +131,6 @@ void Game::refreshLists() {
     };
     for (auto& root : keptRoots) list(*root);
     if (sceneRoot) list(*sceneRoot);
-    touches.changed();
 }
 
 void Game::firstFrames() {

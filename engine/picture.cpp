@@ -74,10 +74,7 @@ Picture decodePicture(const std::string& bytes, int most) {
     return picture;
 }
 
-static bool inside(const Object& object, Vec2 world, Vec2 low, Vec2 size) {
+bool Graphic::contains(Vec2 world) const {
     Transform place = object.world();
-    return !place.flat() && Rect{low, low + size}.contains(place.inverse() * world);
+    return !place.flat() && covers(place.inverse() * world);
 }
-
-bool Graphic::contains(Vec2 world) const { return inside(object, world, low(), size); }
-bool Frame::contains(Vec2 world) const { return inside(object, world, size / -2, size); }

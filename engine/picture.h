@@ -38,6 +38,7 @@ public:
     int order = 0; // higher ones are drawn above all lower ones of their canvas
 
     bool contains(Vec2 worldPoint) const;
+    bool covers(Vec2 point) const { return Rect{low(), low() + size}.contains(point); } // in the object's own units
     Vec2 low() const { return Vec2{} - pivot * size; } // its lower left corner
 };
 
@@ -77,5 +78,5 @@ public:
 class Frame : public Behaviour {
 public:
     Vec2 size;
-    bool contains(Vec2 worldPoint) const;
+    bool covers(Vec2 point) const { return Rect{size / -2, size / 2}.contains(point); }
 };

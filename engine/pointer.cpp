@@ -17,37 +17,49 @@ Object* listener(Object* from, unsigned kind) {
     return nullptr;
 }
 
+// What is drawn last comes first: the children before their parent, and a higher order before all lower ones.
 Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) const {
     constexpr unsigned any = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
-    std::function<Hit(Object&, Vec2)> search = [&](Object& object, Vec2 world) -> Hit {
-        if (!object.inScene() || object.gone() || &object == except) return {};
-        if (auto* frame = object.look<Frame>(); frame && frame->enabled && !frame->contains(world)) return {};
-        for (size_t i = object.children.size(); i-- > 0;)
-            if (Hit hit = search(*object.children[i], world); hit.object) return hit;
-        bool pictured = false;
-        for (auto& behaviour : object.behaviours) {
-            if (auto* graphic = dynamic_cast<Graphic*>(behaviour.get())) {
-                pictured = true;
-                if (graphic->enabled && graphic->takesHits && graphic->contains(world) &&
-                    (graphic->stopsPresses || listener(&object, any)))
-                    return {object, false};
-            }
+    Hit found;
+    int height = 0;
+    std::function<void(Object&, const Transform&, Vec2)> search = [&](Object& object, const Transform& parent, Vec2 world) {
+        if (!object.inScene() || object.gone() || &object == except) return;
+        Transform place = parent * object.local();
+        Vec2 p = place.inverse() * world;
+        unsigned kinds = 0;
+        for (auto& one : object.behaviours) {
+            kinds |= one->hears;
+            if (one->hears & Behaviour::IsFrame && one->enabled && !static_cast<Frame&>(*one).covers(p)) return;
         }
-        for (auto& behaviour : object.behaviours)
-            if (auto* collider = dynamic_cast<Collider*>(behaviour.get()))
-                if (collider->enabled && (collider->takesHits || !pictured) && collider->contains(world) &&
+        for (size_t i = object.children.size(); i-- > 0;) search(*object.children[i], place, world);
+        if (place.flat()) return;
+        int order = 0;
+        auto take = [&](bool throughCollider) {
+            if (!found.object || order > height) found = {object, throughCollider}, height = order;
+        };
+        for (auto& one : object.behaviours)
+            if (one->hears & Behaviour::IsGraphic) {
+                auto& graphic = static_cast<Graphic&>(*one);
+                order = graphic.order;
+                if (graphic.enabled && graphic.takesHits && graphic.covers(p) &&
+                    (graphic.stopsPresses || listener(&object, any)))
+                    return take(false);
+            }
+        for (auto& one : object.behaviours)
+            if (one->hears & Behaviour::IsCollider) {
+                auto& collider = static_cast<Collider&>(*one);
+                if (collider.enabled && (collider.takesHits || !(kinds & Behaviour::IsGraphic)) && collider.covers(p) &&
                     listener(&object, any))
-                    return {object, true};
-        return {};
+                    return take(true);
+            }
     };
     auto roots = game().roots();
-    for (size_t i = roots.size(); i-- > 0;) {
-        bool inScene = roots[i] == game().scene->parent;
-        Vec2 world = inScene ? game().scene->camera.position + point * (game().scene->viewHeight / canvasHeight)
-                             : point * canvasUnit;
-        if (Hit hit = search(*roots[i], world); hit.object) return hit;
+    for (size_t i = roots.size(); i-- > 0 && !found.object;) {
+        const Scene& scene = *game().scene;
+        bool inScene = roots[i] == scene.parent;
+        search(*roots[i], {}, inScene ? scene.camera.position + point * (scene.viewHeight / canvasHeight) : point * canvasUnit);
     }
-    return {};
+    return found;
 }
 
 void Pointer::tellAll(const Ref<Object>& object, void (Behaviour::*handler)()) {
@@ -88,8 +100,8 @@ void Pointer::run() {
     }
     moved = position - before;
     if (wentDown) press();
-    if (down) move();
     if (up) release();
+    else if (down) move();
 }
 
 void Pointer::press() {
@@ -111,16 +123,14 @@ void Pointer::move() {
     }
     pulled |= distance(position, pressedAt) >= dragThreshold;
     if (!dragged) return;
-    if (!dragging && (throughCollider || pulled)) {
-        dragging = true;
-        if (pressed && pressed != dragged) tellAll(std::exchange(pressed, nullptr), &Behaviour::released);
-        tellAll(dragged, &Behaviour::dragStarted);
-    }
+    if (pulled && pressed && pressed != dragged) tellAll(std::exchange(pressed, nullptr), &Behaviour::released);
+    if (!dragging && (throughCollider || pulled)) dragging = true, tellAll(dragged, &Behaviour::dragStarted);
     if (dragging && (throughCollider || moved != Vec2{})) tellAll(dragged, &Behaviour::dragged);
 }
 
 void Pointer::end() {
-    if (down) fed.clear(), release(false);
+    fed.clear();
+    if (down) release(false);
 }
 
 void Pointer::release(bool mayTap) {

@@ -10,8 +10,11 @@ bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
 
 bool Collider::contains(Vec2 worldPoint) const {
     Transform place = object.world();
-    if (place.flat()) return false;
-    Vec2 p = place.inverse() * worldPoint - offset;
+    return !place.flat() && covers(place.inverse() * worldPoint);
+}
+
+bool Collider::covers(Vec2 point) const {
+    Vec2 p = point - offset;
     if (radius > 0) return p.length() <= radius;
     return std::abs(p.x) <= size.x / 2 && std::abs(p.y) <= size.y / 2;
 }
@@ -44,7 +47,7 @@ static b2DistanceProxy proxy(const Collider::Shape& shape, std::array<b2Vec2, 8>
 }
 
 bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
-    if (!a.bounds.meets(b.bounds)) return false;
+    if (!a.bounds.meets(b.bounds) || a.isPoint() || b.isPoint()) return false;
     std::array<b2Vec2, 8> roomA, roomB;
     b2DistanceInput input;
     input.proxyA = proxy(a, roomA);
@@ -60,14 +63,14 @@ bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
 }
 
 RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
-    Vec2 way = direction * (length / std::max(direction.length(), 1e-9f));
+    Vec2 way = direction * (std::min(length, 1000.0f) / std::max(direction.length(), 1e-9f));
     RayHit nearest;
     float best = 2;
     forEachShown([&](Object& object) {
         if (object.isUnder(caster)) return false;
         for (auto& behaviour : object.behaviours) {
-            auto* collider = dynamic_cast<Collider*>(behaviour.get());
-            if (!collider || !collider->enabled) continue;
+            if (!(behaviour->hears & Behaviour::IsCollider) || !behaviour->enabled || behaviour->gone()) continue;
+            auto* collider = static_cast<Collider*>(behaviour.get());
             Collider::Shape shape = collider->shape();
             float at = 2;
             if (collider->contains(from)) {
@@ -83,7 +86,8 @@ RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
                     circle.m_p.Set(shape.points[0].x, shape.points[0].y);
                     circle.m_radius = shape.radius;
                     if (circle.RayCast(&output, input, none, 0)) at = output.fraction;
-                } else {
+                } else if (distance(shape.points[0], shape.points[1]) > b2_linearSlop &&
+                           distance(shape.points[1], shape.points[2]) > b2_linearSlop) {
                     std::array<b2Vec2, 8> room;
                     proxy(shape, room);
                     box.Set(room.data(), 4);
@@ -97,32 +101,32 @@ RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
     return nearest;
 }
 
-static void tellTouch(Collider& listener, void (Behaviour::*handler)(Collider&), Collider& other) {
-    std::vector<Ref<Behaviour>> all;
-    for (auto& behaviour : listener.object.behaviours) all.push_back(behaviour.get());
-    for (auto& one : all)
-        if (one && one->hears & Behaviour::Touch) guarded(*one, [&] { ((*one).*handler)(other); });
-}
-
 // Both sides hear of it, whatever the first one does about it.
 static void tellBoth(Collider& a, Collider& b, void (Behaviour::*handler)(Collider&)) {
-    tellTouch(a, handler, b);
-    tellTouch(b, handler, a);
+    std::vector<std::pair<Behaviour*, Collider*>> all;
+    for (auto [own, other] : {std::pair{&a, &b}, {&b, &a}})
+        for (auto& one : own->object.behaviours)
+            if (one->hears & Behaviour::Touch && !one->gone()) all.push_back({one.get(), other});
+    for (auto [one, other] : all) guarded(*one, [&] { (one->*handler)(*other); });
+}
+
+void Touches::refresh() {
+    if (!std::exchange(listIsOld, false)) return;
+    present.clear();
+    for (Object* root : game().roots())
+        for (Behaviour* one : behavioursBelow(*root))
+            if (one->hears & Behaviour::IsCollider && one->inEffect()) {
+                bool listens = false;
+                for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
+                present.push_back({static_cast<Collider*>(one), listens, {}});
+            }
 }
 
 void Touches::run() {
-    if (std::exchange(listIsOld, false)) {
-        present.clear();
-        for (Object* root : game().roots())
-            for (Behaviour* one : behavioursBelow(*root))
-                if (auto* collider = dynamic_cast<Collider*>(one); collider && collider->inEffect()) {
-                    bool listens = false;
-                    for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
-                    present.push_back({collider, listens, {}});
-                }
-    }
-    for (auto& one : present) one.shape = one.collider->shape(one.collider->inHand() ? pointer().pulledBy : Vec2{});
-    pointer().pulledBy = {};
+    refresh();
+    Vec2 pulledBy = std::exchange(pointer().pulledBy, {});
+    for (auto& one : present)
+        one.shape = one.collider->shape(pulledBy != Vec2{} && one.collider->inHand() ? pulledBy : Vec2{});
 
     std::vector<Pair> now, started, ended;
     for (size_t i = 0; i < present.size(); i++)
@@ -157,17 +161,16 @@ void Touches::bury(Collider& gone) {
         last.push_back(pair);
         return true;
     });
-    for (Pair& pair : last) {
-        Collider& other = pair.a == &gone ? *pair.b : *pair.a;
-        if (!other.gone()) tellTouch(other, &Behaviour::parted, gone);
-    }
+    for (Pair& pair : last) tellBoth(*pair.a, *pair.b, &Behaviour::parted); // who is gone hears nothing
 }
 
-std::vector<Ref<Collider>> Touches::with(const Collider& collider) const {
+std::vector<Ref<Collider>> Touches::with(const Collider& collider) {
+    refresh();
     std::vector<Ref<Collider>> all;
-    for (const Pair& pair : pairs) {
-        if (pair.a == &collider) all.push_back(pair.b);
-        if (pair.b == &collider) all.push_back(pair.a);
-    }
+    Collider::Shape shape = collider.shape();
+    for (auto& one : present)
+        if (&one.collider->object != &collider.object && one.collider->inEffect() &&
+            overlap(one.collider->shape(), shape))
+            all.push_back(one.collider);
     return all;
 }

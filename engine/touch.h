@@ -17,6 +17,7 @@ public:
     bool named(std::string_view name) const;
     bool tagged(std::string_view tag) const;
     bool contains(Vec2 worldPoint) const;
+    bool covers(Vec2 point) const; // in the object's own units
 
     // Its shape in the world: corners of a box, the centre of a circle, the way it was pulled along included.
     struct Shape {
@@ -24,6 +25,7 @@ public:
         int count = 0;
         float radius = 0;
         Rect bounds;
+        bool isPoint() const { return bounds.low == bounds.high; } // scaled to nothing, it touches nobody
     };
     Shape shape(Vec2 pulledBy = {}) const;
 };
@@ -42,7 +44,7 @@ public:
     void run();
     void forget(Object& object);  // what touches it now starts anew: for an object that was picked up
     void bury(Collider& gone);    // tells the others that a destroyed one has left
-    std::vector<Ref<Collider>> with(const Collider& collider) const;
+    std::vector<Ref<Collider>> with(const Collider& collider); // what overlaps it now
     void changed() { listIsOld = true; }
 
 private:
@@ -53,8 +55,10 @@ private:
     };
     struct Pair {
         Collider *a, *b;
-        bool operator==(const Pair&) const = default;
+        bool operator==(const Pair& o) const { return (a == o.a && b == o.b) || (a == o.b && b == o.a); }
     };
+    void refresh();
+
     std::vector<Present> present;
     std::vector<Pair> pairs;
     bool listIsOld = true;

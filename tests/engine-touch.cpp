@@ -1,0 +1,143 @@
+// Who touches whom, and who hears of it.
+#include "stage.h"
+
+// Notes whom it met, as in "Cloth + Spot", and who left, as in "Cloth - Spot".
+class Feeler : public Behaviour {
+public:
+    std::function<void()> onTouch = [] {};
+    int stays = 0;
+    void touched(Collider& other) override { note(object.name + " + " + other.object.name), onTouch(); }
+    void touching(Collider&) override { stays++; }
+    void parted(Collider& other) override { note(object.name + " - " + other.object.name); }
+};
+
+class Touching : public Stage {
+protected:
+    Feeler& feeler(const std::string& name, Vec2 place) {
+        return scene().child(name).at(place).box(40, 40).add<Feeler>();
+    }
+    Feeler& cloth = feeler("Cloth", {-200, 0});
+    Object& spot = scene().child("Spot").box(40, 40);
+};
+
+TEST_F(Touching, BothSidesHearWhateverTheFirstOneDoes) {
+    Feeler& dirt = feeler("Dirt", {});
+    Feeler& second = dirt.object.add<Feeler>();
+    second.enabled = false; // hears it all the same
+    cloth.onTouch = [&] {
+        cloth.object.get<Collider>().disable();
+        dirt.object.destroy();
+    };
+    cloth.object.at(0, 30);
+    spot.destroy();
+    step();
+    EXPECT_EQ(told(), "Cloth + Dirt, Dirt + Cloth, Dirt + Cloth, Cloth - Dirt");
+    step(3);
+    EXPECT_EQ(told(), "");
+}
+
+TEST_F(Touching, SwitchingAndShowingCountAnew) {
+    cloth.object.at(0, 0);
+    step();
+    EXPECT_EQ(told(), "Cloth + Spot");
+    Collider& collider = spot.get<Collider>();
+    for (auto [off, on] : std::vector<std::pair<std::function<void()>, std::function<void()>>>{
+             {[&] { collider.disable(); }, [&] { collider.enable(); }},
+             {[&] { spot.hide(); }, [&] { spot.show(); }},
+             {[&] { spot.at(300, 0); }, [&] { spot.at(0, 0); }},
+             {[&] { cloth.object.scaled(0); }, [&] { cloth.object.scaled(1); }}}) {
+        off();
+        EXPECT_EQ(told(), "");
+        step();
+        EXPECT_EQ(told(), "Cloth - Spot");
+        on();
+        step();
+        EXPECT_EQ(told(), "Cloth + Spot");
+    }
+    cloth.object.moveTo(scene().world); // drawn elsewhere, but still there
+    scene().toFront();
+    step(2);
+    EXPECT_EQ(told(), "");
+    spot.destroy();
+    step();
+    EXPECT_EQ(told(), "Cloth - Spot");
+}
+
+TEST_F(Touching, StaysComeFiftyTimesASecondAlsoAtRest) {
+    cloth.object.at(0, 0);
+    pass(2);
+    EXPECT_NEAR(cloth.stays, 100, 1);
+    run.timeScale = 0;
+    cloth.stays = 0;
+    told();
+    spot.hide();
+    pass(1);
+    EXPECT_EQ(cloth.stays, 0);
+    EXPECT_EQ(told(), "") << "without time nothing meets or parts";
+}
+
+TEST_F(Touching, ShapesTurnAndScaleWithTheirObject) {
+    Object& stick = scene().child("Stick").box(200, 10, {100, 0});
+    Object& ball = scene().child("Ball").circle(20, {10, 0});
+    auto meet = [&] { return overlap(stick.get<Collider>().shape(), ball.get<Collider>().shape()); };
+    ball.at(180, 0);
+    EXPECT_TRUE(meet());
+    stick.turned(30);
+    EXPECT_FALSE(meet());
+    ball.at(150, 100);
+    EXPECT_TRUE(meet());
+    stick.turned(0).scaled(-1, 1);
+    EXPECT_FALSE(meet());
+    ball.at(-180, 24);
+    EXPECT_TRUE(meet());
+    ball.scaled(0.5f);
+    EXPECT_FALSE(meet());
+}
+
+TEST_F(Touching, OfADraggedToolTheWholeWayCounts) {
+    auto carry = [&](Vec2 to) {
+        run.pointer.feed(to, true);
+        step();
+        run.pointer.carry();
+    };
+    carry({-200, 0});
+    run.pointer.take(cloth.object);
+    carry({-200, 0});
+    carry({200, 0}); // within one step
+    step(2);
+    EXPECT_EQ(told(), "Cloth + Spot, Cloth - Spot");
+    cloth.object.at(-200, 0); // a jump does not count
+    step(2);
+    EXPECT_EQ(told(), "");
+
+    Feeler& tip = cloth.object.child("Tip").at(0, 100).box(10, 10).add<Feeler>();
+    EXPECT_TRUE(tip.object.get<Collider>().inHand());
+    run.pointer.letGo();
+    EXPECT_FALSE(tip.object.get<Collider>().inHand());
+}
+
+TEST_F(Touching, AnOverlapAlreadyThereCountsAtPickUp) {
+    cloth.object.at(10, 0);
+    step();
+    told();
+    run.pointer.take(cloth.object);
+    step();
+    EXPECT_EQ(told(), "Cloth + Spot");
+}
+
+TEST_F(Touching, Rays) {
+    Object& caster = scene().child("Caster").at(0, -100).box(500, 500);
+    caster.child("Tip").circle(30);
+    scene().child("Closed").at(0, -60).scaled(0).box(100, 100);
+    Object& ball = scene().child("Ball").at(0, 200).circle(50);
+    auto cast = [&](Vec2 direction, float length) { return castRay(caster.worldPosition(), direction, length, caster); };
+    EXPECT_EQ(&cast({0, 1}, INFINITY).collider->object, &spot);
+    EXPECT_NEAR(cast({0, 1}, 5).point.y, -20 * canvasUnit, 1e-3f);
+    EXPECT_FALSE(cast({0, 1}, 70 * canvasUnit).collider);
+    EXPECT_FALSE(cast({0, -1}, 5).collider);
+    spot.hide();
+    EXPECT_EQ(&cast({0, 3}, 5).collider->object, &ball);
+    caster.at(0, 190);
+    EXPECT_EQ(cast({0, 1}, 5).point, caster.worldPosition()) << "inside of it already";
+    EXPECT_EQ(run.touches.with(caster.get<Collider>()).size(), 3u) << "the cloth, the ball and its own tip";
+}
