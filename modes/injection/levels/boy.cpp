@@ -13,20 +13,20 @@ const LevelEntry boy({
     .task = "Check how he is, give him vitamins into the vein, and then his vaccine.",
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
-    .ProcessSequence = {
-        {ProcessType::CheckUp, {
+    .ProcessSequence_ = {
+        {"Check-up", {
             thermometer({.spot = {{-30, 110}, 80, 0.8f}}),
             cuff({.at = {102, 60}, .worn = "injection/level-1/cuff", .pump = {110, -20}}),
             stethoscope({.spot = {{-230, 320}}}),
         }},
-        {ProcessType::Preparation, {
+        {"Preparation", {
             belt({{108, 60}, 0, 0.78f}),
             veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {325, 70}}),
-            shot({.name = "Vitamins", .spot = {{110, -110}, 40, 0.8f}, .ends = {"Belt", "Vein"}}),
+            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
         }},
-        {ProcessType::Vaccine, {
-            swab({.at = {130, 290}}),
-            shot({.name = "Vaccine", .spot = {{130, 290}, 60, 0.8f}, .wait = 2, .swelling = "injection/level-tools/bump"}),
+        {"Vaccine", {
+            swab({130, 290}),
+            shot({.name = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .wait = 2, .swelling = "injection/level-tools/bump"}),
             plaster(),
         }},
     },

@@ -5,6 +5,7 @@
 #include "modes/injection/scene-switch.h"
 #include "modes/injection/sound-bank.h"
 #include "shell/level-complete.h"
+#include "shell/patient.h"
 #include "shell/scene-loader.h"
 #include "tool.h"
 
@@ -41,7 +42,7 @@ Routine GameManager::Start_() {
     sounds([](auto& bank) { bank.PlayBgMusic(); });
     co_await seconds(0.7f);
     LevelStart_->hide();
-    Processes_[currentProcessIndex_][CurrenttoolNumber_]->ActivateTool();
+    startProcess();
     ToolCanMove = true;
 }
 
@@ -52,14 +53,16 @@ void GameManager::CallNextTool() {
         tools[++CurrenttoolNumber_]->ActivateTool();
     } else {
         tools.back()->sparkle();
-        StartNextProcess();
+        currentProcessIndex_++;
+        if (currentProcessIndex_ < Processes_.size()) startProcess();
+        else start<&GameManager::LevelComplete_>();
     }
 }
 
-void GameManager::StartNextProcess() {
+void GameManager::startProcess() {
+    log("Process : " + level.ProcessSequence_[currentProcessIndex_].Name);
     CurrenttoolNumber_ = 0;
-    if (++currentProcessIndex_ < Processes_.size()) Processes_[currentProcessIndex_].front()->ActivateTool();
-    else start<&GameManager::LevelComplete_>();
+    Processes_[currentProcessIndex_].front()->ActivateTool();
 }
 
 Routine GameManager::LevelComplete_() {
@@ -74,6 +77,27 @@ Routine GameManager::LevelComplete_() {
     findFirst<Injection_Module::Fade>()->FadeIn();
     co_await seconds(1);
     levelComplete();
+}
+
+void GameManager::fade(const std::vector<std::string>& names, float opacity) {
+    for (auto& name : names) {
+        Object* part = body->find(name);
+        for (Behaviour* one : behavioursBelow(part ? *part : (*marks)[name + "Mark"]))
+            if (dynamic_cast<Image*>(one)) one->object.fade(opacity).in(1);
+    }
+}
+
+// Shows in the window or, if his face is what is treated, there.
+void GameManager::hurt(float seconds) {
+    patientFeels(Patient::Pain, seconds);
+    if (!body->find("EyesClosed")) return;
+    closeEyes(true);
+    later<&GameManager::closeEyes>(seconds, false);
+}
+
+void GameManager::closeEyes(bool on) {
+    (*body)["Eyes"].show(!on);
+    (*body)["EyesClosed"].get<Image>().opacity = on;
 }
 
 void GameManager::Home() {

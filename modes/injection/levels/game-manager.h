@@ -26,14 +26,17 @@ public:
     void TapToStart();
     void CallNextTool();
     void Home();
-    Object& mark(const std::string& step) { return (*marks)[step + "Mark"]; }
+    // Parts of the body, and what steps have left on it.
+    void fade(const std::vector<std::string>& names, float opacity);
+    void hurt(float seconds);
 
 private:
     Routine Start_();
     Routine LevelComplete_();
     Routine home_();
     void addcallShowBanner();
-    void StartNextProcess();
+    void closeEyes(bool on);
+    void startProcess();
 
     bool leaving = false;
 };

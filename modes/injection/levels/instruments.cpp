@@ -176,4 +176,52 @@ Step stethoscope(Stethoscope row) {
         letThrough(monitor);
     }};
 }
+
+// ---- X-ray
+
+// Content of a window that moves: it stays where it is, at its own size.
+class StandsStill : public Behaviour {
+public:
+    void lateFrame() override {
+        object.setWorldPosition({});
+        object.scale = object.parent->parent->scale == Vec2{} ? Vec2{} : Vec2{1, 1} / object.parent->parent->scale;
+    }
+};
+
+class XrayTool : public Mechanism {
+public:
+    Ref<Object> zoomSprite; // the whole picture
+    Vec2 xrayPoint;
+
+protected:
+    Routine Work() override {
+        tool->Clip();
+        co_await seconds(1);
+        play("sugar-check");
+        tool->Tool_->move(xrayPoint * canvasUnit).world().in(2).ease(Ease::Linear);
+        co_await seconds(2);
+        tool->Tool_->move({}).world().in(1.5f).ease(Ease::Linear);
+        co_await seconds(1.5f);
+        zoomSprite->fade(1).in(0.5f);
+        tool->Tool_->hide();
+        play("tool-found");
+        co_await seconds(2.5f);
+        zoomSprite->fade(0).in(1);
+        putAway();
+    }
+};
+
+Step xRay(XRay row) {
+    return {"Scanner", [row](Tool& tool) {
+        Object& scanner = tool.hold("injection/level-tools/scanner", {}, 0.35f);
+        Object& window = scanner.child("Window");
+        window.add<Frame>().size = {376, 296};
+        window.image("Bones", row.bones).add<StandsStill>();
+        letThrough(window);
+        auto& mechanism = tool.await<XrayTool>({row.from}, {200, 160});
+        mechanism.xrayPoint = row.to;
+        mechanism.zoomSprite = tool.mark(row.bones);
+        mechanism.zoomSprite->get<Image>().opacity = 0;
+    }};
+}
 } // namespace Injection

@@ -6,7 +6,6 @@
 namespace Injection {
 class Tool;
 
-enum class ProcessType { CheckUp, Preparation, BloodTest, Vaccine };
 enum class MovementType {
     FingerPotion,         // a tool comes under the finger
     ReleventFingerPostion // it moves as the finger does, from where it is
@@ -19,9 +18,9 @@ struct Step {
 };
 inline Step again(std::string name) { return {std::move(name), {}}; }
 
-struct ProcessInformation {
-    ProcessType processType;
-    std::vector<Step> SequenceOfTool;
+struct Process {
+    std::string Name;
+    std::vector<Step> Tools_;
 };
 
 // A picture of the patient's body.
@@ -29,6 +28,7 @@ struct Part {
     std::string name;
     Picture picture;
     Vec2 at{};
+    float opacity = 1; // without any, a step may bring it out
 };
 
 struct Level {
@@ -38,9 +38,9 @@ struct Level {
     std::string name, dateOfBirth, history, task; // his file
     Picture room;
     std::vector<Part> body;
-    Vec2 face{290, 575}; // the window in which his face is seen
+    Vec2 face{290, 575}; // the window in which his face is seen; 0 0: none
     MovementType movementType = MovementType::FingerPotion;
-    std::vector<ProcessInformation> ProcessSequence;
+    std::vector<Process> ProcessSequence_;
 };
 
 struct LevelEntry {

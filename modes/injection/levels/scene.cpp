@@ -15,6 +15,7 @@ static Tool& addTool(GameManager& game, Object& tray, Object& spots, const Step&
     Tool& tool = tray.child(name + " tool").hidden().add<Tool>();
     tool.game = game;
     tool.Mechanism_ = spots.child(name + "Spot").hidden();
+    tool.marks = game.marks->child(name + "Mark");
     step.place(tool);
     return tool;
 }
@@ -27,21 +28,22 @@ static void buildLevel(Scene& scene, const Level& level) {
 
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
-    for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at);
+    for (const Part& part : level.body)
+        body.image(part.name, part.picture).at(part.at).get<Image>().opacity = part.opacity;
     game.body = body;
     letThrough(body);
     game.marks = scene.child("Marks");
+    if (level.face != Vec2{}) addFace(scene, level.patient, level.face);
     Object& spots = scene.child("Spots");
-    addFace(scene, level.patient, level.face);
 
     Object& tray = scene.image("Tray", "kit/tray-small").at(0, -860);
     tray.get<Image>().takesHits = false;
     tray.add<InjectionTray>();
     game.hints = scene.child("Hints");
     game.sparkles = addSparkle(scene, "Sparkles");
-    for (const ProcessInformation& process : level.ProcessSequence) {
+    for (const Process& process : level.ProcessSequence_) {
         auto& tools = game.Processes_.emplace_back();
-        for (const Step& step : process.SequenceOfTool)
+        for (const Step& step : process.Tools_)
             tools.push_back(step.place ? addTool(game, tray, spots, step) : tray[step.name + " tool"].get<Tool>());
     }
 

@@ -1,51 +1,87 @@
 // What is put on the patient and stays there when the tool has gone.
-#include "steps.h"
 #include "shell/kit.h"
+#include "steps.h"
 
 namespace Injection {
 class StayMechanism : public Mechanism {
 public:
+    Put row;
     Ref<Object> StayObject;
-    std::string sound = "cotton-rub";
-    float settles = 1, rests = 0.3f;
+    Ref<Particles> BloodDrops_;
+    bool onPrick = false;
 
     void activated() override {
         Mechanism::activated();
         if (onPrick && tool->game->prick) object.setWorldPosition(tool->game->prick->worldPosition());
     }
-    bool onPrick = false;
 
 protected:
-    Routine Work() override {
-        tool->Clip();
-        play(sound);
-        co_await seconds(settles);
-        StayObject->moveTo(*tool->game->marks);
-        StayObject->show();
-        tool->Tool_->hide();
-        co_await seconds(rests);
-        putAway();
-    }
+    Routine Work() override;
+    Routine slideIn();
 };
 
+Routine StayMechanism::Work() {
+    tool->Clip();
+    play(row.sound);
+    co_await seconds(0.8f);
+    if (row.goesIn > 0) co_await slideIn();
+    if (row.vanishes) tool->Tool_->grow(0).in(0.4f);
+    tool->game->fade(row.ends, 0);
+    if (StayObject) {
+        if (!row.stays) StayObject->setWorldPosition(tool->Tool_->worldPosition());
+        StayObject->show();
+        tool->Tool_->hide();
+    }
+    if (BloodDrops_) {
+        BloodDrops_->play();
+        co_await seconds(3);
+    }
+    co_await seconds(0.5f);
+    putAway();
+}
+
+// What is under the skin can't be seen.
+Routine StayMechanism::slideIn() {
+    tool->game->hurt(1.5f);
+    play("injection-insert");
+    Object& held = *tool->Tool_;
+    float height = held.get<Image>().size.y, tip = height / 2 + row.workingEnd.y;
+    held.move(Transform::of({}, row.spot.turned, {1, 1}) * Vec2{0, row.goesIn}).by().in(0.8f).ease(Ease::Linear);
+    held.get<Image>().fill = tip / height;
+    Tween(held, Tween::Fill, {(tip - row.goesIn) / height, 0}).in(0.8f).ease(Ease::Linear);
+    co_await seconds(0.8f);
+}
+
+static StayMechanism& addStaying(Tool& tool, const Put& row) {
+    tool.hold(row.tool, row.workingEnd, row.inTray).get<Image>().fillFrom = Image::FromBottom;
+    auto& mechanism = tool.await<StayMechanism>(row.spot, {110, 90});
+    mechanism.row = row;
+    if (!row.vanishes) {
+        mechanism.StayObject = tool.mark(row.stays ? row.stays : row.tool).hidden();
+        if (!row.stays) mechanism.StayObject->turned(row.spot.turned).scaled(row.spot.size);
+    }
+    if (row.drips == Vec2{}) return mechanism;
+    mechanism.BloodDrops_ = tool.marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
+        drops.pictures = {"injection/lab-blood-test/drop"};
+        drops.rate = 6, drops.duration = 3, drops.life = 0.4f, drops.speed = 0, drops.pull = {0, -1400};
+        drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
+    });
+    return mechanism;
+}
+
+Step put(Put row) {
+    return {row.name, [row](Tool& tool) { addStaying(tool, row); }};
+}
+
 Step belt(Spot spot) {
-    return {"Belt", [spot](Tool& tool) {
-        tool.hold("injection/vein/belt", {-64, 0}, 0.6f);
-        auto& mechanism = tool.await<StayMechanism>(spot, {160, 90});
-        mechanism.sound = "injection/belt-place";
-        mechanism.StayObject = mechanism.object.image("BeltMark", "injection/vein/belt").scaled(spot.size).turned(spot.turned).hidden();
-        letThrough(*mechanism.StayObject);
-    }};
+    return put({.name = "Belt", .tool = "injection/vein/belt", .workingEnd = {-64, 0}, .spot = spot,
+                .sound = "injection/belt-place"});
 }
 
 Step plaster() {
     return {"Plaster", [](Tool& tool) {
-        tool.hold("injection/injection/plaster-held", {}, 0.9f);
-        auto& mechanism = tool.await<StayMechanism>({});
-        mechanism.onPrick = true;
-        mechanism.sound = "bandage";
-        mechanism.StayObject = mechanism.object.image("PlasterMark", "injection/injection/plaster-held").hidden();
-        letThrough(*mechanism.StayObject);
+        addStaying(tool, {.name = "Plaster", .tool = "injection/injection/plaster-held", .inTray = 0.9f,
+                          .sound = "bandage"}).onPrick = true;
     }};
 }
 } // namespace Injection

@@ -58,12 +58,20 @@ void Tool::ActivateTool() {
     itsTurn = true;
     object.show();
     if (Tool_) {
-        allowTouch(*Tool_, true);
         Tool_->stopTweens();
-        Tool_->at(0, 0).turned(turnInTray).scaled(sizeInTray).show();
+        Tool_->at(0, 0).turned(turnInTray).scaled(0);
+        offer();
     }
     if (NonTryTool) Active();
     else InjectionTray::instance_->TrayIn(calling<&Tool::Active>(*this));
+}
+
+void Tool::offer() {
+    allowTouch(*Tool_, true);
+    Tool_->show();
+    Tool_->move({}).in(0.4f);
+    Tool_->turn(turnInTray).in(0.4f);
+    Tool_->grow(sizeInTray).in(0.4f).ease(Ease::OutBack);
 }
 
 void Tool::Active() {
@@ -77,7 +85,8 @@ void Tool::HintActivate(bool OnOff) {
     if (!Hint_) return;
     Hint_->setWorldPosition(Mechanism_->worldPosition());
     if (Object* hand = Hint_->find("Hand"))
-        hand->get<Injection_Module::HintPlayer>().from = hand->position = InjectionTray::instance_->in - Hint_->position;
+        hand->get<Injection_Module::HintPlayer>().from = hand->position =
+            InjectionTray::instance_->in + Vec2{45, -25} - Hint_->position; // the tool stays in sight
     Hint_->show(OnOff);
 }
 
@@ -136,13 +145,27 @@ Object& Tool::hold(const Picture& picture, Vec2 end, float size, float turned) {
     return held;
 }
 
-void Tool::pointTheWay(Spot spot) {
+Object& Tool::mark(const Picture& picture, Vec2 place) {
+    Object& made = marks->image("Picture", picture).at(place);
+    letThrough(made);
+    return made;
+}
+
+void Tool::restAt(Spot spot) {
+    Mechanism_->at(spot.at);
+    if (!ClipPostion) ClipPostion = Mechanism_->child("Clip");
     Vec2 end = Transform::of({}, spot.turned, {spot.size, spot.size}) * workingEnd;
-    ClipPostion = Mechanism_->child("Clip").at(Vec2{} - end).turned(spot.turned).scaled(spot.size);
+    ClipPostion->at(Vec2{} - end).turned(spot.turned).scaled(spot.size);
     if (Hint_ || !Tool_) return;
     Hint_ = game->hints->child(object.name + " hint").hidden();
     addPulse(Hint_->image("Ring", "kit/ring"), 1.15f, 0.4f);
     Injection_Module::addHandHint(*Hint_, "Hand", {}, {}).show();
+    letThrough(*Hint_);
+}
+
+void Tool::hintTap(Vec2 away) {
+    Hint_ = game->hints->child(object.name + " hint").hidden();
+    addPulse(Hint_->image("TapHere", "kit/tap-here").at(away), 1.15f, 0.35f);
     letThrough(*Hint_);
 }
 

@@ -51,7 +51,7 @@ class Tool : public Behaviour {
 public:
     Ref<Object> Tool_;      // what the finger drags; some steps have none
     Ref<Object> Mechanism_; // what awaits it on the patient
-    Ref<Object> Hint_, ClipPostion;
+    Ref<Object> Hint_, ClipPostion, marks;
     Ref<GameManager> game;
     bool NonTryTool = false; // it needs no tray
     bool Cliped = true;      // it comes to rest at ClipPostion
@@ -63,14 +63,17 @@ public:
     void DeActivateTool(Action action) { start<&Tool::DeActivateTool_>(std::move(action)); }
     void ToolWorkComplete();
     void sparkle();
+    void offer(); // lies in the tray again
 
     // For the rows of a table: what is dragged, with its working end; and what waits at a spot.
     Object& hold(const Picture& picture, Vec2 workingEnd, float sizeInTray = 0.6f, float turned = 0);
     template <class T> T& await(Spot spot, Vec2 area = {90, 90});
+    Object& mark(const Picture& picture, Vec2 place = {}); // something that shows on the patient
+    void restAt(Spot spot);       // where the mechanism is, too
+    void hintTap(Vec2 away = {}); // instead of the way from the tray
 
 private:
     Routine DeActivateTool_(Action action);
-    void pointTheWay(Spot spot);
 
     bool itsTurn = false;
     Vec2 workingEnd;
@@ -86,9 +89,10 @@ public:
     void touched(Collider& other) override;
     Object& panel(const std::string& name, const Picture& picture, Vec2 place); // seen as long as the step lasts
 
+    void begin(); // what the arrival does, for steps that begin otherwise
+
 protected:
     virtual Routine Work() { co_return; }
-    void begin(); // what the arrival does, for steps that begin otherwise
     bool isTool(const Collider& other) const;
     void putAway(); // the tool goes back to its tray, then the next one has its turn
 
@@ -96,9 +100,9 @@ protected:
 };
 
 template <class T> T& Tool::await(Spot spot, Vec2 area) {
-    T& mechanism = Mechanism_->at(spot.at).box(area.x, area.y).add<T>();
+    T& mechanism = Mechanism_->box(area.x, area.y).add<T>();
     mechanism.tool = this;
-    pointTheWay(spot);
+    restAt(spot);
     return mechanism;
 }
 

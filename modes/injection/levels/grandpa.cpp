@@ -1,0 +1,32 @@
+// His back hurts, and the answer lies in the spine.
+#include "steps.h"
+
+using namespace Injection;
+
+const LevelEntry grandpa({
+    .number = 5,
+    .patient = "grandpa",
+    .LevelDescription = "Ouch, my old back! I can't even bend down.",
+    .name = "Albert Stone",
+    .dateOfBirth = "2 January 1949",
+    .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
+    .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
+    .room = "rooms/clinic-close",
+    .body = {{"Back", "injection/level-5/back"}},
+    .face = {-290, 420},
+    .ProcessSequence_ = {
+        {"Check-up", {
+            xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
+        }},
+        {"Preparation", {
+            swab({0, -122}),
+            cream({0, -122}),
+        }},
+        {"Blood test", {
+            shot({.name = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .under = "injection/level-5/spine"}),
+            shakenTube({.result = "A little germ makes his back ache."}),
+            waiting({.words = "Let the medicine work", .seconds = 5}),
+            plaster(),
+        }},
+    },
+});

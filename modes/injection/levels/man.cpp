@@ -1,0 +1,34 @@
+// He gives a blood sample.
+#include "steps.h"
+
+using namespace Injection;
+
+const LevelEntry man({
+    .number = 2,
+    .patient = "man",
+    .LevelDescription = "I am so tired. Is there something in my blood?",
+    .name = "Marcus Bell",
+    .dateOfBirth = "11 March 1988",
+    .history = "He sleeps all day, and nothing tastes good to him. Nobody knows why.",
+    .task = "Find his vein, draw some blood, and test it in the laboratory.",
+    .room = "injection/vein/table",
+    .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
+    .ProcessSequence_ = {
+        {"Preparation", {
+            belt({{0, 420}, 0, 0.78f}),
+            frames({.name = "Fist", .spot = {{-40, -190}}, .area = {300, 260},
+                    .sprites = {"injection/arm/man/hand-0", "injection/arm/man/hand-1", "injection/arm/man/hand-2",
+                                "injection/arm/man/hand-3", "injection/arm/man/hand-4"}, .shownBy = "Hand"}),
+            veinTaps({.at = {0, 160}, .vein = "injection/vein/vein", .veinAt = {0, 160}}),
+            swab({0, 160}),
+        }},
+        {"Blood test", {
+            drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt"}}),
+            tubeRack({.result = "A virus! Now we know how to help him."}),
+        }},
+        {"Care", {
+            again("Fist"),
+            plaster(),
+        }},
+    },
+});

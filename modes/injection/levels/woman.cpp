@@ -1,0 +1,40 @@
+// Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
+#include "steps.h"
+
+using namespace Injection;
+
+const LevelEntry woman({
+    .number = 3,
+    .patient = "woman",
+    .LevelDescription = "I feel so hot and weak, Doctor. What is it?",
+    .name = "Nora Lind",
+    .dateOfBirth = "23 June 1991",
+    .history = "She came back from a long journey with a fever, and can hardly drink.",
+    .task = "Put a cannula into her hand, test her blood, and connect the drip.",
+    .room = "rooms/clinic-close",
+    .body = {{"Hand", "injection/level-3/hand"}, {"VeinOfHand", "injection/level-3/vein"}},
+    .face = {-285, 440},
+    .ProcessSequence_ = {
+        {"Preparation", {
+            swab({0, 200}),
+            put({.name = "Cannula", .tool = "injection/level-3/cannula", .workingEnd = {0, 126},
+                 .spot = {{0, 200}}, .stays = "injection/level-3/cannula-in", .goesIn = 107}),
+        }},
+        {"Blood test", {
+            frames({.name = "Tube", .spot = {{0, 70}}, .area = {110, 90},
+                    .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
+                                "injection/level-3/tube-3", "injection/level-3/tube-4"},
+                    .tool = "injection/vein/tube-held", .workingEnd = {0, 130}, .delayBetweenFrames = 0.6f,
+                    .sound = "injection/tube-attached"}),
+            waiting({.words = "Testing the blood", .seconds = 4, .result = "A virus from far away! She needs medicine.",
+                     .ends = {"Tube"}}),
+        }},
+        {"Treatment", {
+            put({.name = "Line", .tool = "injection/level-3/tubing", .workingEnd = {0, 95}, .spot = {{0, 70}},
+                 .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"}),
+            put({.name = "Drip", .tool = "injection/level-3/drip", .workingEnd = {-50, -225}, .spot = {{0, 70}},
+                 .inTray = 0.36f, .stays = "injection/level-3/drip-hanging", .ends = {"Line"},
+                 .sound = "injection/tube-attached"}),
+        }},
+    },
+});
