@@ -39,14 +39,15 @@ private:
     void tell(const std::string& words);
 };
 
-// Backdrops for the banners, kept from scene to scene.
+// Backdrops for the banners, kept from scene to scene. A new scene begins without them.
 class AdsBackground : public Behaviour {
 public:
     static inline Static<Ref<AdsBackground>> Instance;
 
     Ref<Object> SmartBannerBG, BigBannerBG;
 
-    void created() override { keepFirst(Instance, *this, Layer::Advertisements); }
+    void created() override { keepFirst(Instance, *this); }
+    void sceneLoaded() override { HideSmartBannerBG(), HideBgBannerBG(); }
     void ShowSmartBannerBG() { SmartBannerBG->show(); }
     void HideSmartBannerBG() { SmartBannerBG->hide(); }
     void ShowBigBannerBG() { BigBannerBG->show(); }

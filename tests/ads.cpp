@@ -2,7 +2,9 @@
 #include "ads/ads-manager.h"
 #include "ads/analytics-service.h"
 #include "ads/app-open.h"
+#include "ads/banners.h"
 #include "ads/local-notification.h"
+#include "engine/app.h"
 #include "engine/script.h"
 #include "engine/widgets.h"
 #include <fstream>
@@ -184,6 +186,32 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
     EXPECT_EQ(width(), 0);
 }
 
+TEST_F(Ads, AScenePutsDownWhatItWants) {
+    using Policy = SmartBannerController;
+    begin();
+    wait(1);
+    const std::tuple<Policy::Banner_, bool, bool> cases[] = {// seen after 1 s and after 3 s
+                                                             {Policy::ShowBig, true, true},
+                                                             {Policy::None, true, true},
+                                                             {Policy::Hide, false, false},
+                                                             {Policy::HideThenShow, false, true},
+                                                             {Policy::Hide, false, false}};
+    // A loading screen leaves the banners their place.
+    run.scene->child("Loading").plain(black, {canvasWidth, canvasHeight}).get<Image>().stopsPresses = true;
+    for (auto& [policy, early, late] : cases) {
+        run.scene->add<Policy>([&](Policy& one) { one.BannerCondition_ = policy, one.Delay_ = 2; });
+        wait(1);
+        EXPECT_EQ(seen("Banner"), early) << policy;
+        wait(2);
+        EXPECT_EQ(seen("Banner"), late) << policy;
+    }
+    run.scene->add<CallAd>();
+    wait(2.9f);
+    EXPECT_FALSE(seen("Interstitial"));
+    wait(0.2f);
+    EXPECT_TRUE(seen("Interstitial"));
+}
+
 TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
     begin();
     AppOpenAdManager& appOpen = **AppOpenAdManager::instance;
@@ -250,6 +278,18 @@ TEST_F(Device, TheNotificationIsDueElevenHoursAfterTheGameWasLeft) {
     store().set("_fromNotification", 9);
     run.tellAll(&Behaviour::paused);
     EXPECT_EQ(store().getInt("_fromNotification"), 9);
+}
+
+TEST_F(Device, AStartFromTheNotificationIsRemembered) {
+    std::string file = folder / "saved.json";
+    for (bool so : {false, true}) {
+        std::vector<std::string> words{"game", "--no-window", "--store", file};
+        if (so) words.push_back("--from-notification");
+        std::vector<char*> arguments;
+        for (auto& word : words) arguments.push_back(word.data());
+        EXPECT_EQ(runApp(int(arguments.size()), arguments.data(), "AdsTest", ""), 0);
+        EXPECT_EQ(Store(file).getString("NotificationClicked") == "yes", so);
+    }
 }
 
 TEST_F(Device, EventsAreDroppedUntilTheyCanBeRecorded) {

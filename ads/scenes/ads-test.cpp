@@ -11,6 +11,12 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     Ref<Text> status = addText(scene, "Status", "Advertisements", 44, {740, 60}).at(0, 160).get<Text>();
     auto tell = [status](const std::string& words) { return [status, words] { status->words = words; }; };
 
+    scene.child("AdsBackground").add<AdsBackground>([&](AdsBackground& behind) {
+        behind.SmartBannerBG = behind.object.child("Strip").at(0, 661).plain(rgb(0x1f5673, 0.3f), {800, 100});
+        behind.BigBannerBG =
+            behind.object.child("Rectangle").at(0, 451).plain(rgb(0x1f5673, 0.3f), {800, 520});
+    });
+
     int count = 0;
     auto button = [&](const char* name, const char* label, Action action) {
         addButton(scene, name, "kit/button-blue", label, std::move(action))
@@ -18,11 +24,23 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
         count++;
     };
     auto& ads = AdsWrapper::Instance();
-    button("TestingBannerButton", "Banner",
-           [&] { ads.ShowBanner(BannerSize::Standard, BannerPosition::Top); });
-    button("TestingBigBannerButton", "Big banner",
-           [&] { ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
-    button("HideAllBanner", "No banner", [&] { ads.HideAllBanner(); });
+    auto background = [](bool banner, bool bigBanner) {
+        AdsBackground& behind = **AdsBackground::Instance;
+        banner ? behind.ShowSmartBannerBG() : behind.HideSmartBannerBG();
+        bigBanner ? behind.ShowBigBannerBG() : behind.HideBgBannerBG();
+    };
+    button("TestingBannerButton", "Banner", [&ads, background] {
+        background(true, false);
+        ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
+    });
+    button("TestingBigBannerButton", "Big banner", [&ads, background] {
+        background(false, true);
+        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    });
+    button("HideAllBanner", "No banner", [&ads, background] {
+        background(false, false);
+        ads.HideAllBanner();
+    });
     button("ShowAppOpen", "At the start", [] { (*AppOpenAdManager::instance)->ShowAppOpen(); });
     button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
     button("Call_mediationInterstital", "Second network",
@@ -48,5 +66,8 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     button("ShowPanel", "Another game", [tell] {
         if (!(*CrossPromotion::instance_)->ShowPanel()) tell("There is no promotion")();
     });
+    button("ThoraAlagSeCallKAro", "Big at once",
+           [] { DravoAdsManager::ShowRectBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
+    button("LevelStartCall", "An event", [] { analytics("LevelProgression", "Test", "Level1"); });
     addExitPopup(scene);
 });
