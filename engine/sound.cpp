@@ -107,31 +107,33 @@ void AudioSource::play() {
 void AudioSource::playOnce(const Sound& sound) {
     if (!sound || !inEffect()) return;
     speaker.play(*this, *sound.info, volume, false);
-    if (!playing()) onceUntil = now() + sound.info->seconds;
+    onceUntil = std::max(onceUntil, now() + sound.info->seconds);
 }
 
 void AudioSource::stop() {
-    startedAt = pausedAt = onceUntil = -1;
+    startedAt = pausedAt = onceUntil = -1, onceLeft = 0;
     // A loop cut off in the middle of a wave would click.
     speaker.each(*this, [](int channel) { Mix_FadeOutChannel(channel, 30); }, [] { Mix_HaltMusic(); });
 }
 
 void AudioSource::pause() {
     if (!playing()) return;
-    pausedAt = now();
+    if (pausedAt < 0) pausedAt = now();
+    onceLeft = std::max(onceLeft, std::exchange(onceUntil, -1) - now());
     speaker.each(*this, Mix_Pause, Mix_PauseMusic);
 }
 
 void AudioSource::resume() {
     if (pausedAt < 0) return;
-    startedAt += now() - pausedAt;
+    if (startedAt >= 0) startedAt += now() - pausedAt;
+    onceUntil = std::max(onceUntil, now() + std::exchange(onceLeft, 0));
     pausedAt = -1;
     speaker.each(*this, Mix_Resume, Mix_ResumeMusic);
 }
 
 bool AudioSource::playing() const {
-    if (pausedAt >= 0) return false;
-    return onceUntil > now() || (startedAt >= 0 && clip && (loop || now() < startedAt + clip.info->seconds));
+    if (onceUntil > now()) return true;
+    return pausedAt < 0 && startedAt >= 0 && clip && (loop || now() < startedAt + clip.info->seconds);
 }
 
 std::vector<std::string> soundsPlaying() {

@@ -37,7 +37,7 @@ public:
     void deactivated() override { stop(); }
 
 private:
-    double startedAt = -1, pausedAt = -1, onceUntil = -1;
+    double startedAt = -1, pausedAt = -1, onceUntil = -1, onceLeft = 0;
 };
 
 void openSound();  // starts the device, if there is one

@@ -1,15 +1,17 @@
 #include "widgets.h"
 #include "game.h"
 
+constexpr float smaller = 0.94f; // while the finger is on it
+
 void Button::pressed() {
     if (!interactable) return;
     isDown = true;
     rest = object.scale;
-    object.scale = rest * 0.94f;
+    object.scale = rest * smaller;
 }
 
 void Button::released() {
-    if (std::exchange(isDown, false)) object.scale = rest;
+    if (std::exchange(isDown, false) && object.scale == rest * smaller) object.scale = rest;
 }
 
 void Button::deactivated() { released(); }
@@ -65,7 +67,11 @@ void ScrollView::dragged() {
 }
 
 void ScrollView::everyFrame() {
-    if (pointer().down || speed == 0) return;
+    if (speed == 0) return;
+    if (pointer().down) { // resting on it stops it; events come less often than steps
+        if (pointer().moved == Vec2{}) speed *= 0.8f;
+        return;
+    }
     speed *= 0.97f;
     if (std::abs(speed) < 0.05f) speed = 0;
     moveBy(speed);

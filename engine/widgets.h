@@ -3,7 +3,7 @@
 #include "object.h"
 #include "picture.h"
 
-// Runs its actions when tapped. While it can't be pressed it is pale and lets nothing through.
+// Runs its actions when tapped. While it can't be pressed it still lets nothing through.
 class Button : public Behaviour {
 public:
     Event clicked;

@@ -1,0 +1,111 @@
+// What is saved survives everything but its own deletion.
+#include "engine/log.h"
+#include "engine/store.h"
+#include <fstream>
+#include <gtest/gtest.h>
+#include <random>
+#include <sys/wait.h>
+#include <unistd.h>
+
+class Saving : public testing::Test {
+protected:
+    Saving() { std::filesystem::create_directory(folder); }
+    ~Saving() override { std::filesystem::remove_all(folder); }
+    const std::filesystem::path folder = testing::TempDir() + "saving-" + std::to_string(getpid());
+    const std::filesystem::path file = folder / "deep" / "saved.json";
+};
+
+TEST_F(Saving, KeepsEachValueWithItsType) {
+    {
+        Store store(file);
+        store.set("coins", -250);
+        store.set("volume", 1.0f);
+        store.set("rest", 0.1f);
+        store.set(" name", "Zoë \"the\nkid\"");
+        store.set("broken", "\xff\xfe");
+        store.setBool("music", true);
+        store.set("gone", 1);
+        store.save();
+        store.remove("gone");
+        EXPECT_EQ(store.getInt("coins"), -250) << "seen before it is saved";
+        store.save();
+    }
+    Store store(file);
+    EXPECT_EQ(store.getInt("coins"), -250);
+    EXPECT_EQ(store.getFloat("volume"), 1.0f);
+    EXPECT_EQ(store.getFloat("rest"), 0.1f);
+    EXPECT_EQ(store.getString(" name"), "Zoë \"the\nkid\"");
+    EXPECT_TRUE(store.getBool("music"));
+    EXPECT_FALSE(store.has("gone"));
+
+    EXPECT_EQ(store.getInt("nothing", 3), 3);
+    EXPECT_EQ(store.getInt("volume", 3), 3) << "another type reads as not there";
+    EXPECT_EQ(store.getFloat("coins", 0.5f), 0.5f);
+    EXPECT_EQ(store.getString("coins", "Yes"), "Yes");
+    store.set("music", 2);
+    EXPECT_FALSE(store.getBool("music"));
+}
+
+TEST_F(Saving, SetsADamagedFileAside) {
+    std::filesystem::create_directory(file.parent_path());
+    for (std::string damaged : {"{\"coins\": 25", "[1, 2]", ""}) {
+        clearLog();
+        std::ofstream(file) << damaged;
+        Store store(file);
+        EXPECT_TRUE(wasLogged("was set aside as"));
+        EXPECT_EQ(store.getInt("coins"), 0);
+        store.set("coins", 1);
+        store.save();
+        EXPECT_EQ(Store(file).getInt("coins"), 1);
+    }
+    std::string kept;
+    std::getline(std::ifstream(file.string() + ".damaged-1"), kept);
+    EXPECT_EQ(kept, "{\"coins\": 25");
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged-3"));
+}
+
+TEST_F(Saving, GoesOnWithoutAPlaceToWrite) {
+    clearLog();
+    Store store("/proc/nowhere/saved.json");
+    store.set("coins", 5);
+    store.save();
+    EXPECT_EQ(store.getInt("coins"), 5);
+    EXPECT_TRUE(wasLogged("could not be saved"));
+}
+
+TEST_F(Saving, AKilledWriterLeavesTheOldOrTheNewState) {
+    std::mt19937 random(5);
+    int last = 0;
+    for (int round = 0; round < 40; round++) {
+        int report[2];
+        ASSERT_EQ(pipe(report), 0);
+        pid_t writer = fork();
+        if (writer == 0) {
+            Store store(file);
+            for (int i = last + 1;; i++) {
+                store.set("first", i);
+                store.set("long", std::string(size_t(i * 7919 % 200000), char('a' + i % 26)));
+                store.set("second", i);
+                store.save();
+                if (write(report[1], &i, sizeof i) < 0) _exit(1);
+            }
+        }
+        close(report[1]);
+        int saved = last;
+        for (int i = int(random() % 3); i >= 0; i--)
+            if (read(report[0], &saved, sizeof saved) <= 0) break;
+        usleep(random() % 3000);
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        while (read(report[0], &saved, sizeof saved) > 0) {}
+        close(report[0]);
+
+        Store store(file);
+        last = store.getInt("first");
+        ASSERT_TRUE(last == saved || last == saved + 1) << last << " after " << saved;
+        ASSERT_EQ(store.getInt("second"), last);
+        ASSERT_EQ(store.getString("long"), std::string(size_t(last * 7919 % 200000), char('a' + last % 26)));
+    }
+    EXPECT_GT(last, 40);
+    EXPECT_FALSE(std::filesystem::exists(file.string() + ".damaged-1"));
+}
