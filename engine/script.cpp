@@ -210,6 +210,21 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
     release();
 }
 
+// Drops a tool beside its place, and once more as soon as it can be had again.
+void PlayerHand::fumble(const std::string& tool) {
+    for (float aside : {60.0f, -60.0f}) {
+        try {
+            pressOn(tool, Behaviour::Drag);
+        } catch (const ScriptFault&) { // out of reach on its way home
+            continue;
+        }
+        moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
+        for (int i = 0; i < 10 && pointer().hand; i++) moveTo(finger + Vec2{aside / 10, 9});
+        release();
+    }
+    wait(1);
+}
+
 void PlayerHand::monkey(float seconds) {
     auto anywhere = [] {
         return Vec2{randomFloat(-canvasWidth / 2, canvasWidth / 2), randomFloat(-canvasHeight / 2, canvasHeight / 2)};
@@ -274,11 +289,11 @@ std::string nearest(const std::string& word, const std::vector<std::string>& nam
 }
 
 static const std::vector<std::string> actions{"set", "scene", "tap", "until", "drag", "rub", "hold", "pull",
-                                              "wait", "expect", "monkey", "shot", "back"};
+                                              "wait", "expect", "monkey", "shot", "back", "do"};
 static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
 
-static ScriptLine parse(const std::string& text, int number) {
-    ScriptLine line{number, text, {}};
+static ScriptLine parse(const std::string& text, const std::string& place) {
+    ScriptLine line{place, text, {}};
     for (size_t i = 0; i < text.size();) {
         if (std::isspace(static_cast<unsigned char>(text[i]))) {
             i++;
@@ -313,7 +328,7 @@ static float number(const std::string& word) {
 static size_t patienceAt(const std::vector<std::string>& words) { return words[1] == "stored" ? 4 : 3; }
 static ScriptLine repeated(const ScriptLine& line) {
     size_t from = std::min(patienceAt(line.words) + 1, line.words.size());
-    return {line.number, line.text, {line.words.begin() + long(from), line.words.end()}};
+    return {line.place, line.text, {line.words.begin() + long(from), line.words.end()}};
 }
 
 static void check(const ScriptLine& line) {
@@ -353,20 +368,28 @@ static void check(const ScriptLine& line) {
                           "'; the nearest are: " + nearest(words[what == "scene" ? 1 : 2], sceneNames()));
 }
 
-Script::Script(const std::filesystem::path& file, std::string firstScene) : file(file), scene(std::move(firstScene)) {
+Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) {
+    read(file, 0);
+}
+
+// `do FILE` stands for the lines of that file, which lies beside this one.
+void Script::read(const std::filesystem::path& file, int depth) {
     std::ifstream in(file);
     if (!in) throw ScriptFault("there is no script '" + file.string() + "'");
+    if (depth > 5) throw ScriptFault("'" + file.string() + "' does itself");
     int count = 0;
     for (std::string text; std::getline(in, text);) {
-        count++;
+        std::string place = file.string() + ":" + std::to_string(++count);
+        ScriptLine line;
         try {
-            ScriptLine line = parse(text, count);
+            line = parse(text, place);
             if (line.words.empty()) continue;
             check(line);
-            lines.push_back(line);
         } catch (const ScriptFault& fault) {
-            throw ScriptFault(file.string() + ":" + std::to_string(count) + ": " + fault.what());
+            throw ScriptFault(place + ": " + fault.what());
         }
+        if (line.words[0] == "do") read(file.parent_path() / line.words[1], depth + 1);
+        else lines.push_back(line);
     }
 }
 
@@ -384,8 +407,7 @@ void Script::play(std::function<void()> advance) {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
             run(line);
         } catch (const ScriptFault& fault) {
-            throw ScriptFault(file.string() + ":" + std::to_string(line.number) + ": " + line.text + ": " +
-                              fault.what() + " (scene " + game().sceneName + ")");
+            throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName + ")");
         }
     }
     if (!begun) game().begin(scene), step();
@@ -412,6 +434,7 @@ void Script::run(const ScriptLine& line) {
     auto& words = line.words;
     const std::string& what = words[0];
     PlayerHand hand(step);
+    if (clumsy && (what == "drag" || what == "rub" || what == "hold")) hand.fumble(words[1]);
     if (what == "set") {
         setStored(words[1], words[2]);
     } else if (what == "scene") {

@@ -17,7 +17,7 @@ struct ScriptFault : std::runtime_error {
 
 // The words of a line; those in quotes may hold blanks.
 struct ScriptLine {
-    int number = 0;
+    std::string place; // file and number
     std::string text;
     std::vector<std::string> words;
 };
@@ -27,13 +27,15 @@ public:
     // Reads the whole file and refuses what it does not know.
     explicit Script(const std::filesystem::path& file, std::string firstScene = "Splash");
 
+    bool clumsy = false; // every tool falls twice before it is used
+
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
 
 private:
+    void read(const std::filesystem::path& file, int depth);
     void run(const ScriptLine& line);
 
-    std::filesystem::path file;
     std::vector<ScriptLine> lines;
     std::string scene;
     bool begun = false;
@@ -50,6 +52,7 @@ public:
     void drag(const std::string& tool, const std::string& target, float hold = 0);
     void rub(const std::string& tool, const std::string& target, int times);
     void pull(const std::string& name, Vec2 way);
+    void fumble(const std::string& tool);
     void monkey(float seconds); // taps, drags and Back presses at random
 
 private:

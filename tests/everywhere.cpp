@@ -27,9 +27,37 @@ TEST_P(Everywhere, AMonkeyBreaksNothing) {
     EXPECT_EQ(run.sceneName, "MainMenu");
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), [](auto& info) {
-    std::string name = info.param;
+static std::string testName(std::string name) {
     for (char& letter : name)
         if (!std::isalnum(static_cast<unsigned char>(letter))) letter = '_';
-    return name + "_" + std::to_string(info.index);
+    return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), [](auto& info) {
+    return testName(info.param) + "_" + std::to_string(info.index);
+});
+
+// Every level can still be won by a hand that keeps dropping the tools.
+class ClumsyHand : public testing::TestWithParam<std::filesystem::path> {};
+
+static std::vector<std::filesystem::path> levels() {
+    std::vector<std::filesystem::path> found;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS))
+        if (entry.path().extension() == ".play" && entry.path().parent_path().filename() != "ads" &&
+            entry.path().parent_path().filename() != "shell")
+            found.push_back(entry.path());
+    return found;
+}
+
+TEST_P(ClumsyHand, StillWins) {
+    clearLog();
+    Game run({}, 7);
+    Script script(GetParam());
+    script.clumsy = true;
+    EXPECT_NO_THROW(script.play([&] { run.step(); }));
+    EXPECT_EQ(errorsLogged(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, ClumsyHand, testing::ValuesIn(levels()), [](auto& info) {
+    return testName(info.param.parent_path().filename().string() + "_" + info.param.stem().string());
 });
