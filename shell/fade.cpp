@@ -30,13 +30,14 @@ Routine Curtain::DisableFadeImage() {
 }
 
 void Curtain::FadeIn() {
-    stop<&Curtain::DisableFadeImage>(); // it may still be opening
+    stopRoutines(); // it may still be opening
     markLoading(true);
     imgOfFade->enable();
     fade(0, 1, 1);
 }
 
 void Curtain::FadeOut() {
+    stopRoutines();
     imgOfFade->enable();
     fade(1, 0, 1);
     start<&Curtain::FadeOutE>();

@@ -78,15 +78,17 @@ std::string shortNumber(int score) {
     return words.str();
 }
 
-void shout(const std::string& words, Vec2 place, float letters, Colour colour) {
-    Object& made = (*MainGameController::instance)->Game->text("Shout", words, letters, colour);
-    made.at(std::clamp(place.x, -220.0f, 220.0f), place.y).scaled(0.4f);
+Object& shout(const std::string& words, Vec2 place, float letters) {
+    Object& made = (*MainGameController::instance)->Game->text("Shout", words, letters);
+    place = {std::clamp(place.x, -200.0f, 200.0f), std::min(place.y, 400.0f)};
+    made.at(place).scaled(0.4f);
     Text& text = made.get<Text>();
     text.weight = 700;
     text.shadow = {0.1f, 0.05f, 0.3f, 0.6f};
     made.grow(1).in(0.25f).ease(Ease::OutBack);
     made.moveY(place.y + 90).in(1).ease(Ease::OutQuad);
     made.fade(0).in(0.35f).after(0.65f).then([shouted = Ref(made)] { shouted->destroy(); });
+    return made;
 }
 
 // ---- The game on its own

@@ -43,7 +43,7 @@ private:
 std::string shortNumber(int score); // "980", "1.25 K"
 
 // What happened, written where it happened: it rises and fades.
-void shout(const std::string& words, Vec2 place, float letters = 52, Colour colour = white);
+Object& shout(const std::string& words, Vec2 place, float letters);
 
 // Shown before the game when it is played on its own.
 class ZorvikSplash : public Behaviour {

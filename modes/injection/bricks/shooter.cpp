@@ -4,6 +4,7 @@
 namespace Tamsor {
 constexpr float muzzle = 145, home = -640; // how far the balls start from the bolt, and where they are back
 constexpr float dotEvery = 46;
+constexpr float hasty = 1.4f; // times faster with a rocket
 
 static void play(const std::string& sound) {
     Injection_Module::sounds([&](auto& bank) { bank.play("injection/" + sound, MyConstants::KEY_SOUND); });
@@ -23,7 +24,7 @@ bool Shooter::ready() const {
 }
 
 float Shooter::speed() const {
-    return 1250 * store().getFloat("SHOOTING_SPEED", 1) * (fastVolleys > 0 ? 1.5f : 1);
+    return 1450 * store().getFloat("SHOOTING_SPEED", 1) * (fastVolleys > 0 ? hasty : 1);
 }
 
 // ---- Aiming
@@ -61,7 +62,7 @@ Routine Shooter::shoot(Vec2 direction) {
     shooting = true;
     volleyTime = 0;
     // However many there are, all of them are on their way soon.
-    float pause = std::min(store().getFloat("BALL_SHOOT_RATE", 0.2f), 1.3f / float(count));
+    float pause = std::min(store().getFloat("BALL_SHOOT_RATE", 0.2f), 1.1f / float(count));
     for (int left = count; left-- > 0;) {
         add(barrel->position + direction * muzzle, direction * speed());
         ballCount->words = left ? std::to_string(left) : "";
@@ -156,12 +157,15 @@ void Shooter::germBurst(Vec2 place) {
     burstNow++;
     match().addScore(10 * burstNow);
     play("brick-breaks");
-    if (burstNow >= 3) shout("Combo x" + std::to_string(burstNow), place, 40 + 2.0f * float(std::min(burstNow, 15)));
+    play("combo-" + std::to_string(std::min(burstNow, 8)));
+    if (burstNow < 3) return;
+    if (combo) combo->destroy(); // the next one takes its place
+    combo = shout("Combo x" + std::to_string(burstNow), place, 44 + 2.0f * float(std::min(burstNow, 15)));
 }
 
 void Shooter::BallMultiply() {
     count += 2;
-    shout("+2 balls", {0, 0}, 80, rgb(0xb9ff9d));
+    shout("+2 balls", {0, -200}, 84);
     if (flying.empty()) return;
     Vec2 from = flying.front().position;
     for (float angle : {70.0f, 110.0f}) add(from, towards(angle) * speed());
@@ -169,14 +173,14 @@ void Shooter::BallMultiply() {
 
 void Shooter::BallPower() {
     strongVolleys = 2;
-    shout("Strong balls!", {0, 0}, 80, rgb(0x9be0ff));
+    shout("Strong balls!", {0, -200}, 84);
     for (Ball& ball : flying) ball.picture->scaled(1.3f).get<Image>().colour = rgb(0xff9a9a);
 }
 
 void Shooter::BallSpeed() {
     if (fastVolleys <= 0)
-        for (Ball& ball : flying) ball.velocity = ball.velocity * 1.5f;
+        for (Ball& ball : flying) ball.velocity = ball.velocity * hasty;
     fastVolleys = 2;
-    shout("Faster!", {0, 0}, 80, rgb(0xdcc9ff));
+    shout("Faster!", {0, -200}, 84);
 }
 } // namespace Tamsor

@@ -45,6 +45,7 @@ private:
     float volleyTime = 0;
     int strongVolleys = 0, fastVolleys = 0; // how long these gifts last
     int burstNow = 0;                       // germs in this volley
+    Ref<Object> combo;                      // their number, as it was last announced
     double heardAt = 0;
 };
 } // namespace Tamsor
