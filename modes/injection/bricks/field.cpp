@@ -18,7 +18,7 @@ void Germ::hit(int power) {
     if (strength <= 0) return;
     int lost = std::min(power, strength);
     strength -= lost;
-    (*MainGameController::instance)->addScore(lost * 10);
+    match().addScore(lost * 10);
     if (strength > 0) {
         showStrength();
         Tween(object, Tween::PunchScale, {0.14f, 0.14f}).in(0.25f);
@@ -43,7 +43,7 @@ void Booster::hit(int) {
     disable();
     object.grow(1.7f).in(0.25f).ease(Ease::OutQuad);
     object.fade(0).in(0.25f);
-    Injection_Module::sounds([](auto& bank) { bank.play("injection/booster", MyConstants::KEY_SOUND); });
+    play("injection/booster");
     collected();
 }
 
@@ -55,6 +55,8 @@ int Row::germs() const {
 }
 
 void Row::smash() {
+    shout("Smash!", {0, -200}, 84);
+    Tween(*match().Game, Tween::Shake, {14, 14}).in(0.4f);
     for (auto& target : targets)
         if (auto* germ = dynamic_cast<Germ*>(target.get())) germ->hit(germ->strength);
 }
@@ -77,7 +79,7 @@ void BlockGenerator::addRow(float y) {
         place.at(0, y).tagged("Block").box(cell * columns, cell - 20);
         Row& fresh = place.add<Row>();
         for (int i = 0; i < columns; i++) {
-            if (i != gift && upTo(9) < 3) continue;
+            if (i != gift && upTo(9) < 2) continue;
             Target& target = i == gift ? addBooster(fresh) : addGerm(place, std::max(weakest, level - upTo(level / 3)));
             target.object.at(cell * (float(i) - (columns - 1) / 2.0f), 0);
             fresh.targets[size_t(i)] = target;
@@ -143,7 +145,7 @@ BlockGenerator::Touch BlockGenerator::touchedBy(Vec2 ball) const {
 }
 
 void RepositionBackground::everyFrame() {
-    if ((*MainGameController::instance)->state != MainGameController::Playing) return;
+    if (match().state != MainGameController::Playing) return;
     Vec2 place = object.worldPosition();
     if (reference->worldPosition().y >= place.y + groundHorizontalLength)
         object.setWorldPosition({place.x, place.y + 2 * groundHorizontalLength});

@@ -42,15 +42,12 @@ void MainGameController::finish(bool won) {
 }
 
 Routine MainGameController::end(bool won) {
-    Injection_Module::sounds([won](auto& bank) {
-        if (won) bank.congratulationSound();
-        else bank.play("injection/game-over", MyConstants::KEY_SOUND);
-    });
+    play(won ? "win" : "injection/game-over");
     (*finalObject)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
     (*finalObject)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
     finalObject->show();
     (*finalObject)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
-    if (won) (*finalObject)["Confetti"].show();
+    for (auto* prize : {"WonStar", "Confetti"}) (*finalObject)[prize].show(won);
     co_await seconds(2);
     if (fade) fade->FadeIn();
     GameCompleted();
@@ -71,6 +68,10 @@ void MainGameController::GameCompleted() {
     result->show();
 }
 
+void play(const std::string& sound) {
+    Injection_Module::sounds([&](auto& bank) { bank.play(sound, MyConstants::KEY_SOUND); });
+}
+
 std::string shortNumber(int score) {
     if (score < 1000) return std::to_string(score);
     std::ostringstream words;
@@ -79,7 +80,7 @@ std::string shortNumber(int score) {
 }
 
 Object& shout(const std::string& words, Vec2 place, float letters) {
-    Object& made = (*MainGameController::instance)->Game->text("Shout", words, letters);
+    Object& made = match().Game->text("Shout", words, letters);
     place = {std::clamp(place.x, -200.0f, 200.0f), std::min(place.y, 400.0f)};
     made.at(place).scaled(0.4f);
     Text& text = made.get<Text>();

@@ -14,7 +14,7 @@ public:
 
     Ref<Object> Game, startingObject, finalObject;
     Ref<Injection_Module::Fade> fade;
-    int winScore_ = 6500;
+    int winScore_ = 7500;
     Ref<Text> scoreText;
     Ref<Image> progress;
     Ref<Object> result; // played on its own: the score and what next
@@ -39,6 +39,9 @@ public:
 private:
     void finish(bool won);
 };
+
+inline MainGameController& match() { return **MainGameController::instance; }
+void play(const std::string& sound);
 
 std::string shortNumber(int score); // "980", "1.25 K"
 

@@ -41,6 +41,7 @@ static void addHeader(Object& game, MainGameController& controller) {
 static Object& addFinal(Object& game) {
     Object& ending = game.child("Final");
     Object& panel = ending.image("Panel", "kit/panel-wide").scaled(0);
+    panel.image("WonStar", "kit/star").at(0, 150).scaled(1.4f);
     addText(panel, "Title", "", 76, {580, 100}).at(0, 40);
     addText(panel, "Words", "", 40, {580, 70}).at(0, -60);
     addConfetti(ending, "Confetti").at(0, -100);
@@ -65,6 +66,8 @@ MainGameController& addBrickGame(Object& parent) {
     constexpr Vec2 bolt{0, -600};
     game.image("Stand", "injection/bricks/shooter-stand").at(bolt);
     Object& barrel = game.image("Barrel", "injection/bricks/shooter").at(bolt);
+    Object& loaded = barrel.image("Loaded", "injection/bricks/ball").at(0, 150);
+    addPulse(loaded, 1.25f);
     addHeader(game, controller);
 
     game.child("Highest").at(0, 488).box(600, 10).add<BlockShifer>().generator = germs;
@@ -72,6 +75,7 @@ MainGameController& addBrickGame(Object& parent) {
     Shooter& shooter = field.add<Shooter>();
     shooter.generator = germs;
     shooter.barrel = barrel;
+    shooter.loaded = loaded;
     shooter.balls = balls;
     shooter.aimDots = dots.hidden();
     shooter.dangerLine = line;

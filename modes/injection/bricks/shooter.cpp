@@ -6,12 +6,6 @@ constexpr float muzzle = 145, home = -640; // how far the balls start from the b
 constexpr float dotEvery = 46;
 constexpr float hasty = 1.4f; // times faster with a rocket
 
-static void play(const std::string& sound) {
-    Injection_Module::sounds([&](auto& bank) { bank.play("injection/" + sound, MyConstants::KEY_SOUND); });
-}
-
-static MainGameController& match() { return **MainGameController::instance; }
-
 static Vec2 towards(float degrees) {
     float angle = degrees * std::numbers::pi_v<float> / 180;
     return {std::cos(angle), std::sin(angle)};
@@ -31,7 +25,7 @@ float Shooter::speed() const {
 
 void Shooter::aim() {
     Vec2 way = pointer().position - barrel->position;
-    aimDots->show(way.y > 40); // who goes back to the shooter has changed his mind
+    aimDots->show(way.y > 40 && way.length() > muzzle); // who goes back to the shooter has changed his mind
     if (!aimDots->shown()) return;
     float angle = std::clamp(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>, 12.0f, 168.0f);
     direction = towards(angle);
@@ -60,6 +54,7 @@ void Shooter::released() {
 
 Routine Shooter::shoot(Vec2 direction) {
     shooting = true;
+    loaded->hide();
     volleyTime = 0;
     // However many there are, all of them are on their way soon.
     float pause = std::min(store().getFloat("BALL_SHOOT_RATE", 0.2f), 1.1f / float(count));
@@ -67,8 +62,8 @@ Routine Shooter::shoot(Vec2 direction) {
         add(barrel->position + direction * muzzle, direction * speed());
         ballCount->words = left ? std::to_string(left) : "";
         Tween(*barrel, Tween::PunchScale, {0.06f, -0.08f}).in(0.15f);
-        play("ball-shoot");
-        co_await seconds(pause);
+        play("injection/ball-shoot");
+        if (left) co_await seconds(pause);
     }
     shooting = false;
 }
@@ -113,7 +108,7 @@ void Shooter::flyAll() {
         if (!met) continue;
         if (met->solid && game().now(Clock::Real) > heardAt + 0.06) {
             heardAt = game().now(Clock::Real);
-            play("ball-hit");
+            play("injection/ball-hit");
         }
         met->hit(power);
     }
@@ -143,6 +138,7 @@ Routine Shooter::nextVolley() {
     generator->comeCloser();
     co_await seconds(0.45f);
     waiting = false;
+    loaded->show();
     ballCount->words = std::to_string(count);
     dangerLine->get<Image>().colour = generator->danger() ? rgb(0xff5a5a) : rgb(0xffffff, 0.35f);
 }
@@ -156,8 +152,8 @@ void Shooter::touched(Collider& other) {
 void Shooter::germBurst(Vec2 place) {
     burstNow++;
     match().addScore(10 * burstNow);
-    play("brick-breaks");
-    play("combo-" + std::to_string(std::min(burstNow, 8)));
+    play("injection/brick-breaks");
+    play("injection/combo-" + std::to_string(std::min(burstNow, 8)));
     if (burstNow < 3) return;
     if (combo) combo->destroy(); // the next one takes its place
     combo = shout("Combo x" + std::to_string(burstNow), place, 44 + 2.0f * float(std::min(burstNow, 15)));

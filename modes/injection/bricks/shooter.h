@@ -9,7 +9,8 @@ public:
     Ref<BlockGenerator> generator;
     Ref<Object> barrel, balls, aimDots, hint, dangerLine;
     Ref<Text> ballCount;
-    Ref<Object> hurry; // shown while the balls fly faster to end a long volley
+    Ref<Object> loaded; // the ball in the muzzle: it is the player's turn
+    Ref<Object> hurry;  // shown while the balls fly faster to end a long volley
 
     int count = 7; // balls in a volley
 

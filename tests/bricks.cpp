@@ -1,0 +1,56 @@
+// Balls fly fast and everywhere, and yet nothing leaks: not the body, not its lining, not the germs.
+#include "engine/script.h"
+#include "modes/injection/bricks/main-game.h"
+#include "stage.h"
+
+using namespace Tamsor;
+
+class Bricks : public Stage {
+protected:
+    void begin() {
+        run.load("Main");
+        pass(5);
+    }
+    // Shoots anywhere, one volley after the other, and looks at every step.
+    void shootFor(float seconds, const std::function<void()>& look) {
+        PlayerHand hand([&] { step(), look(); });
+        for (long end = run.steps + long(seconds / stepLength); run.steps < end;) {
+            if (findInSight("Loaded")) hand.pull("Aim", {randomFloat(-380, 380), randomFloat(-250, 500)});
+            hand.wait(0.1f);
+        }
+    }
+};
+
+TEST_F(Bricks, HoldWhatFliesAgainstThem) {
+    store().set("SHOOTING_SPEED", 1.2f);
+    begin();
+    auto& germs = scene()["Body"].get<BlockGenerator>();
+    match().winScore_ = 1 << 30;
+    long balls = 0;
+    shootFor(60, [&] {
+        float above = -1e9f, below = 1e9f;
+        for (auto& part : germs.object.children)
+            if (part->name == "Lining") {
+                float y = part->worldPosition().y / canvasUnit;
+                above = std::max(above, y + canvasHeight / 2), below = std::min(below, y - canvasHeight / 2);
+            }
+        EXPECT_GE(above, canvasHeight / 2 - 1);
+        EXPECT_LE(below, -canvasHeight / 2 + 1);
+        for (auto& ball : scene()["Balls"].children) {
+            Vec2 at = ball->position;
+            EXPECT_LE(std::abs(at.x), wall);
+            EXPECT_LE(at.y, ceiling);
+            auto [target, gap] = germs.touchedBy(at);
+            if (target && target->solid) EXPECT_GT(gap.length(), 0) << "a ball is inside a germ";
+            balls++;
+        }
+    });
+    EXPECT_GT(balls, 1000);
+    EXPECT_EQ(errorsLogged(), 0);
+}
+
+TEST_F(Bricks, WriteLongScoresShort) {
+    for (auto& [score, words] : std::map<int, std::string>{
+             {0, "0"}, {999, "999"}, {1000, "1 K"}, {1250, "1.25 K"}, {1999, "1.99 K"}, {7500, "7.5 K"}})
+        EXPECT_EQ(shortNumber(score), words);
+}
