@@ -3,7 +3,9 @@
 #include "picture.h"
 #include "screen.h"
 #include "widgets.h"
+#include <charconv>
 #include <fstream>
+#include <set>
 
 // ---- What a player sees
 
@@ -84,6 +86,22 @@ void PlayerHand::wait(float seconds) {
     for (long n = std::lround(seconds / stepLength); n > 0; n--) step();
 }
 
+// Why nothing of that name can be used: it is hidden, or the name is mistyped.
+static ScriptFault notThere(const std::string& path) {
+    std::string name = path.substr(path.rfind('/') + 1);
+    std::set<std::string> names;
+    for (Object* root : game().roots())
+        for (Behaviour* one : behavioursBelow(*root)) names.insert(one->object.name);
+    if (names.contains(name)) return ScriptFault("'" + path + "' is not shown");
+    return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(name, {names.begin(), names.end()}));
+}
+
+static Ref<Object> shownTarget(const std::string& name) {
+    auto all = allNamed(name);
+    if (all.empty()) throw notThere(name);
+    return all.front();
+}
+
 void PlayerHand::moveTo(Vec2 point) {
     finger = {std::clamp(point.x, -canvasWidth / 2 + 1, canvasWidth / 2 - 1),
               std::clamp(point.y, -canvasHeight / 2 + 1, canvasHeight / 2 - 1)};
@@ -93,7 +111,7 @@ void PlayerHand::moveTo(Vec2 point) {
 
 void PlayerHand::pressOn(const std::string& name, unsigned kind) {
     auto candidates = allNamed(name);
-    if (candidates.empty()) throw ScriptFault("'" + name + "' is not shown");
+    if (candidates.empty()) throw notThere(name);
     std::string reason = "'" + name + "' is out of sight";
     for (auto& object : candidates) {
         Object* answers = listener(object.get(), kind);
@@ -152,6 +170,19 @@ static Vec2 placeOf(const Object& object) {
     return toCanvas(object, end ? end->object.world() * end->offset : object.worldPosition());
 }
 
+// What is still in the hand must have come to its target.
+void PlayerHand::checkReached(const Ref<Object>& tool, const Ref<Object>& target) {
+    if (!tool || !target || tool != pointer().hand || !target->inScene()) return;
+    if (distance(placeOf(*tool), placeOf(*target)) < 30) return;
+    for (Behaviour* one : behavioursBelow(*tool))
+        if (one->hears & Behaviour::IsCollider && one->inEffect())
+            for (auto& other : game().touches.with(static_cast<Collider&>(*one)))
+                if (other->object.isUnder(*target)) return;
+    std::string reason = "'" + target->name + "' is out of reach for '" + tool->name + "'";
+    release();
+    throw ScriptFault(reason);
+}
+
 // Moves the finger until the tool, wherever it hangs from the finger, is at the goal; ends early when it is taken
 // out of the hand.
 void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& goal) {
@@ -169,14 +200,13 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
 }
 
 void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold) {
-    auto targets = allNamed(targetName);
-    if (targets.empty()) throw ScriptFault("'" + targetName + "' is not shown");
-    Ref<Object> target = targets.front();
+    Ref<Object> target = shownTarget(targetName);
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
     Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
     auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
     follow(tool, there);
+    checkReached(tool, target);
     bool held = bool(pointer().hand);
     for (int i = 0; i < int(hold / stepLength); i++) {
         if (held && !pointer().hand) break;
@@ -187,15 +217,14 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
 }
 
 void PlayerHand::rub(const std::string& name, const std::string& targetName, int times) {
-    auto targets = allNamed(targetName);
-    if (targets.empty()) throw ScriptFault("'" + targetName + "' is not shown");
-    Ref<Object> target = targets.front();
+    Ref<Object> target = shownTarget(targetName);
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
     Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
     bool held = bool(pointer().hand);
     for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
         follow(tool, [&] { return target ? placeOf(*target) : finger; });
+        checkReached(tool, target);
         if (!target || !tool) break;
         Collider *end = workingEnd(*tool), *spot = workingEnd(*target);
         float out = 60;
@@ -320,7 +349,8 @@ static float number(const std::string& word) {
         value = std::stof(word, &used);
     } catch (const std::exception&) {
     }
-    if (used != word.size() || word.empty()) throw ScriptFault("'" + word + "' is not a number");
+    if (used != word.size() || word.empty() || !std::isfinite(value))
+        throw ScriptFault("'" + word + "' is not a number");
     return value;
 }
 
@@ -329,6 +359,12 @@ static size_t patienceAt(const std::vector<std::string>& words) { return words[1
 static ScriptLine repeated(const ScriptLine& line) {
     size_t from = std::min(patienceAt(line.words) + 1, line.words.size());
     return {line.place, line.text, {line.words.begin() + long(from), line.words.end()}};
+}
+
+static float amount(const std::string& word) { // of seconds or times
+    float value = number(word);
+    if (value < 0) throw ScriptFault("'" + word + "' is less than nothing");
+    return value;
 }
 
 static void check(const ScriptLine& line) {
@@ -345,27 +381,30 @@ static void check(const ScriptLine& line) {
     const std::string& what = words[0];
     if (what == "expect") {
         count(2, 3), known(words[1], facts);
+        if (words[1] != "stored") count(2, 2);
     } else if (what == "until") {
         if (words.size() < 3) count(2, 4);
         known(words[1], facts);
-        if (words.size() > patienceAt(words)) number(words[patienceAt(words)]);
+        if (words.size() > patienceAt(words)) amount(words[patienceAt(words)]);
         if (ScriptLine again = repeated(line); !again.words.empty()) check(again);
     } else if (what == "rub" || what == "hold" || what == "pull") {
-        count(3, 3), number(words[3]);
-        if (what == "pull") number(words[2]);
+        count(3, 3);
+        if (what == "pull") number(words[2]), number(words[3]);
+        else amount(words[3]);
     } else if (what == "wait" || what == "monkey") {
-        count(1, 1), number(words[1]);
+        count(1, 1), amount(words[1]);
     } else if (what == "tap") {
         count(1, 2);
-        if (words.size() > 2) number(words[2]);
+        if (words.size() > 2) amount(words[2]);
     } else if (what == "set" || what == "drag") {
         count(2, 2);
     } else {
         count(what != "back", what != "back");
     }
-    if ((what == "scene" || (what == "until" && words[1] == "scene")) && !sceneExists(words[what == "scene" ? 1 : 2]))
-        throw ScriptFault("there is no scene '" + words[what == "scene" ? 1 : 2] +
-                          "'; the nearest are: " + nearest(words[what == "scene" ? 1 : 2], sceneNames()));
+    size_t name = what == "scene" ? 1 : (what == "until" || what == "expect") && words[1] == "scene" ? 2 : 0;
+    if (name && !sceneExists(words[name]))
+        throw ScriptFault("there is no scene '" + words[name] + "'; the nearest are: " +
+                          nearest(words[name], sceneNames()));
 }
 
 Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) {
@@ -414,9 +453,15 @@ void Script::play(std::function<void()> advance) {
 }
 
 static void setStored(const std::string& key, const std::string& value) {
-    bool whole = !value.empty() && value.find_first_not_of("-0123456789") == value.npos && value != "-";
-    if (whole) store().set(key, std::stoi(value));
-    else store().set(key, value);
+    const char* end = value.data() + value.size();
+    int whole = 0;
+    float real = 0;
+    if (auto read = std::from_chars(value.data(), end, whole); read.ptr == end && read.ec == std::errc())
+        store().set(key, whole);
+    else if (value.find('.') != value.npos && std::from_chars(value.data(), end, real).ptr == end)
+        store().set(key, real);
+    else
+        store().set(key, value);
 }
 
 // What speaks against a fact; empty when it holds.

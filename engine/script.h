@@ -60,6 +60,7 @@ private:
     void release();
     void follow(const Ref<Object>& tool, const std::function<Vec2()>& goal);
     void moveTo(Vec2 point);
+    void checkReached(const Ref<Object>& tool, const Ref<Object>& target);
 
     std::function<void()> step;
     Vec2 finger;

@@ -1,5 +1,6 @@
 #include "store.h"
 #include "log.h"
+#include <charconv>
 #include <fcntl.h>
 #include <fstream>
 #include <unistd.h>
@@ -42,7 +43,10 @@ std::string Store::getString(const std::string& key, const std::string& otherwis
 std::string Store::text(const std::string& key) const {
     auto found = values.find(key);
     if (found == values.end()) return "";
-    return found->is_string() ? found->get<std::string>() : found->dump();
+    if (found->is_string()) return found->get<std::string>();
+    if (!found->is_number_float()) return found->dump();
+    char shortest[32]; // 0.1, not 0.10000000149
+    return {shortest, std::to_chars(shortest, std::end(shortest), found->get<float>()).ptr};
 }
 
 void Store::put(const std::string& key, json value) {
