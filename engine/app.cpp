@@ -192,6 +192,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         }
         run = std::make_unique<Game>(options.store, options.seed);
         run->developer = options.developer;
+        if (automatic && !store().has("AdsOff")) store().set("AdsOff", 1); // nobody is there to close them
         if (options.fromNotification) store().set("NotificationClicked", "yes");
 
         auto step = [&] { run->step(); };

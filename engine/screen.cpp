@@ -76,9 +76,49 @@ void Painter::paint(const Item& item) {
     else if (auto* particles = dynamic_cast<const Particles*>(item.graphic)) particles->draw(*this, item.place, colour);
 }
 
+static Uint8 byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
+
+// Without a graphics card, what stands upright is copied: that is far quicker than triangles, and cleaner.
+bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
+    if (!software || place.b != 0 || place.c != 0 || place.a <= 0 || place.d >= 0) return false;
+    auto pixel = [&](Vec2 p) { return SDL_Point{int(std::lround((place * p).x)), int(std::lround((place * p).y))}; };
+    SDL_Point from = pixel({low.x, high.y}), to = pixel({high.x, low.y}), size{to.x - from.x, to.y - from.y};
+    SDL_Rect goal{from.x, from.y, size.x, size.y};
+    if (size.x <= 0 || size.y <= 0) return true;
+    if (!texture) {
+        SDL_SetRenderDrawColor(renderer, byte(colour.r), byte(colour.g), byte(colour.b), byte(colour.a));
+        SDL_RenderFillRect(renderer, &goal);
+        return true;
+    }
+    SDL_Texture* shown = fit(*texture, size);
+    SDL_SetTextureColorMod(shown, byte(colour.r), byte(colour.g), byte(colour.b));
+    SDL_SetTextureAlphaMod(shown, byte(colour.a));
+    SDL_RenderCopy(renderer, shown, nullptr, &goal);
+    return true;
+}
+
+// What keeps its size on the screen is scaled only once.
+SDL_Texture* Painter::fit(Texture& texture, SDL_Point size) {
+    auto same = [](SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; };
+    if (same(size, {texture.w, texture.h})) return texture.texture;
+    if (texture.fitted && same(size, texture.fittedSize)) return texture.fitted;
+    if (!same(size, std::exchange(texture.wantedSize, size))) return texture.texture;
+    if (texture.fitted) SDL_DestroyTexture(texture.fitted);
+    texture.fitted = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
+    texture.fittedSize = size;
+    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_NONE);
+    SDL_SetTextureColorMod(texture.texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture.texture, 255);
+    SDL_SetRenderTarget(renderer, texture.fitted);
+    SDL_RenderCopy(renderer, texture.texture, nullptr, nullptr);
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureBlendMode(texture.fitted, SDL_BLENDMODE_BLEND);
+    return texture.fitted;
+}
+
 // The corners of a picture: where they lie, and where on the stored pixels (0 to 1, y down).
 void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place) {
-    auto byte = [](float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
     SDL_Color tint{byte(colour.r), byte(colour.g), byte(colour.b), byte(colour.a)};
     std::vector<SDL_Vertex> triangles;
     // Without a graphics card large triangles come out wrong: they are halved along their longest side.
@@ -107,6 +147,7 @@ void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colou
     Vec2 unit = size / Vec2{picture.width, picture.height};
     Vec2 from = low + Vec2{picture.left, picture.height - picture.top - picture.h} * unit;
     Vec2 to = from + Vec2{float(picture.w), float(picture.h)} * unit;
+    if (copy(&texture, from, to, colour, place)) return;
     std::vector<Corner> corners;
     for (Vec2 p : square(from, to)) corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
     fan(texture.texture, corners, colour, place);
@@ -117,6 +158,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
     if (image.window) return throughWindow(image, place, colour);
     Vec2 low = image.low(), high = low + image.size;
     if (image.plain) {
+        if (copy(nullptr, low, high, colour, place)) return;
         std::vector<Corner> corners;
         for (Vec2 p : square(low, high)) corners.push_back({p, {}});
         return fan(nullptr, corners, colour, place);
@@ -210,6 +252,7 @@ void Painter::paint(const Text& text, const Transform& place, Colour colour) {
     auto draw = [&](Vec2 from, Colour ink) {
         std::vector<Corner> corners;
         Vec2 to = from + size;
+        if (copy(&texture, from, to, ink, place)) return;
         for (Vec2 p : square(from, to))
             corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
         fan(texture.texture, corners, ink, place);
@@ -282,7 +325,8 @@ Painter::Texture& Painter::written(const Text& text) {
 void Painter::forget(long before) {
     auto old = [&](auto& entry) {
         if (entry.second.lastUsed >= before) return false;
-        if (entry.second.texture) SDL_DestroyTexture(entry.second.texture);
+        for (SDL_Texture* one : {entry.second.texture, entry.second.fitted})
+            if (one) SDL_DestroyTexture(one);
         return true;
     };
     std::erase_if(textures, old);

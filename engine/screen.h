@@ -36,6 +36,8 @@ private:
         SDL_Texture* texture = nullptr;
         int w = 0, h = 0;
         long lastUsed = 0;
+        SDL_Texture* fitted = nullptr; // the same in the size in which it is shown
+        SDL_Point fittedSize{}, wantedSize{};
     };
     struct Corner {
         Vec2 place, on;
@@ -45,6 +47,8 @@ private:
     void paint(const Image& image, const Transform& place, Colour colour);
     void paint(const Text& text, const Transform& place, Colour colour);
     void throughWindow(const Image& image, const Transform& place, Colour colour);
+    bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
+    SDL_Texture* fit(Texture& texture, SDL_Point size);
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
     Texture& pixels(const PictureInfo& picture);
     Texture& written(const Text& text);

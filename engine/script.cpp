@@ -440,7 +440,6 @@ void Script::play(std::function<void()> advance) {
         game().finished = false;
         game().load(scene);
     };
-    if (!store().has("AdsOff")) store().set("AdsOff", 1);
     for (const ScriptLine& line : lines) {
         try {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
