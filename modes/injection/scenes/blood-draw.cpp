@@ -305,7 +305,8 @@ const SceneEntry thanks("FinalScreen_BD_Injection", [](Scene& scene) {
     addBackground(scene, "injection/story/way-home");
     std::string number = std::to_string(*StaticVariables::CharacterSelect);
     scene.image("Character", "Final Screen/Char_" + number + "/sprite_1").at(0, -150);
-    Object& popup = scene.image("Popup", "injection/story/bubble").at(0, 500);
+    scene.image("Flowers", "injection/story/flower-bed").at(0, -645);
+    Object& popup = scene.image("Popup", "injection/story/bubble").at(20, 425);
     popup.add<ScaleTween>([](ScaleTween& open) { open.to = {1, 1}, open.duration = 0.4f, open.ease = Ease::OutBack; });
     addText(popup, "PopupText", "", 34, {540, 230}).at(0, 40);
     scene.child("Sparkles").add<Particles>([](Particles& stars) {
