@@ -33,7 +33,10 @@ static void enter(const std::string& scene) {
 
 static void step(benchmark::State& state, const std::string& scene) {
     enter(scene);
+    float way = 0;
     for (auto _ : state) {
+        way += 0.01f; // a finger wanders over the screen
+        pointer().feed({std::sin(way) * 390, std::cos(way * 1.3f) * -700}, true);
         game().step();
         if (game().sceneName == scene) continue;
         state.PauseTiming();
