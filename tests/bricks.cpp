@@ -41,7 +41,7 @@ TEST_F(Bricks, HoldWhatFliesAgainstThem) {
             EXPECT_LE(std::abs(at.x), wall);
             EXPECT_LE(at.y, ceiling);
             auto [target, gap] = germs.touchedBy(at);
-            if (target && target->solid) EXPECT_GT(gap.length(), 0) << "a ball is inside a germ";
+            EXPECT_TRUE(!target || !target->solid || gap != Vec2{}) << "a ball is inside a germ";
             balls++;
         }
     });
