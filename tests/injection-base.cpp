@@ -1,5 +1,6 @@
-// The injection department's waiting room after a level, and its congratulation.
+// The injection department's waiting room after a level, its loading bar, and its congratulation.
 #include "modes/injection/congratulation.h"
+#include "modes/injection/loading.h"
 #include "modes/injection/selection.h"
 #include "shell/level-routing.h"
 #include "shell/wallet.h"
@@ -47,6 +48,30 @@ TEST_F(WaitingRoom, KnowsWhomTheBloodDrawTreats) {
     EXPECT_EQ(*StaticVariables::CharacterSelect, 2);
     EXPECT_EQ(*StaticVariables::CharacterSelectAsli, 7);
     EXPECT_EQ(treatedPatient(), 7);
+}
+
+class LoadingBar : public Stage {
+protected:
+    static bool heard() {
+        auto sounds = soundsPlaying();
+        return std::find(sounds.begin(), sounds.end(), "injection/loading-bar") != sounds.end();
+    }
+    Ref<Object> panel = addLoading();
+};
+
+TEST_F(LoadingBar, IsHeardUntilItIsFullOrGone) {
+    panel->show();
+    pass(3.4f);
+    EXPECT_TRUE(heard());
+    pass(0.4f);
+    EXPECT_FALSE(heard());
+
+    panel = addLoading();
+    panel->show();
+    pass(1);
+    EXPECT_TRUE(heard());
+    panel->hide();
+    EXPECT_FALSE(heard());
 }
 
 class Congratulation : public Stage {

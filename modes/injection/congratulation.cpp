@@ -1,13 +1,13 @@
 #include "congratulation.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
+#include "selection.h"
 #include "shell/kit.h"
 #include "shell/level-routing.h"
+#include "shell/patient.h"
 #include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
-#include "selection.h"
-#include "shell/patient.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {
@@ -26,7 +26,9 @@ void FinishPopUpAnimation::AnimatePanel() {
     start<&FinishPopUpAnimation::sequence>();
 }
 
-void FinishPopUpAnimation::showAward() { addedCoinsText->words = "+" + std::to_string(coinsToAdd) + " Coins"; }
+void FinishPopUpAnimation::showAward() {
+    addedCoinsText->words = "+" + std::to_string(coinsToAdd) + " Coins";
+}
 
 static void pop(const Ref<Object>& piece, float size, Ease ease = Ease::OutBack) {
     piece->grow(size).in(0.3f).ease(ease);
@@ -76,7 +78,8 @@ void FinishPopUpAnimation::OkClicked(bool isNext) {
     if (std::exchange(left, true)) return;
     EconomyManager::Coins(EconomyManager::Coins() + coinsToAdd);
     AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
-    analytics((isNext ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") + playedLevel());
+    analytics((isNext ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") +
+              playedLevel());
     ModeAndLevelIdentify::BoolMyNextTag(isNext);
     changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
 }
@@ -128,23 +131,30 @@ static Object& addMessage(FinishPopUpAnimation& finish, const std::string& name,
 FinishPopUpAnimation& addCongratulation() {
     Object& place = game().overlay(Layer::LevelComplete).child("Congratulation").hidden();
     auto& finish = place.add<FinishPopUpAnimation>();
-    auto piece = [&](const char* name, float x, float y) -> Object& { return place.child(name).at(x, y).scaled(0); };
+    auto piece = [&](const char* name, float x, float y) -> Object& {
+        return place.child(name).at(x, y).scaled(0);
+    };
     auto words = [](Object& parent, const std::string& text, float letters, Vec2 room) -> Text& {
         return addText(parent, "Words", text, letters, room, white).get<Text>();
     };
-    finish.Overlay = place.child("Overlay").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden().get<Image>();
+    finish.Overlay =
+        place.child("Overlay").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden().get<Image>();
     finish.Overlay->opacity = 0;
     finish.Overlay->stopsPresses = true;
 
     finish.title = piece("Title", 0, 200);
-    words(finish.title->image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130}).object.at(0, 14);
+    words(finish.title->image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130})
+        .object.at(0, 14);
     finish.notepad = piece("Notepad", 0, 20);
     finish.notepad->image("Board", "shell/life/notepad").scaled(1.3f);
-    finish.notepad->image("Portrait", "patients/" + patientName(treatedPatient()) + "/portrait").at(0, 20).scaled(1.7f);
+    finish.notepad->image("Portrait", "patients/" + patientName(treatedPatient()) + "/portrait")
+        .at(0, 20)
+        .scaled(1.7f);
     finish.tickFill = finish.notepad->image("Tick", "kit/tick").at(110, -130).scaled(2.2f).get<Image>();
     finish.tickFill->fill = 0;
     finish.goodJobTxt = piece("GoodJob", 0, -120);
-    words(finish.goodJobTxt->image("Ribbon", "shell/complete/good-job"), "Good job!", 80, {430, 130}).object.at(0, 8);
+    words(finish.goodJobTxt->image("Ribbon", "shell/complete/good-job"), "Good job!", 80, {430, 130})
+        .object.at(0, 8);
     finish.coins = piece("Coins", 150, 150);
     finish.coins->image("Heap", "shell/complete/coins").scaled(0.85f);
     finish.coinEarned = piece("Earned", 0, -60);
@@ -157,14 +167,16 @@ FinishPopUpAnimation& addCongratulation() {
     words(twice["Button"], "x2", 76, {130, 100}).object.at(80, 4);
     twice.add<Button>().clicked += calling<&FinishPopUpAnimation::WatchVideoToDoubleCoin>(finish);
     twice.add<ScaleTween>([](ScaleTween& pulse) {
-        pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong;
+        pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f,
+        pulse.style = Loop::PingPong;
         pulse.enabled = false;
     });
     finish.doubleCoins = twice;
 
     auto way = [&](const char* name, const char* picture, const char* label, float x, bool next) -> Object& {
         Object& button = piece(name, x, -510);
-        addButton(button, label, picture, label, calling<&FinishPopUpAnimation::OkClicked>(finish, next)).scaled(1.3f);
+        addButton(button, label, picture, label, calling<&FinishPopUpAnimation::OkClicked>(finish, next))
+            .scaled(1.3f);
         return button;
     };
     finish.homeBtn = way("HomePlace", "kit/button-blue", "Home", -150, false);

@@ -1,4 +1,4 @@
-// The end of a treatment that has no reward box: congratulations piece by piece, the next patient, and the coins.
+// The end of a treatment without a reward box: congratulations, the next patient, and the coins.
 #pragma once
 #include "engine/particles.h"
 #include "engine/tween-components.h"

@@ -13,13 +13,11 @@ CharacterAnimation& addChosenPatient(Object& parent) {
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f).hidden();
     auto& flush = patient.object.add<FadeMe>();
     flush.Color = red;
-    flush.tweenColor = red.add<ColourTween>([](ColourTween& fade) {
-        fade.from = rgb(0xff5a4a, 0), fade.to = rgb(0xff5a4a, 0.7f);
-    });
+    flush.tweenColor = red.add<ColourTween>(
+        [](ColourTween& fade) { fade.from = rgb(0xff5a4a, 0), fade.to = rgb(0xff5a4a, 0.7f); });
     red.get<Image>().colour = flush.tweenColor->from;
-    return patient.object.add<CharacterAnimation>([&](CharacterAnimation& one) {
-        one.Character = patient, one.flush = flush;
-    });
+    return patient.object.add<CharacterAnimation>(
+        [&](CharacterAnimation& one) { one.Character = patient, one.flush = flush; });
 }
 
 Routine EyeBlinkCanvas::blink() {

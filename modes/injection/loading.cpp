@@ -36,7 +36,8 @@ LoadingScript& addLoadingBar(Object& parent, Vec2 place) {
     loading.BarImage = frame.image("Fill", "kit/bar-fill").get<Image>();
     loading.BarImage->fill = 0;
     for (float x : {-60.0f, 0.0f, 60.0f}) {
-        ScaleTween& dance = addPulse(frame.image("Dot", "kit/round-blue").at(x, -75).scaled(0.2f), 0.32f, 0.35f);
+        ScaleTween& dance =
+            addPulse(frame.image("Dot", "kit/round-blue").at(x, -75).scaled(0.2f), 0.32f, 0.35f);
         dance.enabled = false;
         loading.circleAnimators.push_back(dance);
     }

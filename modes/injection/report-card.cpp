@@ -85,7 +85,9 @@ Routine ReportTap::play() {
 
 ReportSheet writeSheet(Object& card, const std::vector<std::string>& lines) {
     ReportSheet sheet{addText(card, "Heading", "", 52, {440, 80}, white).at(0, 289).get<Text>(),
-                      card.image("Portrait", "").at(-156, 160).scaled(0.66f).get<Image>(), {}, {}};
+                      card.image("Portrait", "").at(-156, 160).scaled(0.66f).get<Image>(),
+                      {},
+                      {}};
     float y = 29;
     for (auto& words : lines) {
         Object& line = addText(card, "Line", words, 38, {380, 60}).at(-30, y);
@@ -121,18 +123,22 @@ const KeptEntry reportCard([] {
     report.Texts = sheet.lines;
     report.ticks = sheet.ticks;
     for (auto& line : report.Texts) {
-        line->add<ScaleTween>([](ScaleTween& grow) { grow.from = {0, 0}, grow.to = {1, 1}, grow.duration = 0.3f; });
+        line->add<ScaleTween>([](ScaleTween& grow) {
+            grow.from = {0, 0}, grow.to = {1, 1}, grow.duration = 0.3f;
+        });
         line->hide();
     }
 
     constexpr Vec2 bars[] = {{187, 163}, {136, 156}, {85, 148}, {34, 140}, {-17, 132}};
     for (int i = 0; i < 5; i++) {
-        Object& bar = card.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]).scaled(0);
+        Object& bar =
+            card.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]).scaled(0);
         report.IntensityBars.push_back(player(bar, TweenType::ScaleTo, {1, 1, 1}));
     }
     report.Sign = card.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     report.Sign->enabled = false;
-    Object& ok = addButton(card, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(report));
+    Object& ok =
+        addButton(card, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(report));
     player(ok.at(150, -370).scaled(0), TweenType::ScaleTo, {1, 1, 1});
     report.OkButton = ok;
 });
@@ -147,6 +153,7 @@ ProgressBar& addProgressBar(Object& parent, Vec2 place, Object& owner) {
     Object& frame = parent.image("Progress", "kit/bar-frame").at(place);
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
-    return owner.add<ProgressBar>([&](ProgressBar& bar) { bar.progressBarFill = fill, bar.useScale = false; });
+    return owner.add<ProgressBar>(
+        [&](ProgressBar& bar) { bar.progressBarFill = fill, bar.useScale = false; });
 }
 } // namespace Injection_Module

@@ -44,8 +44,8 @@ void SelectionScene::firstFrame() {
     else MyUtils::SetInt(MyConstants::Current_Inj_Level, 0);
 }
 
-// Presses the newest open patient's button, or that of the process level that follows the one just played. After
-// the last of either the player chooses.
+// Presses the newest open patient's button, or that of the process level that follows the one just played.
+// After the last of either the player chooses.
 void SelectionScene::continueAfterNext() {
     int played = MyUtils::GetInt(MyConstants::Current_Inj_Level) - Injection::LevelChoice::firstLevel;
     Button* next = nullptr;
@@ -91,7 +91,8 @@ Routine SelectionScene::startPatient(bool checkUp) {
     Chr_sel_Start_End_Report_ = int(StaticVariables::CharacterSelect);
     if (StaticVariables::CharacterSelect > 5) {
         StaticVariables::CharacterSelect = StaticVariables::CharacterSelect - 5;
-        checkUp ? switchNextScene_->switchtoCheckUp_BloodDraw() : switchNextScene_->switchtoGP1Scene_BloodDraw();
+        checkUp ? switchNextScene_->switchtoCheckUp_BloodDraw()
+                : switchNextScene_->switchtoGP1Scene_BloodDraw();
     } else {
         checkUp ? switchNextScene_->switchtoDetailScene() : switchNextScene_->switchtoGP2Scene();
     }
@@ -110,7 +111,8 @@ void SelectionScene::slide(const Ref<Object>& arrow, int step) {
     isClick = false;
     arrow->get<Button>().interactable = false;
     auto move = [&](float x, float delay) {
-        return cutomer[size_t(StaticVariables::CharacterSelect - 1)]->moveX(x).after(delay).in(0.3f).ease(Ease::Linear);
+        return cutomer[size_t(StaticVariables::CharacterSelect - 1)]->moveX(x).after(delay).in(0.3f).ease(
+            Ease::Linear);
     };
     move(-900.0f * float(step), 0.3f);
     showPatient(next);
@@ -144,7 +146,8 @@ Routine SelectionScene::openProcessLevel(int level) {
 void SelectionScene::CheckForHyperInjectionLock() {
     int open = MyUtils::GetInt(Injection::LevelChoice::HyperInjectionLevelNo);
     log("Hyper Unlocked : " + std::to_string(open));
-    for (int i = 1; i < std::min(open, int(InjectionHyperlevels.size())); i++) InjectionHyperlevels[size_t(i)]->Unlock();
+    for (int i = 1; i < std::min(open, int(InjectionHyperlevels.size())); i++)
+        InjectionHyperlevels[size_t(i)]->Unlock();
 }
 
 // Straight into a single treatment, for those who work on it.

@@ -1,5 +1,5 @@
-// The waiting room: eight patients behind their doors, of whom those up to the newest open one can be treated, and
-// a carousel to look at them all.
+// The waiting room: eight patients behind their doors, of whom those up to the newest open one can be
+// treated, and a carousel to look at them all.
 #pragma once
 #include "process-levels.h"
 #include "scene-switch.h"

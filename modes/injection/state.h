@@ -10,7 +10,6 @@ inline const std::string KEY_SOUND = "keysound"; // the department's one switch,
 inline const std::string SFX_KEY_SOUND = "SfxKeySound";
 inline const std::string Injectionlevel = "Injectionlevel"; // index of the newest open patient
 inline const std::string Current_Inj_Level = "Current_Inj_Level";
-inline std::string LEVEL_UNLOCK(int patient) { return "Injectionlevel_" + std::to_string(patient) + "_unlock"; }
 } // namespace MyConstants
 
 struct StaticVariables {

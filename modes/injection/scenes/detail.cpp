@@ -43,7 +43,8 @@ static const Complaint& complaint() {
 }
 
 static Object& addDetail(Scene& scene, const std::string& name, const std::string& plan) {
-    Object& panel = scene.image(name, "injection/selection/detail-" + name).at(0, -410).scaled(0.92f).hidden();
+    Object& panel =
+        scene.image(name, "injection/selection/detail-" + name).at(0, -410).scaled(0.92f).hidden();
     addText(panel, "Plan", plan, 42, {290, 260}).at(130, 5);
     return panel;
 }
@@ -82,7 +83,8 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     manager.Detail1 = addDetail(scene, "belt", "We take some blood from your arm.");
     manager.Detail2 = addDetail(scene, "wrist", "We take some blood from your wrist.");
 
-    Object& next = addButton(scene, "Next", "kit/button-green", "Next", calling<&DetailSceneManager::nextScene>(manager));
+    Object& next = addButton(scene, "Next", "kit/button-green", "Next",
+                             calling<&DetailSceneManager::nextScene>(manager));
     next.at(150, -640);
     Object& clipboard = scene.image("Clipboard", "shell/life/notepad").at(-150, -620).scaled(0.3f);
     auto& report = clipboard.add<ReportTap>();

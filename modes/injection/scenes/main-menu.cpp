@@ -93,12 +93,14 @@ const SceneEntry menu("Mainmenu", [](Scene& scene) {
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});
     auto& menu = scene.add<MainMenuScript>();
-    auto& play = addButton(scene, "Play", "kit/button-green", "Play", calling<&MainMenuScript::PlayButtonPress>(menu));
+    auto& play =
+        addButton(scene, "Play", "kit/button-green", "Play", calling<&MainMenuScript::PlayButtonPress>(menu));
     play.at(0, -390).scaled(1.4f);
     addPulse(play, 1.5f);
     addRoundButton(scene, "Rate", "yellow", "rate", calling<&MainMenuScript::RateApp>(menu)).at(-140, -590);
     addRoundButton(scene, "More", "blue", "more", calling<&MainMenuScript::MoreApps>(menu)).at(0, -590);
-    addRoundButton(scene, "Privacy", "blue", "check", calling<&MainMenuScript::PrivacyClicked>(menu)).at(140, -590);
+    addRoundButton(scene, "Privacy", "blue", "check", calling<&MainMenuScript::PrivacyClicked>(menu))
+        .at(140, -590);
     menu.loading = addLoading();
     menu.exit = addExitPopup(scene, true);
 });

@@ -1,6 +1,6 @@
 // The waiting room of the injection department.
-#include "modes/injection/loading.h"
 #include "modes/injection/selection.h"
+#include "modes/injection/loading.h"
 #include "modes/injection/settings-button.h"
 #include "shell/kit.h"
 #include "shell/patient.h"
@@ -56,7 +56,8 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
 
     Object& carousel = scene.child("Carousel").at(0, 200);
     for (int patient = 1; patient <= 8; patient++) {
-        Object& figure = carousel.image("Figure" + std::to_string(patient), "patients/" + patientName(patient) + "/figure");
+        Object& figure = carousel.image("Figure" + std::to_string(patient),
+                                        "patients/" + patientName(patient) + "/figure");
         figure.at(patient == 1 ? 0 : 900, 0).scaled(0.62f);
         figure.add<Button>().clicked += calling<&SelectionScene::LoadScene>(room);
         addLock(figure, {0, -80}).scaled(2);
@@ -70,7 +71,9 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     for (int patient = 1; patient <= 8; patient++) addDoor(scene, room, patient);
     for (int level = 1; level <= 6; level++) addProcessLevel(scene, room, level);
 
-    addRoundButton(scene, "Back", "blue", "back", calling<&SelectionScene::backButton>(room)).at(-335, 645).scaled(0.8f);
+    addRoundButton(scene, "Back", "blue", "back", calling<&SelectionScene::backButton>(room))
+        .at(-335, 645)
+        .scaled(0.8f);
     SettingsButton& settings = addSettings(scene);
     settings.home->get<Button>().clicked.actions = {calling<&SettingsButton::Mainmenu>(settings)};
     room.loading = addLoading();
