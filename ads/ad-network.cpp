@@ -15,11 +15,14 @@ void Ad::present() {
 }
 
 void Ad::addPanel() {
-    static const char* const pictures[] = {"shell/ads/banner", "shell/ads/strip", "shell/ads/rectangle"};
+    static const struct {
+        const char* picture;
+        float scale;
+    } looks[] = {{"shell/ads/banner", 0.8f}, {"shell/ads/strip", 1}, {"shell/ads/rectangle", 0.85f}};
     float side = position == BannerPosition::Top ? 1 : -1;
-    object.at(0, side * canvasHeight / 2).scaled(size == BannerSize::Standard ? 0.8f : 1);
+    object.at(0, side * canvasHeight / 2).scaled(looks[int(size)].scale);
     spawn(object, "Panel", [&](Object& panel) {
-        Image& image = panel.picture(pictures[int(size)]).get<Image>();
+        Image& image = panel.picture(looks[int(size)].picture).get<Image>();
         image.takesHits = false;
         panel.at(0, -side * image.size.y / 2);
         addText(panel, "Words", "Advertisement", 40, {400, 70})

@@ -180,7 +180,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
     });
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     wait(1);
-    EXPECT_FLOAT_EQ(width(), 600);
+    EXPECT_FLOAT_EQ(width(), 510);
     loading.destroy();
     wait(0.3f);
     EXPECT_EQ(width(), 0);
