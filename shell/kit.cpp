@@ -82,6 +82,21 @@ Object& addConfetti(Object& parent, const std::string& name) {
     });
 }
 
+void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived) {
+    for (int i = 0; i < count; i++) {
+        Object& coin = spawn(parent, "FlyingCoin", [&](Object& made) {
+            made.picture("kit/coin").at(from + Vec2{randomFloat(-130, 130), randomFloat(-70, 70)}).scaled(0);
+            made.get<Image>().takesHits = false;
+        });
+        float start = float(i) * 0.1f;
+        coin.grow(1.1f).after(start).in(0.25f).ease(Ease::OutBack);
+        coin.move(purse).after(start + 0.2f).in(0.45f).ease(Ease::InQuad).then([coin = Ref(coin), arrived] {
+            arrived();
+            coin->destroy();
+        });
+    }
+}
+
 void letThrough(const Object& top) {
     for (Behaviour* one : behavioursBelow(top))
         if (auto* image = dynamic_cast<Image*>(one)) image->takesHits = false;

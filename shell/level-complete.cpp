@@ -19,31 +19,40 @@ void InjectionNewLevelsFinalPopUp::count(int value) {
     CoinText->words = std::to_string(value);
 }
 
+void InjectionNewLevelsFinalPopUp::throwCoins(const Ref<ScaleTween>& from) {
+    flyCoins(*PopUp_->object.parent, PopUp_->object.position + from->object.position,
+             PopUp_->object.position + coinTag->object.position, 16, [this] {
+                 sounds->play("coin", MyConstants::SFX_KEY_SOUND);
+                 Tween(CoinText->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
+             });
+}
+
 Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     BackLayer_->show();
+    leaving = false;
     skillLevel_ = randomFloat(2, 6);
     coins = randomInt(150, 250);
     co_await seconds(0.2f);
     EconomyManager::Coins(EconomyManager::Coins() + coins);
     RewardButton->object.show();
     for (auto& part : {PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}) part->playForward();
-    confetti->play();
+    sounds->play("popup-woosh", MyConstants::SFX_KEY_SOUND);
     co_await seconds(1);
     WinSound_->play();
+    confetti->play();
     co_await seconds(1.2f);
     while (skillsSlider_->value < std::min(skillLevel_, skillsSlider_->high)) {
         skillsSlider_->set(skillsSlider_->value + 0.01f);
         co_await seconds(0.005f);
     }
+    throwCoins(Sucess);
     co_await seconds(1);
     while (currentCoins < coins) {
         count(currentCoins + 1);
         co_await seconds(0.005f);
     }
-    for (auto& button : {NextButton, HomeButton}) {
-        button->playForward();
-        button->object.get<Button>().interactable = true;
-    }
+    NextButton->playForward();
+    HomeButton->playForward();
 }
 
 void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
@@ -57,8 +66,9 @@ void InjectionNewLevelsFinalPopUp::GiveReward() {
 }
 
 Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
-    RewardButton->playReverse();
-    RewardButton->object.hide();
+    RewardButton->object.scaled(0).hide(); // at once, so that it pays only once
+    confetti->play();
+    throwCoins(RewardButton);
     while (currentCoins < coins) {
         count(currentCoins + 1);
         co_await seconds(0.01f);
@@ -66,18 +76,19 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
 }
 
 void InjectionNewLevelsFinalPopUp::leave(bool next) {
-    for (auto& button : {NextButton, HomeButton}) button->object.get<Button>().interactable = false;
+    if (std::exchange(leaving, true)) return;
     ModeAndLevelIdentify::BoolMyNextTag(next);
     start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
 }
 
 Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
-    stop<&InjectionNewLevelsFinalPopUp::RewardCoins>();
     for (auto& part : {HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_})
         part->playReverse();
+    sounds->play("popup-down", MyConstants::SFX_KEY_SOUND);
+    co_await seconds(1.5f);
+    stop<&InjectionNewLevelsFinalPopUp::RewardCoins>();
     skillsSlider_->set(0);
     count(0);
-    co_await seconds(1.5f);
     BackLayer_->hide();
     changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
 }
@@ -86,6 +97,7 @@ const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<InjectionNewLevelsFinalPopUp>();
     popup.WinSound_ = place.add<AudioSource>([](AudioSource& source) { source.clip = "win"; });
+    popup.sounds = place.child("Sounds").add<SoundBank>();
     Object& back = place.child("BackLayer").plain(rgb(0x0d2c40, 0.7f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;
@@ -98,42 +110,46 @@ const KeptEntry levelCompletePopup([] {
             tween.enabled = false;
         });
     };
-    back.image("Rays", "shell/complete/rays").at(0, 250).get<Image>().takesHits = false;
-    back["Rays"].add<RotationTween>([](RotationTween& turn) { turn.to = 360, turn.duration = 40, turn.style = Loop::Loop; });
+    Object& chef = back.child("Chef").at(0, 400);
+    Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
+    rays.get<Image>().takesHits = false;
+    rays.add<RotationTween>([](RotationTween& turn) { turn.to = 360, turn.duration = 40, turn.style = Loop::Loop; });
+    chef.image("Nurse", "shell/complete/nurse").scaled(0.8f);
+    popup.Chef = grows(chef);
+
+    // All else stands on the panel and closes with it.
     Object& panel = back.image("LevelCompletePanel", "kit/panel").at(0, -60);
     popup.PopUp_ = grows(panel);
-    popup.Chef = grows(back.image("Cheering", "shell/complete/nurse").at(0, 400).scaled(0.8f), 0.2f);
-    panel.toFront();
-    Object& ribbon = back.image("Success", "shell/complete/success").at(0, 270);
+    Object& ribbon = panel.image("Success", "shell/complete/success").at(0, 330);
     addText(ribbon, "Words", "Well done!", 64, {420, 100}, white).at(0, 12);
     popup.Sucess = grows(ribbon, 0.3f);
-    popup.Star = grows(back.image("Star", "kit/star").at(-250, 330).turned(15).scaled(1.2f), 0.5f);
+    popup.Star = grows(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.5f);
 
-    Object& skill = back.image("Skill", "kit/slider-frame").at(0, 90).scaled(1.2f);
-    addText(skill, "Words", "Your skill", 34, {300, 50}).at(0, 45);
-    Image& fill = skill.image("Fill", "kit/slider-fill").get<Image>();
+    Object& skill = panel.image("Skill", "kit/bar-frame").at(0, 145);
+    addText(skill, "Words", "Your skill", 44, {400, 60}).at(0, 58);
+    Image& fill = skill.image("Fill", "kit/bar-fill").get<Image>();
     popup.skillsSlider_ = skill.add<Slider>([&](Slider& slider) { slider.high = 6, slider.bar = fill; });
     popup.skillsBar = grows(skill, 0.4f);
 
-    Object& purse = back.image("CoinBar", "kit/coin-bar").at(20, -50).scaled(1.3f);
+    Object& purse = panel.image("CoinBar", "kit/coin-bar").at(20, 15).scaled(1.3f);
     popup.CoinText = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
     popup.coinBar = grows(purse, 0.5f);
-    popup.coinTag = grows(back.image("CoinTag", "kit/coin").at(-110, -50).scaled(1.6f), 0.5f);
-    Object& twice = back.image("DoubleCoins", "shell/complete/double-coins").at(0, -190);
+    popup.coinTag = grows(panel.image("CoinTag", "kit/coin").at(-110, 15).scaled(1.6f), 0.5f);
+    Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(0, -125);
     twice.add<Button>().clicked += calling<&InjectionNewLevelsFinalPopUp::Claim2XCoins>(popup);
     addText(twice, "Words", "x2", 56, {140, 80}, white).at(70, 4);
     popup.RewardButton = grows(twice, 0.6f);
 
-    Object& home = addButton(back, "LevelHome", "kit/button-blue", "Home",
-                             calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup)).at(-145, -345);
-    Object& next = addButton(back, "LevelNext", "kit/button-green", "Next",
-                             calling<&InjectionNewLevelsFinalPopUp::NextButtonPress>(popup)).at(145, -345);
-    home.get<Button>().interactable = next.get<Button>().interactable = false;
+    Object &home = panel.child("HomePlace").at(-145, -280), &next = panel.child("NextPlace").at(145, -280);
+    addButton(home, "LevelHome", "kit/button-blue", "Home",
+              calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup));
+    addPulse(addButton(next, "LevelNext", "kit/button-green", "Next",
+                       calling<&InjectionNewLevelsFinalPopUp::NextButtonPress>(popup)));
     popup.HomeButton = grows(home);
     popup.NextButton = grows(next, 0.1f);
-    popup.confetti = back.child("Confetti").at(0, -300).add<Particles>([](Particles& confetti) {
-        confetti.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4", "kit/star"};
-        confetti.burst = 90, confetti.life = 2.5f, confetti.speed = 1300, confetti.spread = 100;
+    popup.confetti = back.child("Confetti").at(0, -760).add<Particles>([](Particles& confetti) {
+        confetti.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4", "kit/spark"};
+        confetti.burst = 120, confetti.life = 3, confetti.area = {760, 60}, confetti.speed = 1900, confetti.spread = 20;
         confetti.pull = {0, -1300}, confetti.spin = 400, confetti.endSize = 0.8f, confetti.playsByItself = false;
     });
 });

@@ -3,6 +3,7 @@
 #include "engine/particles.h"
 #include "engine/tween-components.h"
 #include "engine/widgets.h"
+#include "sound-bank.h"
 
 class InjectionNewLevelsFinalPopUp : public Behaviour {
 public:
@@ -13,6 +14,7 @@ public:
     Ref<Slider> skillsSlider_;
     Ref<Text> CoinText;
     Ref<AudioSource> WinSound_;
+    Ref<SoundBank> sounds;
     Ref<Particles> confetti;
     int coins = 0, currentCoins = 0; // the award, and what the counter shows
     float skillLevel_ = 0;
@@ -32,6 +34,8 @@ public:
 private:
     void leave(bool next);
     void count(int value);
+    void throwCoins(const Ref<ScaleTween>& from);
+    bool leaving = false;
 };
 
 // Ends a level: everything after it, up to the department's selection screen, follows by itself.

@@ -82,7 +82,7 @@ void LevelController::Play() {
 // Three days of one hair patient, a plastic surgery, a fat surgery, and from the beginning. What has no scene yet
 // is passed over.
 void LevelController::NextGamePlay() {
-    if (*lastPlayed == "HairTransplant" && !Plasticsurgery_Names.empty()) OpenPlasticSurgery();
+    if (*lastPlayed == "HairTransplant" && !plasticScenes().empty()) OpenPlasticSurgery();
     else if (*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger") OpenFatSurgery();
     else OpenHairGamePlay();
 }
@@ -112,7 +112,7 @@ void LevelController::OpenHairGamePlay() {
 void LevelController::OpenPlasticSurgery() {
     DepartmentSounds::switchOff("injection");
     sound("plastic");
-    auto& scenes = withMiniGames_ ? Plasticsurgery_MiniGame_Names : Plasticsurgery_Names;
+    auto& scenes = plasticScenes();
     LastGameName = scenes.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(scenes.size()))));
     lastPlayed = "PlasticSurger";
     game().load(LastGameName);

@@ -1,7 +1,7 @@
 #include "reward-box.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "engine/widgets.h"
+#include "kit.h"
 #include "level-routing.h"
 #include "scene-loader.h"
 #include "wallet.h"
@@ -48,12 +48,13 @@ void FinalScreenPopupController::OnClickRewardBox() {
         part->fade(1).in(durationOpenRewardBoxFade);
     }
     rewardBoxOpenParticleSystem->play();
-    openSound->play();
+    sound("win");
     start<&FinalScreenPopupController::ShowButtons>();
 }
 
 void FinalScreenPopupController::present(const Ref<Object>& element) {
     element->show();
+    sound("popup-woosh");
     element->grow(element->scale * hightScaleMuliplier).in(commonDuration);
     element->move(center->position).in(commonDuration);
 }
@@ -66,13 +67,15 @@ void FinalScreenPopupController::settle(const Ref<Object>& element, const Ref<Ob
 Routine FinalScreenPopupController::ShowButtons() {
     co_await seconds(1);
     firworks->show();
+    sound("particles");
     co_await seconds(buttonsDelay);
     present(goodJob);
     co_await seconds(commonDuration);
+    sound("good-job");
     settle(goodJob, goodJobMoveTo);
     co_await seconds(commonDuration);
     present(coins);
-    coinsText->object.show();
+    coinsText->object.parent->show();
     co_await seconds(commonDuration);
     start<&FinalScreenPopupController::ShowCoinText>(0);
     settle(coins, coinsTo);
@@ -92,10 +95,10 @@ Routine FinalScreenPopupController::ShowButtons() {
 
 Routine FinalScreenPopupController::ShowCoinText(int from) {
     EconomyManager::Coins(EconomyManager::Coins() + numberOfCoins - from);
-    for (int shown = from; shown <= numberOfCoins; shown++) {
-        coinsText->words = "+" + std::to_string(shown) + " Coins";
-        co_await nextStep();
-    }
+    auto& source = from == 0 ? openRewardBox : doubleRewardButton;
+    flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [this] { sound("coin"); });
+    for (; shownCoins < numberOfCoins; co_await nextStep())
+        coinsText->words = "+" + std::to_string(++shownCoins) + " Coins";
 }
 
 void FinalScreenPopupController::OnDoubleCoin() {
@@ -109,6 +112,9 @@ void FinalScreenPopupController::GiveCoin() {
 }
 
 Routine FinalScreenPopupController::DoubleCoin() {
+    question->words = "Your coins are doubled!";
+    noThanksButton->get<Image>().show("kit/button-green");
+    (*noThanksButton)["Label"].get<Text>().words = "Continue";
     watchButton->grow(0).in(0.5f);
     claimButton->grow(0).in(0.5f);
     co_await seconds(0.3f);
@@ -123,7 +129,6 @@ Routine FinalScreenPopupController::NoThanks() {
 }
 
 void FinalScreenPopupController::leave(bool next) {
-    if (std::exchange(left, true)) return;
     report(next ? "NextButton" : "HomeButton");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);

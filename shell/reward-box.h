@@ -1,7 +1,7 @@
 // The injection department's reward: a box opens, and what is in it flies out piece by piece.
 #pragma once
 #include "engine/particles.h"
-#include "preferences.h"
+#include "sound-bank.h"
 
 // Treating the newest of the injection department's patients opens the next one.
 void openNextPatient();
@@ -19,8 +19,8 @@ public:
     Ref<Object> goodJob, coins, doubleRewardButton;              // what flies out
     Ref<Object> goodJobMoveTo, coinsTo, RewardButtonTo;          // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
-    Ref<Text> coinsText;
-    Ref<AudioSource> openSound;
+    Ref<Text> coinsText, question; // question: the words on the double reward
+    Ref<SoundBank> sounds;
 
     void firstFrame() override;
 
@@ -43,5 +43,7 @@ private:
     void leave(bool next);
     void present(const Ref<Object>& element);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
-    bool opened = false, left = false;
+    void sound(const std::string& name) { sounds->play(name, MyConstants::SFX_KEY_SOUND); }
+    bool opened = false;
+    int shownCoins = 0;
 };

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "kit.h"
 #include "level-routing.h"
+#include "popups.h"
 
 void LoadingScreenNewLevels::ChangeSceane(std::string scene, bool interstitial, bool mediation) {
     if (!std::exchange(changing, true)) start<&LoadingScreenNewLevels::Load_SelectionScreen>(scene, interstitial, mediation);
@@ -10,6 +11,7 @@ void LoadingScreenNewLevels::ChangeSceane(std::string scene, bool interstitial, 
 Routine LoadingScreenNewLevels::Load_SelectionScreen(std::string scene, bool interstitial, bool mediation) {
     AdsWrapper& ads = AdsWrapper::Instance();
     Loading->show();
+    if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
     co_await seconds(0.5f);
     ads.HideAllBanner();
     co_await seconds(1);
@@ -22,7 +24,10 @@ Routine LoadingScreenNewLevels::Load_SelectionScreen(std::string scene, bool int
     if (ordinary || mediation) co_await seconds(1);
     ads.HideAllBanner();
     game().load(scene);
-    if (!sceneExists(scene)) HideLoading(); // the player stays where he was
+    if (!sceneExists(scene)) { // the player stays where he was
+        HideLoading();
+        Exit_Vantor::stopAtLoading = false;
+    }
     changing = false;
 }
 

@@ -6,11 +6,10 @@
 const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     auto& reward = scene.add<FinalScreenPopupController>();
     addBackground(scene, "shell/complete/background");
-    reward.openSound = scene.add<AudioSource>([](AudioSource& source) { source.clip = "win"; });
+    reward.sounds = scene.child("Sounds").add<SoundBank>();
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
     reward.center = place("Centre", 0, 60);
     reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
-    reward.coinsTo = place("CoinsPlace", 0, 190);
     reward.RewardButtonTo = place("DoublePlace", 0, -260);
 
     auto rays = [&](Object& parent) {
@@ -47,12 +46,13 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     reward.firworks = fireworks;
 
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
-    addText(*reward.goodJob, "Words", "Good job!", 84, {430, 130}, white).at(0, 6);
+    addText(*reward.goodJob, "Words", "Good job!", 72, {430, 100}, white).at(0, -16);
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
-    reward.coinsText = addText(*reward.coins, "Count", "", 62, {460, 80}, white).at(0, -165).hidden().get<Text>();
-    reward.coinsText->shadow = rgb(0x2b2f80, 0.8f);
+    Object& plate = reward.coins->image("Plate", "shell/complete/count-plate").at(0, -165).hidden();
+    reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).get<Text>();
+    reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the panel
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
-    addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20);
+    reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.doubleRewardButton = panel;
     reward.watchButton = addButton(panel, "Watch", "kit/button-green", "Watch",
                                    calling<&FinalScreenPopupController::OnDoubleCoin>(reward)).at(140, -90);
@@ -61,9 +61,15 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
                                       calling<&FinalScreenPopupController::OnNoThanks>(reward)).at(-140, -90);
 
-    reward.homeButton = addButton(scene, "RewardHome", "kit/button-blue", "Home",
-                                  calling<&FinalScreenPopupController::HomeClick>(reward)).at(-150, -590).hidden();
-    reward.nextButton = addButton(scene, "RewardNext", "kit/button-green", "Next",
-                                  calling<&FinalScreenPopupController::NextClick>(reward)).at(150, -590).hidden();
+    auto comes = [&](const char* name, float x) -> Object& { // pops in when it is shown
+        Object& made = scene.child(name).at(x, -590).scaled(0).hidden();
+        made.add<ScaleTween>([](ScaleTween& pop) { pop.to = {1, 1}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
+        return made;
+    };
+    Object &home = comes("HomePlace", -150), &next = comes("NextPlace", 150);
+    addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&FinalScreenPopupController::HomeClick>(reward));
+    addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
+                       calling<&FinalScreenPopupController::NextClick>(reward)));
+    reward.homeButton = home, reward.nextButton = next;
     addExitPopup(scene);
 });

@@ -1,0 +1,227 @@
+// From a won level back to its selection screen, and what the player earned on the way.
+#include "ads/ads-manager.h"
+#include "engine/script.h"
+#include "shell/kit.h"
+#include "shell/level-complete.h"
+#include "shell/level-launcher.h"
+#include "shell/level-routing.h"
+#include "shell/popups.h"
+#include "shell/reward-box.h"
+#include "shell/scene-loader.h"
+#include "shell/wallet.h"
+#include "stage.h"
+
+static Static<std::string> told; // what the department heard of how its level was left
+const LeftByNext runner(ConstantsForMode::RunnerMode, [](bool next, bool common) {
+    told = std::string(next ? "next" : "home") + (common ? ", common" : "");
+});
+const SceneEntry wonLevel("WonLevel", [](Scene& scene) {
+    markLevel(scene, ConstantsForMode::RunnerMode, "Stage", true);
+    addButton(scene, "Win", "kit/button-green", "Win", [] { levelComplete(); });
+    addExitPopup(scene);
+});
+
+class LevelEnd : public Stage {
+protected:
+    ~LevelEnd() { EXPECT_EQ(errorsLogged(), 0); }
+
+    void until(const std::string& name, bool shown = true) {
+        for (int i = 0; i < 30 * 120 && bool(findInSight(name)) != shown; i++) step();
+        ASSERT_EQ(bool(findInSight(name)), shown) << name;
+        pass(0.5f);
+    }
+    void enter(const std::string& name) {
+        run.load(name);
+        pass(3.1f); // the Back key works by then
+    }
+    void watchAdvertisement(float time = 5.5f) {
+        pass(time);
+        hand.tap("CloseAd");
+        pass(0.5f);
+    }
+    void withAdvertisements() {
+        store().set("AdsOff", 0);
+        AdsWrapper::Instance().ShowRewardedAd(nullptr); // there is none yet: they are asked for
+        AdsWrapper::Instance().ShowInterstitial();
+        pass(1);
+    }
+    static std::string written(const std::string& name) { return findInSight(name)->get<Text>().words; }
+    PlayerHand hand{[this] { step(); }};
+};
+
+TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
+    struct {
+        bool interstitial, mediation, afterNext;
+        float seconds;
+        int first, second; // advertisements of each network
+    } cases[] = {{true, false, false, 4.5f, 1, 0},
+                 {true, false, true, 3.5f, 0, 0},
+                 {false, true, true, 4.5f, 0, 1},
+                 {false, false, false, 3.5f, 0, 0}};
+    withAdvertisements();
+    int first = 0, second = 0;
+    (*MobileAdsManager::adManager)->interstitial->opened += [&] { first++; };
+    (*DravoAdsManager::interstitial)->opened += [&] { second++; };
+    for (auto& one : cases) {
+        SCOPED_TRACE(&one - cases);
+        enter("WonLevel");
+        first = second = 0;
+        ModeAndLevelIdentify::CalledFromNextButton = one.afterNext;
+        double start = run.now(Clock::Game);
+        changeScene("Stage", one.interstitial, one.mediation);
+        changeScene("MainMenu"); // too late
+        while (run.sceneName == "WonLevel" && run.now(Clock::Game) < start + 10)
+            findInSight("CloseAd") ? hand.tap("CloseAd") : step();
+        EXPECT_EQ(run.sceneName, "Stage");
+        EXPECT_NEAR(run.now(Clock::Game) - start, one.seconds, 0.1);
+        EXPECT_EQ(first, one.first);
+        EXPECT_EQ(second, one.second);
+        EXPECT_FALSE(findInSight("ChangingScene"));
+    }
+}
+
+TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
+    auto back = [&] {
+        pointer().feedKey(Key::Back, true), step();
+        pointer().feedKey(Key::Back, false), pass(0.5f);
+        return bool(findInSight("ExitNo"));
+    };
+    enter("WonLevel");
+    changeScene("NoSuchScene");
+    EXPECT_TRUE(findInSight("ChangingScene"));
+    EXPECT_FALSE(back()); // not while scenes change
+    until("ChangingScene", false);
+    EXPECT_EQ(run.sceneName, "WonLevel");
+    EXPECT_TRUE(back());
+    hand.tap("ExitNo");
+    pass(0.5f);
+    changeScene("Stage"); // and the way is free again
+    pass(5);
+    EXPECT_EQ(run.sceneName, "Stage");
+}
+
+TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
+    withAdvertisements();
+    for (bool next : {true, false}) {
+        SCOPED_TRACE(next ? "Next" : "Home");
+        enter("WonLevel");
+        int before = EconomyManager::Coins();
+        hand.tap("Win");
+        levelComplete(); // told twice, paid once
+        until("Success");
+        EXPECT_EQ(written("LevelCompletePanel/Coins"), "0");
+        int award = EconomyManager::Coins() - before;
+        EXPECT_GE(award, 150);
+        EXPECT_LT(award, 250);
+        if (!next) { // doubled while the first half is still being counted
+            until("FlyingCoin");
+            pass(1);
+            hand.tap("DoubleCoins");
+            watchAdvertisement();
+            EXPECT_FALSE(findInSight("DoubleCoins"));
+            award *= 2;
+        }
+        until("LevelNext");
+        pass(3);
+        EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
+
+        hand.tap(next ? "LevelNext" : "LevelHome");
+        (*InjectionNewLevelsFinalPopUp::instance_)->HomeButtonPress(); // a quick second finger
+        EXPECT_EQ(*told, next ? "next, common" : "home, common");
+        EXPECT_EQ(ModeAndLevelIdentify::CalledFromNextButton, next);
+        while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
+        EXPECT_EQ(run.sceneName, "Stage");
+        EXPECT_EQ(EconomyManager::Coins(), before + award);
+    }
+}
+
+TEST_F(LevelEnd, ABrokenOffAdvertisementPaysNothing) {
+    withAdvertisements();
+    enter("WonLevel");
+    hand.tap("Win");
+    until("DoubleCoins");
+    int coins = EconomyManager::Coins();
+    hand.tap("DoubleCoins");
+    watchAdvertisement(2);
+    EXPECT_EQ(EconomyManager::Coins(), coins);
+    pass(1);
+    hand.tap("DoubleCoins"); // it can be tried again
+    watchAdvertisement();
+    EXPECT_GE(EconomyManager::Coins(), coins + 150);
+}
+
+TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
+    struct {
+        int played, newest, then;
+        bool doubled;
+    } cases[] = {{3, 3, 4, false}, {2, 5, 5, true}};
+    withAdvertisements();
+    for (auto& one : cases) {
+        SCOPED_TRACE(one.played);
+        store().set("Current_Inj_Level", one.played);
+        store().set("Injectionlevel", one.newest);
+        int before = EconomyManager::Coins();
+        ModeAndLevelIdentify::instance = LevelMarker{};
+        levelComplete();
+        pass(1);
+        EXPECT_EQ(run.sceneName, "_Final Screen Popup");
+        EXPECT_EQ(store().getInt("Injectionlevel"), one.then);
+        EXPECT_TRUE(wasLogged("LevelProgression_InjectionCompleted" + std::to_string(one.played + 1)));
+        until("Watch");
+        int award = EconomyManager::Coins() - before;
+        EXPECT_GE(award, 150);
+        EXPECT_LT(award, 250);
+        if (one.doubled) {
+            hand.tap("Watch"); // while the first half is still being counted
+            watchAdvertisement();
+            award *= 2;
+        }
+        pass(4);
+        EXPECT_EQ(written("Count"), "+" + std::to_string(award) + " Coins");
+        EXPECT_EQ(EconomyManager::Coins(), before + award);
+        hand.tap("NoThanks");
+        until("RewardNext");
+        EXPECT_TRUE(findInSight("RewardHome"));
+    }
+}
+
+TEST_F(LevelEnd, TheLauncherTakesTurns) {
+    auto& launcher = **LevelController::Instance;
+    launcher.Plasticsurgery_Names = {"First", "Second", "Third"};
+    std::vector<std::string> played;
+    for (int i = 0; i < 10; i++) {
+        launcher.Play();
+        played.push_back(*LevelController::lastPlayed == "Fat" ? "Fat" : *LevelController::LastGameName);
+    }
+    auto days = [&](size_t first) {
+        std::string patient = played[first].substr(0, 5);
+        for (size_t day = 0; day < 3; day++) EXPECT_EQ(played[first + day], patient + std::to_string(day + 1));
+        return patient;
+    };
+    EXPECT_EQ(days(0), "CH_1_");
+    EXPECT_NE(played[3], "First"); // as if that one had just been played
+    EXPECT_EQ(played[4], "Fat");
+    EXPECT_NE(days(5), "CH_1_");
+    EXPECT_NE(played[8], played[3]);
+
+    launcher.Plasticsurgery_Names.clear(); // a department without scenes is passed over
+    LevelController::lastPlayed = "HairTransplant";
+    launcher.Play();
+    EXPECT_EQ(*LevelController::lastPlayed, "Fat");
+
+    LevelController::FromHomeButton = true;
+    LevelController::LastGameName = "Stage";
+    launcher.Play();
+    EXPECT_EQ(*LevelController::LastGameName, "Stage");
+    EXPECT_FALSE(LevelController::FromHomeButton);
+
+    struct {
+        int level, patient;
+    } cases[] = {{0, 1}, {2, 1}, {4, 2}, {8, 3}};
+    for (auto& one : cases) {
+        PlayMyLevels::PlayMe_Hair(one.level);
+        EXPECT_EQ(LevelController::hairPatient, one.patient);
+        EXPECT_EQ(*LevelController::LastGameName,
+                  "CH_" + std::to_string(one.patient) + "_" + std::to_string(one.level % 3 + 1));
+    }
+}
