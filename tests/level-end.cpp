@@ -1,5 +1,6 @@
 // From a won level back to its selection screen, and what the player earned on the way.
 #include "ads/ads-manager.h"
+#include "ads/app-open.h"
 #include "engine/script.h"
 #include "shell/kit.h"
 #include "shell/level-complete.h"
@@ -11,9 +12,8 @@
 #include "shell/wallet.h"
 #include "stage.h"
 
-static Static<std::string> told; // what the department heard of how its level was left
 const LeftByNext runner(ConstantsForMode::RunnerMode, [](bool next, bool common) {
-    told = std::string(next ? "next" : "home") + (common ? ", common" : "");
+    notes += std::string(next ? "next" : "home") + (common ? ", common" : "");
 });
 const SceneEntry wonLevel("WonLevel", [](Scene& scene) {
     markLevel(scene, ConstantsForMode::RunnerMode, "Stage", true);
@@ -41,8 +41,7 @@ protected:
     }
     void withAdvertisements() {
         store().set("AdsOff", 0);
-        AdsWrapper::Instance().ShowRewardedAd(nullptr); // there is none yet: they are asked for
-        AdsWrapper::Instance().ShowInterstitial();
+        (*AppOpenAdManager::instance)->ad->ids.clear(); // none at the start
         pass(1);
     }
     static std::string written(const std::string& name) { return findInSight(name)->get<Text>().words; }
@@ -127,8 +126,8 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
 
         hand.tap(next ? "LevelNext" : "LevelHome");
         (*InjectionNewLevelsFinalPopUp::instance_)->HomeButtonPress(); // a quick second finger
-        EXPECT_EQ(*told, next ? "next, common" : "home, common");
-        EXPECT_EQ(ModeAndLevelIdentify::CalledFromNextButton, next);
+        EXPECT_EQ(told(), next ? "next, common" : "home, common");
+        EXPECT_EQ(*ModeAndLevelIdentify::CalledFromNextButton, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
         EXPECT_EQ(EconomyManager::Coins(), before + award);
@@ -190,8 +189,9 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     launcher.Plasticsurgery_Names = {"First", "Second", "Third"};
     std::vector<std::string> played;
     for (int i = 0; i < 10; i++) {
+        LevelController::LastGameName = "a fat surgery"; // these leave it as it is
         launcher.Play();
-        played.push_back(*LevelController::lastPlayed == "Fat" ? "Fat" : *LevelController::LastGameName);
+        played.push_back(*LevelController::LastGameName);
     }
     auto days = [&](size_t first) {
         std::string patient = played[first].substr(0, 5);
@@ -200,7 +200,7 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     };
     EXPECT_EQ(days(0), "CH_1_");
     EXPECT_NE(played[3], "First"); // as if that one had just been played
-    EXPECT_EQ(played[4], "Fat");
+    EXPECT_EQ(played[4], "a fat surgery");
     EXPECT_NE(days(5), "CH_1_");
     EXPECT_NE(played[8], played[3]);
 
@@ -213,14 +213,14 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     LevelController::LastGameName = "Stage";
     launcher.Play();
     EXPECT_EQ(*LevelController::LastGameName, "Stage");
-    EXPECT_FALSE(LevelController::FromHomeButton);
+    EXPECT_FALSE(*LevelController::FromHomeButton);
 
     struct {
         int level, patient;
     } cases[] = {{0, 1}, {2, 1}, {4, 2}, {8, 3}};
     for (auto& one : cases) {
         PlayMyLevels::PlayMe_Hair(one.level);
-        EXPECT_EQ(LevelController::hairPatient, one.patient);
+        EXPECT_EQ(*LevelController::hairPatient, one.patient);
         EXPECT_EQ(*LevelController::LastGameName,
                   "CH_" + std::to_string(one.patient) + "_" + std::to_string(one.level % 3 + 1));
     }
