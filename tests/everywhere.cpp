@@ -52,6 +52,7 @@ static std::vector<std::filesystem::path> levels() {
 TEST_P(ClumsyHand, StillWins) {
     clearLog();
     Game run({}, 7);
+    store().set("AdsOff", 1);
     Script script(GetParam());
     script.clumsy = true;
     EXPECT_NO_THROW(script.play([&] { run.step(); }));
