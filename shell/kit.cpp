@@ -1,7 +1,7 @@
 #include "kit.h"
 
 Object& addBackground(Scene& scene, const Picture& picture) {
-    Object& made = scene.image("Background", picture);
+    Object& made = scene.image("Background", picture).scaled(1.004f); // its soft edges lie outside
     made.get<Image>().takesHits = false;
     return made;
 }
