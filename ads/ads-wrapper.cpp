@@ -38,6 +38,13 @@ static void placeAdvertisements() {
 }
 const KeptEntry advertisements([] { AdsWrapper::Instance(); });
 
+Routine adBreak(AdPlacement placement) {
+    AdsWrapper::Instance().ShowInterstitial(placement);
+    co_await seconds(2);
+    AdsWrapper::Instance().HideAllBanner();
+    co_await seconds(2);
+}
+
 AdsWrapper& AdsWrapper::Instance() {
     if (!*instance) placeAdvertisements();
     return **instance;

@@ -19,6 +19,9 @@ enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide 
 enum class BannerPosition { Top, Bottom };
 enum class CurrentBanner { Nothing, Smart, Big };
 
+// A full-screen advertisement behind a loading panel, and the time it takes before the next scene may begin.
+Routine adBreak(AdPlacement placement);
+
 class AdsWrapper : public Behaviour {
 public:
     static inline Static<Ref<AdsWrapper>> instance;

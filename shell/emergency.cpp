@@ -49,10 +49,7 @@ Routine TimeUnlock::gotoEvent() {
     ads.HideAllBanner();
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(2);
-    ads.ShowInterstitial(AdPlacement::SelectionScene);
-    co_await seconds(2);
-    ads.HideAllBanner();
-    co_await seconds(2);
+    co_await adBreak(AdPlacement::SelectionScene);
     game().load("SelectionScene_GenralHospital");
     if (!sceneExists("SelectionScene_GenralHospital")) Loading_->hide();
 }

@@ -117,10 +117,7 @@ Routine ModeSelection::LoadSceane(std::string scene) {
     ads.HideAllBanner();
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(1);
-    ads.ShowInterstitial(AdPlacement::SelectionScene);
-    co_await seconds(2);
-    ads.HideAllBanner();
-    co_await seconds(2);
+    co_await adBreak(AdPlacement::SelectionScene);
     game().load(scene);
 }
 

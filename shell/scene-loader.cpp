@@ -47,10 +47,7 @@ Routine BackButton::GoHome_() {
         co_await seconds(2);
         ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     }
-    ads.ShowInterstitial(AdPlacement::LoadingScene1);
-    co_await seconds(2);
-    ads.HideAllBanner();
-    co_await seconds(2);
+    co_await adBreak(AdPlacement::LoadingScene1);
     game().load("ModeSelection");
 }
 

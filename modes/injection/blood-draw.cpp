@@ -721,10 +721,7 @@ Routine FinalScreen_BloodDraw::goHome() {
     co_await seconds(2);
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(2);
-    ads.ShowInterstitial(AdPlacement::LoadingScene2);
-    co_await seconds(2);
-    ads.HideAllBanner();
-    co_await seconds(2);
+    co_await adBreak(AdPlacement::LoadingScene2);
     game().load("SelectionScene_Injection");
 }
 

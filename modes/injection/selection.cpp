@@ -81,10 +81,7 @@ Routine SelectionScene::startPatient(bool checkUp) {
     loading->show();
     co_await seconds(0.5f);
     if (waits) {
-        AdsWrapper::Instance().ShowInterstitial(AdPlacement::SelectionScene);
-        co_await seconds(2);
-        AdsWrapper::Instance().HideAllBanner();
-        co_await seconds(2);
+        co_await adBreak(AdPlacement::SelectionScene);
     }
     FromNextButton = false;
     StaticVariables::sceneTypeBool = !StaticVariables::sceneTypeBool;
@@ -136,10 +133,7 @@ Routine SelectionScene::openProcessLevel(int level) {
     exit->StopIEnum();
     loading->show();
     sounds([](auto& bank) { bank.StopBgMusic(); });
-    AdsWrapper::Instance().ShowInterstitial(AdPlacement::SelectionScene);
-    co_await seconds(2);
-    AdsWrapper::Instance().HideAllBanner();
-    co_await seconds(2);
+    co_await adBreak(AdPlacement::SelectionScene);
     game().load("Injection " + std::to_string(level));
 }
 
