@@ -27,6 +27,13 @@ void InjectionNewLevelsFinalPopUp::throwCoins(const Ref<ScaleTween>& from) {
              });
 }
 
+static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
+    for (auto& part : parts) {
+        part->ease = in ? Ease::OutBack : Ease::InBack;
+        in ? part->playForward() : part->playReverse();
+    }
+}
+
 Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     BackLayer_->show();
     leaving = false;
@@ -35,7 +42,7 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     co_await seconds(0.2f);
     EconomyManager::Coins(EconomyManager::Coins() + coins);
     RewardButton->object.show();
-    for (auto& part : {PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}) part->playForward();
+    pop({PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}, true);
     sounds->play("popup-woosh", MyConstants::SFX_KEY_SOUND);
     co_await seconds(1);
     WinSound_->play();
@@ -51,8 +58,7 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
         count(currentCoins + 1);
         co_await seconds(0.005f);
     }
-    NextButton->playForward();
-    HomeButton->playForward();
+    pop({NextButton, HomeButton}, true);
 }
 
 void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
@@ -82,8 +88,7 @@ void InjectionNewLevelsFinalPopUp::leave(bool next) {
 }
 
 Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
-    for (auto& part : {HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_})
-        part->playReverse();
+    pop({HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_}, false);
     sounds->play("popup-down", MyConstants::SFX_KEY_SOUND);
     co_await seconds(1.5f);
     stop<&InjectionNewLevelsFinalPopUp::RewardCoins>();
@@ -106,7 +111,7 @@ const KeptEntry levelCompletePopup([] {
         Vec2 full = object.scale;
         object.scaled(0);
         return object.add<ScaleTween>([&](ScaleTween& tween) {
-            tween.to = full, tween.duration = 0.5f, tween.delay = delay, tween.ease = Ease::OutBack;
+            tween.to = full, tween.duration = 0.5f, tween.delay = delay;
             tween.enabled = false;
         });
     };
