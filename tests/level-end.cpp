@@ -99,6 +99,20 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
     EXPECT_EQ(run.sceneName, "Stage");
 }
 
+TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
+    for (bool covered : {false, true}) {
+        enter("WonLevel");
+        auto& back = scene().add<BackButton>();
+        if (covered) back.Loading_ = addLoadingPanel(scene());
+        back.GoBack();
+        pass(covered ? 5.9f : 3.9f);
+        EXPECT_EQ(run.sceneName, "WonLevel");
+        EXPECT_EQ(bool(findInSight("Loading")), covered);
+        pass(0.2f);
+        EXPECT_EQ(run.sceneName, "ModeSelection");
+    }
+}
+
 TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
     withAdvertisements();
     for (bool next : {true, false}) {
