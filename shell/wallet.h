@@ -16,6 +16,6 @@ public:
     static inline Static<Ref<HappyParicals>> instance_;
     Ref<Particles> HappyParticles_;
 
-    void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
+    void created() override { keepFirst(instance_, *this, Layer::Loading); }
     void PlayeHappyParticls() { HappyParticles_->play(); }
 };
