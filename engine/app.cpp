@@ -202,6 +202,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
                 step();
                 if (window && ++count % 2 == 0) window->draw(); // the display's rhythm is the clock
             });
+            if (errorsLogged()) return 1;
         } else {
             run->begin(options.scene);
             if (!options.window || !options.shot.empty())

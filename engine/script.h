@@ -1,4 +1,11 @@
-// Plays the game as a player would, line by line: see tests/play.
+// Plays the game as a player would, line by line (see tests/play):
+//     set KEY VALUE             before the first scene: what is stored
+//     scene NAME                begins there
+//     tap NAME [TIMES]          drag TOOL TARGET       rub TOOL TARGET TIMES
+//     hold TOOL TARGET SECONDS  pull NAME X Y          back                     wait SECONDS
+//     expect FACT               until FACT [SECONDS [ACTION...]]: the action is repeated meanwhile
+//     monkey SECONDS            shot FILE              do FILE: the lines of another script
+// Facts: scene NAME, shown NAME, hidden NAME, stored KEY VALUE, logged TEXT.
 #pragma once
 #include "maths.h"
 #include "ref.h"
