@@ -50,6 +50,18 @@ TEST_F(Shell, OneMusicAtATime) {
     EXPECT_EQ(store().getInt("keysound"), 0);
 }
 
+TEST_F(Shell, ComingAndGoingLeavesOneMusic) {
+    store().set("keysound", 1);
+    store().set("showConsent", 1);
+    for (int i = 0; i < 10; i++)
+        for (const char* place : {"ModeSelection", "MainMenu", "ModeSelection", "SelectionScene_Injection"}) {
+            run.load(place);
+            pass(1.5f);
+            auto playing = soundsPlaying();
+            EXPECT_EQ(std::ranges::count_if(playing, [](auto& name) { return name.ends_with("music"); }), 1) << place;
+        }
+}
+
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     Curtain& curtain = addCurtain<Curtain>(scene());
     step();

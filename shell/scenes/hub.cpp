@@ -147,7 +147,7 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
 }
 
 static void addNotices(Scene& scene, ModeSelection& hub) {
-    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "Not enough coins");
+    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "You still need");
     poor.panel.scaled(1);
     poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
     hub.coinrequiredText_ = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
@@ -196,7 +196,7 @@ static void addPhone(Scene& scene) {
                                      calling<&Phone::MessageTaped>(phone)).at(0, -520);
     phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
     phone.GoToEmergency_->add<Button>().clicked += calling<&Phone::GotoEvent>(phone);
-    addText(*phone.GoToEmergency_, "Words", "To the emergency!", 40, {320, 80}, white);
+    addText(*phone.GoToEmergency_, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
     Ref<Object> parent = popup.parent;
     addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);
 }
@@ -218,13 +218,12 @@ static void addEmergency(Scene& scene) {
     Object& fill = frame.image("Fill", "shell/emergency/countdown-fill");
     auto& bar = frame.add<Timebar>();
     bar.FillBar_ = fill.get<Image>();
-    bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}, white).get<Text>();
+    bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}).get<Text>();
     bar.CautionTimer_ = bar.Timeer_;
     corner.countdown = frame;
-    Ref<Object> call = scene["PhoneCall"];
     Object& button = corner.object.image("Call", "shell/emergency/go").hidden();
-    button.add<Button>().clicked += [call] { call->show(); };
-    addText(button, "Words", "Pick up the phone!", 38, {320, 80}, white);
+    button.add<Button>().clicked += [&scene] { scene["PhoneCall"].show(); };
+    addText(button, "Words", "Pick up the phone!", 36, {290, 80}, white).at(45, 0);
     addPulse(button, 1.06f);
     corner.phoneButton = button;
 }
@@ -254,11 +253,11 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
 
+    addEmergency(scene);
     addLevelPanels(scene);
     addMiniGames(scene, hub, manager);
     addNotices(scene, hub);
     addPhone(scene);
-    addEmergency(scene);
 
     auto& customer = scene.add<NotificationCostumer>();
     customer.modeSelection = hub;
