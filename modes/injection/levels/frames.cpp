@@ -28,7 +28,7 @@ Routine SpriteAnimationTool::Work() {
         spriteRenderer->object.show();
     }
     play(row.sound);
-    auto sprites = row.sprites;
+    std::vector<Picture> sprites(row.sprites.begin(), row.sprites.end());
     if (std::exchange(isReverse, !isReverse)) std::reverse(sprites.begin(), sprites.end());
     for (auto& sprite : sprites)
         if (spriteRenderer->picture != sprite) co_await show(sprite);
@@ -49,13 +49,13 @@ Routine SpriteAnimationTool::show(Picture sprite) {
 
 Step frames(Frames row) {
     return {row.name, [row](Tool& tool) {
-        if (row.tool) tool.hold(row.tool, row.workingEnd);
+        if (!row.tool.empty()) tool.hold(row.tool, row.workingEnd);
         else tool.NonTryTool = true;
         auto& mechanism = tool.await<SpriteAnimationTool>(row.spot, row.area);
         mechanism.row = row;
         Object* part = tool.game->body->find(row.shownBy);
         mechanism.spriteRenderer = (part ? *part : tool.mark(row.sprites.front(), row.place).hidden()).get<Image>();
-        if (row.tool) return;
+        if (tool.Tool_) return;
         mechanism.object.add<Touchable>().onPress += [&mechanism] { mechanism.begin(); };
         tool.hintTap({40, -40});
     }};

@@ -21,7 +21,7 @@ Routine ThermometerMechanism::Work() {
     tool->Clip();
     co_await seconds(0.7f);
     play("temperature");
-    readout->grow(0.8f).in(0.5f).ease(Ease::OutBack);
+    readout->show();
     co_await seconds(1);
     Tween(Liquid_->object, Tween::Fill, {0.45f, 0}).in(duration).ease(Ease::InOutSine);
     co_await seconds(duration / 2);
@@ -29,8 +29,9 @@ Routine ThermometerMechanism::Work() {
     co_await seconds(duration + 0.5f);
     BoilingParticle_->hide();
     play("temperature-alert");
-    readout->grow(0).after(1.5f).in(0.4f).ease(Ease::InBack);
-    co_await seconds(2);
+    co_await seconds(1.5f);
+    readout->get<PositionTween>().playReverse();
+    co_await seconds(0.5f);
     ReportManager::Instance->Results_[ReportManager::temprature]->fill = 1;
     tool->ToolWorkComplete();
 }
@@ -39,7 +40,8 @@ Step thermometer(Thermometer row) {
     return {"Thermometer", [row](Tool& tool) {
         tool.hold("injection/check-up/thermometer", {102, 12}, 0.7f, 30);
         auto& mechanism = tool.await<ThermometerMechanism>(row.spot);
-        mechanism.readout = mechanism.panel("Readout", "injection/check-up/readout", row.readout).scaled(0);
+        mechanism.readout = mechanism.sidePanel("Readout", "injection/check-up/readout", row.readout);
+        mechanism.readout->scaled(0.8f).hide();
         Object& bar = mechanism.readout->image("Bar", "injection/check-up/readout-fill").at(-28, 36);
         mechanism.Liquid_ = bar.get<Image>();
         mechanism.Liquid_->fillFrom = Image::FromBottom;
@@ -133,21 +135,14 @@ Step cuff(Cuff row) {
 
 class StethoscopeMachanism : public Mechanism {
 public:
-    Ref<Object> Monitor_, Line_;
-    Vec2 inView;
+    Ref<PositionTween> Monitor_;
+    Ref<Object> Line_;
 
-    void activated() override;
+    void activated() override { Mechanism::activated(), Line_->hide(); }
 
 protected:
     Routine Work() override;
 };
-
-void StethoscopeMachanism::activated() {
-    Mechanism::activated();
-    Line_->hide();
-    Monitor_->position = inView + Vec2{700, 0};
-    Monitor_->move(inView).in(0.5f).ease(Ease::OutBack);
-}
 
 Routine StethoscopeMachanism::Work() {
     Line_->show();
@@ -156,7 +151,7 @@ Routine StethoscopeMachanism::Work() {
     Injection_Module::sounds([](auto& bank) { bank.heartBeatSound(true); });
     co_await seconds(3.7f);
     Injection_Module::sounds([](auto& bank) { bank.heartBeatSound(false); });
-    Monitor_->moveX(inView.x + 700).in(0.5f).ease(Ease::InBack);
+    Monitor_->playReverse();
     Line_->hide();
     ReportManager::Instance->SetReport(ReportManager::SthethoScope);
     co_await seconds(2.5f);
@@ -167,9 +162,8 @@ Step stethoscope(Stethoscope row) {
     return {"Stethoscope", [row](Tool& tool) {
         tool.hold("injection/check-up/stethoscope", {}, 0.55f);
         auto& mechanism = tool.await<StethoscopeMachanism>(row.spot);
-        Object& monitor = mechanism.panel("Monitor", "injection/check-up/heart-panel", row.monitor);
-        mechanism.inView = monitor.position;
-        mechanism.Monitor_ = monitor;
+        Object& monitor = mechanism.sidePanel("Monitor", "injection/check-up/heart-panel", row.monitor);
+        mechanism.Monitor_ = monitor.get<PositionTween>();
         mechanism.Line_ = monitor.image("Line", "injection/check-up/heart-line").at(0, 86);
         Tween(*mechanism.Line_, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         mechanism.Line_->get<Image>().fill = 0;

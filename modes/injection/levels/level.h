@@ -11,6 +11,8 @@ enum class MovementType {
     ReleventFingerPostion // it moves as the finger does, from where it is
 };
 
+using PictureName = std::string; // the picture itself is looked up when the level begins
+
 // A row of the table. The tool "Swab" is brought to the "SwabSpot"; a second one is called "Swab2".
 struct Step {
     std::string name;
@@ -26,7 +28,7 @@ struct Process {
 // A picture of the patient's body.
 struct Part {
     std::string name;
-    Picture picture;
+    PictureName picture;
     Vec2 at{};
     float opacity = 1; // without any, a step may bring it out
 };
@@ -36,7 +38,7 @@ struct Level {
     std::string patient;          // as in shell/patient.h
     std::string LevelDescription; // what he says when he comes
     std::string name, dateOfBirth, history, task; // his file
-    Picture room;
+    PictureName room;
     std::vector<Part> body;
     Vec2 face{290, 575}; // the window in which his face is seen; 0 0: none
     MovementType movementType = MovementType::FingerPotion;

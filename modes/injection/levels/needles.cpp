@@ -60,7 +60,7 @@ Routine InjectionTool::Work() {
     co_await seconds(row.wait);
     co_await pierce(row.prick);
     tool->game->fade(row.ends, 0);
-    if (row.swelling) {
+    if (!row.swelling.empty()) {
         Object& swelling = tool->mark(row.swelling, object.position).scaled(0);
         swelling.grow(1).in(row.emptying);
         swelling.grow(0).after(row.emptying + 3).in(2);
@@ -98,7 +98,7 @@ Step shot(Shot row) {
     return {row.name, [row](Tool& tool) {
         auto& mechanism = addNeedle<InjectionTool>(tool, row.spots.front(), medicine());
         mechanism.row = row;
-        if (!row.under) return;
+        if (row.under.empty()) return;
         mechanism.under = tool.mark(row.under);
         mechanism.under->get<Image>().opacity = 0;
     }};
@@ -205,7 +205,7 @@ Step drawBlood(BloodDraw row) {
     return {"BloodSyringe", [row](Tool& tool) {
         auto& mechanism = addNeedle<BloodInjection1>(tool, row.spot, blood());
         mechanism.ends = row.ends;
-        Object& bar = mechanism.panel("SpeedBar", "injection/level-2/speed-bar", row.bar);
+        Object& bar = mechanism.sidePanel("SpeedBar", "injection/level-2/speed-bar", row.bar);
         mechanism.intensityBar_ = bar.add<IntensityBar>();
         mechanism.intensityBar_->FillArea_ = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         mechanism.intensityBar_->FillArea_->fillFrom = Image::FromBottom;

@@ -83,7 +83,7 @@ public:
 };
 
 static void addTimingBar(TapTap& mechanism, const VeinTaps& row) {
-    Object& bar = mechanism.panel("TimingBar", "injection/level-tools/timing-bar", row.bar);
+    Object& bar = mechanism.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
     auto& timing = bar.add<PerfectTapBar>();
     timing.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(-1, 1);
     timing.Pointer_->add<PositionTween>([](PositionTween& glide) {

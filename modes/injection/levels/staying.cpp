@@ -28,7 +28,7 @@ Routine StayMechanism::Work() {
     if (row.vanishes) tool->Tool_->grow(0).in(0.4f);
     tool->game->fade(row.ends, 0);
     if (StayObject) {
-        if (!row.stays) StayObject->setWorldPosition(tool->Tool_->worldPosition());
+        if (row.stays.empty()) StayObject->setWorldPosition(tool->Tool_->worldPosition());
         StayObject->show();
         tool->Tool_->hide();
     }
@@ -57,8 +57,8 @@ static StayMechanism& addStaying(Tool& tool, const Put& row) {
     auto& mechanism = tool.await<StayMechanism>(row.spot, {110, 90});
     mechanism.row = row;
     if (!row.vanishes) {
-        mechanism.StayObject = tool.mark(row.stays ? row.stays : row.tool).hidden();
-        if (!row.stays) mechanism.StayObject->turned(row.spot.turned).scaled(row.spot.size);
+        mechanism.StayObject = tool.mark(row.stays.empty() ? row.tool : row.stays).hidden();
+        if (row.stays.empty()) mechanism.StayObject->turned(row.spot.turned).scaled(row.spot.size);
     }
     if (row.drips == Vec2{}) return mechanism;
     mechanism.BloodDrops_ = tool.marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {

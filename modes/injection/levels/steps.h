@@ -19,7 +19,7 @@ Step thermometer(Thermometer row);
 // Sits on the arm where it is put, and is pumped up.
 struct Cuff {
     Vec2 at{};
-    Picture worn{}; // of the body
+    PictureName worn{}; // of the body
     Vec2 pump{}, gauge{-230, -250};
     int presses = 5;
 };
@@ -33,7 +33,7 @@ Step stethoscope(Stethoscope row);
 
 // The window of the scanner shows the bones under it, then the whole picture is seen.
 struct XRay {
-    Picture bones{}; // of the body
+    PictureName bones{}; // of the body
     Vec2 from{}, to{}; // its way over the patient
 };
 Step xRay(XRay row);
@@ -44,9 +44,9 @@ Step xRay(XRay row);
 struct Rub {
     std::string name{};
     Vec2 at{};
-    Picture tool{};
+    PictureName tool{};
     Vec2 workingEnd{};
-    Picture leaves{};
+    PictureName leaves{};
     float size = 1; // of what it leaves
 };
 Step rub(Rub row);
@@ -56,7 +56,7 @@ Step cream(Vec2 at);
 // The vein comes out by taps. With a bar they are possible only while its pointer is in the green.
 struct VeinTaps {
     Vec2 at{};
-    Picture vein{};
+    PictureName vein{};
     Vec2 veinAt{}; // its frame
     Vec2 bar{};
 };
@@ -73,11 +73,11 @@ Step pinch(Pinch row);
 // It stays there, as it is or as another picture.
 struct Put {
     std::string name{};
-    Picture tool{};
+    PictureName tool{};
     Vec2 workingEnd{};
     Spot spot{};
     float inTray = 0.6f;
-    Picture stays{}; // of the body
+    PictureName stays{}; // of the body
     float goesIn = 0;     // so far it slides under the skin
     bool vanishes = false; // nothing stays of it
     Vec2 drips{};         // blood runs from here for a while
@@ -95,8 +95,8 @@ struct Shot {
     std::string name = "Syringe";
     std::vector<Spot> spots{};
     float wait = 1, emptying = 1.5f; // before the needle goes in, and while the plunger moves
-    Picture swelling{};  // under the skin
-    Picture under{};     // the bones below, seen as long as the step lasts
+    PictureName swelling{};  // under the skin
+    PictureName under{};     // the bones below, seen as long as the step lasts
     Names ends{};
     Names shows{};       // parts of the body that take on colour,
     float colour = 1;    // so much of it
@@ -120,10 +120,10 @@ struct Frames {
     std::string name{};
     Spot spot{};
     Vec2 area{200, 200};
-    std::vector<Picture> sprites{};
+    std::vector<PictureName> sprites{};
     std::string shownBy{}; // the part of the body whose picture changes; otherwise it is a new one
     Vec2 place{};          // and stands here
-    Picture tool{};
+    PictureName tool{};
     Vec2 workingEnd{};
     float delayBetweenFrames = 0.15f;
     std::string sound = "cotton-rub";
@@ -146,7 +146,7 @@ struct ConsecutiveTweens {
 };
 struct Motion {
     std::string name{};
-    Picture tool{};
+    PictureName tool{};
     Vec2 workingEnd{};
     Spot spot{};
     std::vector<ConsecutiveTweens> consecutiveTweens{};

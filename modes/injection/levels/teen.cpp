@@ -20,7 +20,6 @@ const LevelEntry teen({
     .room = "rooms/clinic-close",
     .body = {{"Shin", "injection/level-6/shin", {130, 201}}, {"Thigh", "injection/level-6/thigh"},
              {"Ache", "injection/level-6/ache", {150, 180}}},
-    .face = {-290, 470},
     .ProcessSequence_ = {
         {"Check-up", {
             xRay({.bones = "injection/level-6/x-ray", .from = {-190, 220}, .to = {150, 170}}),
@@ -28,7 +27,7 @@ const LevelEntry teen({
         }},
         {"Treatment", {
             shot({.name = "KneeSyringe", .spots = {{{90, 260}, -150, 0.7f}, {{230, 200}, 100, 0.7f}, {{130, 110}, 60, 0.7f}},
-                  .emptying = 1, .under = "injection/level-6/x-ray"}),
+                  .emptying = 1, .under = "injection/level-6/x-ray", .prick = false}),
             shot({.name = "Syringe", .spots = {{{160, 190}, 70, 0.8f}}, .ends = {"Ache"}}),
             motion({.name = "Hammer", .tool = "injection/level-6/hammer", .spot = {{215, 130}},
                     .consecutiveTweens = {{{hammerBack}, 0, 0.3f}, {{hammerHits}, 0, 0.15f, 0, "pump-click"},
@@ -45,7 +44,7 @@ const LevelEntry teen({
                     .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
                                 "injection/level-6/tablets-2"}, .place = {-220, -300}, .delayBetweenFrames = 0.4f,
                     .sound = "tweezer-pick"}),
-            put({.name = "Tablet", .tool = "injection/level-6/tablet", .spot = {{-290, 450}, 0, 0.5f}, .inTray = 1,
+            put({.name = "Tablet", .tool = "injection/level-6/tablet", .spot = {{290, 540}, 0, 0.5f}, .inTray = 1,
                  .vanishes = true, .ends = {"Bottle"}, .sound = "capsule-eating"}),
         }},
     },

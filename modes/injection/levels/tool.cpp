@@ -15,13 +15,14 @@ bool ToolMovement::IsPointerOverUIObject() const { return bool(pointer().hitAt(p
 
 void ToolMovement::everyFrame() {
     if (pointer().wentDown) follows = !IsPointerOverUIObject();
-    if (!pointer().down) follows = false;
+    if (!pointer().down && std::exchange(follows, false)) object.lookUpwards<Tool>()->pointTheWay(true);
     bool jumps = manager().level.movementType == MovementType::FingerPotion;
     if (follows && manager().CurrentGameState_ == GameState::InGame && manager().ToolCanMove && (CanTap || !jumps)) {
         if (pointer().hand.get() != &object) {
             offset = jumps ? Difference_Value : (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
             pointer().take(object);
             object.grow(1).in(0.2f);
+            object.lookUpwards<Tool>()->pointTheWay(false);
             if (auto voices = *EmotionSoundController::Instance) voices->PlayPickToolAudio();
         }
         pointer().carry(offset);
@@ -80,19 +81,24 @@ void Tool::Active() {
     if (Tool_) Tool_->get<ToolMovement>().enable();
 }
 
-// The hand leads from the tray to wherever the mechanism waits.
 void Tool::HintActivate(bool OnOff) {
     if (!Hint_) return;
     Hint_->setWorldPosition(Mechanism_->worldPosition());
-    if (Object* hand = Hint_->find("Hand"))
-        hand->get<Injection_Module::HintPlayer>().from = hand->position =
-            InjectionTray::instance_->in + Vec2{45, -25} - Hint_->position; // the tool stays in sight
+    pointTheWay(OnOff);
     Hint_->show(OnOff);
+}
+
+void Tool::pointTheWay(bool on) {
+    Object* hand = Hint_->find("Hand");
+    if (!hand) return;
+    Vec2 tool = Tool_->worldPosition() / canvasUnit + Vec2{45, -25}; // which stays in sight
+    hand->get<Injection_Module::HintPlayer>().from = hand->position = tool - Hint_->position;
+    hand->show(on);
 }
 
 void Tool::Clip() {
     HintActivate(false);
-    if (!Tool_ || !Cliped) return;
+    if (!Tool_) return;
     Tool_->get<ToolMovement>().disable();
     Tool_->grow(ClipPostion->scale).in(0.7f).ease(Ease::InExpo);
     Tool_->move(ClipPostion->worldPosition()).world().in(0.4f).ease(Ease::Linear);
@@ -159,7 +165,7 @@ void Tool::restAt(Spot spot) {
     if (Hint_ || !Tool_) return;
     Hint_ = game->hints->child(object.name + " hint").hidden();
     addPulse(Hint_->image("Ring", "kit/ring"), 1.15f, 0.4f);
-    Injection_Module::addHandHint(*Hint_, "Hand", {}, {}).show();
+    Injection_Module::addHandHint(*Hint_, "Hand", {}, {});
     letThrough(*Hint_);
 }
 
@@ -188,6 +194,16 @@ void Mechanism::putAway() { tool->DeActivateTool(calling<&Tool::ToolWorkComplete
 Object& Mechanism::panel(const std::string& name, const Picture& picture, Vec2 place) {
     Object& made = object.image(name, picture).at(place - object.position);
     letThrough(made);
+    return made;
+}
+
+Object& Mechanism::sidePanel(const std::string& name, const Picture& picture, Vec2 place) {
+    Object& made = panel(name, picture, place);
+    made.add<PositionTween>([&](PositionTween& glide) {
+        glide.to = made.position;
+        glide.from = made.position + Vec2{place.x > 0 ? 600.0f : -600.0f, 0};
+        glide.duration = 0.5f, glide.ease = Ease::OutQuad;
+    });
     return made;
 }
 } // namespace Injection

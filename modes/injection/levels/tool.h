@@ -54,11 +54,11 @@ public:
     Ref<Object> Hint_, ClipPostion, marks;
     Ref<GameManager> game;
     bool NonTryTool = false; // it needs no tray
-    bool Cliped = true;      // it comes to rest at ClipPostion
 
     void ActivateTool();
     void Active();
     void HintActivate(bool OnOff);
+    void pointTheWay(bool on); // a hand leads from the tool to where it is awaited
     void Clip();
     void DeActivateTool(Action action) { start<&Tool::DeActivateTool_>(std::move(action)); }
     void ToolWorkComplete();
@@ -87,7 +87,9 @@ public:
 
     void activated() override { begun = false; }
     void touched(Collider& other) override;
-    Object& panel(const std::string& name, const Picture& picture, Vec2 place); // seen as long as the step lasts
+    // What is seen as long as the step lasts; a side panel glides in from the edge of the screen.
+    Object& panel(const std::string& name, const Picture& picture, Vec2 place);
+    Object& sidePanel(const std::string& name, const Picture& picture, Vec2 place);
 
     void begin(); // what the arrival does, for steps that begin otherwise
 
