@@ -30,10 +30,11 @@ static void addDoor(Object& parent, SelectionScene& room, int patient) {
     room.checkUps.push_back(checkUp);
 }
 
-static void addProcessLevel(Object& parent, SelectionScene& room, int level) {
+static void addProcessLevel(Object& parent, SelectionScene& room, int level, int levels) {
     std::string number = std::to_string(level);
     Object& button = parent.image("Level" + number, "injection/selection/extra-level");
-    button.at(-315 + 126 * float(level - 1), -630).scaled(0.78f);
+    float width = 756 / float(levels);
+    button.at(width * (float(level) - float(levels + 1) / 2), -630).scaled(0.78f * std::min(1.0f, width / 126));
     addText(button, "Number", number, 30, {70, 34}).at(0, -42);
     button.add<Button>().clicked +=
         calling<&SelectionScene::SetMyUnlockLevel>(room, Injection::LevelChoice::firstLevel + level - 1);
@@ -69,7 +70,9 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     right.get<Button>().clicked.actions = {calling<&SelectionScene::RightArrow>(room, Ref(right))};
 
     for (int patient = 1; patient <= 8; patient++) addDoor(scene, room, patient);
-    for (int level = 1; level <= 6; level++) addProcessLevel(scene, room, level);
+    int levels = 0;
+    while (sceneExists("Injection " + std::to_string(levels + 1))) levels++;
+    for (int level = 1; level <= levels; level++) addProcessLevel(scene, room, level, levels);
 
     addRoundButton(scene, "Back", "blue", "back", calling<&SelectionScene::backButton>(room))
         .at(-335, 645)
