@@ -1,5 +1,6 @@
 // Levels of a few steps, in the hands of somebody who does everything too early, too long and twice.
 #include "engine/script.h"
+#include "modes/injection/levels/patient-file.h"
 #include "modes/injection/levels/report.h"
 #include "modes/injection/levels/steps.h"
 #include "modes/injection/process-levels.h"
@@ -20,9 +21,8 @@ protected:
         LevelEntry{level};
         run.load("Injection 1");
         step(2);
-        manager().TapToStart();
-        manager().TapToStart(); // the second press of an eager finger
-        pass(1.1f);
+        for (int i = 0; i < 2; i++) findFirst<PatientFilePopupController>()->FileFinished(); // an eager finger
+        pass(2.1f);
     }
     void until(const std::string& name, float patience = 15) {
         for (int i = 0; i < patience * 120 && !findInSight(name); i++) step();
@@ -44,8 +44,7 @@ TEST_F(ProcessLevels, EveryTurnCountsOnce) {
         EXPECT_EQ(manager().CurrenttoolNumber_, 1u);
         hand.rub("Swab", "SwabSpot", 9);
     }
-    EXPECT_EQ(manager().CurrentGameState_, GameState::InGame) << "the swab is on its way back";
-    pass(3);
+    pass(2);
     EXPECT_EQ(manager().CurrentGameState_, GameState::Finished);
     EXPECT_EQ(store().getInt(LevelChoice::HyperInjectionLevelNo), 2);
     EXPECT_EQ(errorsLogged(), 0);

@@ -21,8 +21,8 @@ const LevelEntry boy({
         }},
         {"Preparation", {
             belt({{108, 60}, 0, 0.78f}),
-            veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {325, 70}}),
-            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
+            veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {-320, -160}}),
+            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}, .prick = false}),
         }},
         {"Vaccine", {
             swab({130, 290}),

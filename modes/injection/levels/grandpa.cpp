@@ -16,6 +16,7 @@ const LevelEntry grandpa({
     .face = {-290, 420},
     .ProcessSequence_ = {
         {"Check-up", {
+            stethoscope({.spot = {{-90, 230}}, .monitor = {190, -250}}),
             xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
         }},
         {"Preparation", {

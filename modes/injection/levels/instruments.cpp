@@ -32,7 +32,7 @@ Routine ThermometerMechanism::Work() {
     co_await seconds(1.5f);
     readout->get<PositionTween>().playReverse();
     co_await seconds(0.5f);
-    ReportManager::Instance->Results_[ReportManager::temprature]->fill = 1;
+    ReportManager::Instance->note(ReportManager::temprature);
     tool->ToolWorkComplete();
 }
 

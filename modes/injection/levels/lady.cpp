@@ -29,6 +29,7 @@ const LevelEntry lady({
             cream({70, -15}),
             cream({60, -80}),
             cream({-60, -85}),
+            waiting({.words = "The cream needs a moment", .seconds = 4}),
             pinch({.from = {560, -60}, .to = {440, -60}}),
         }},
         {"Treatment", {

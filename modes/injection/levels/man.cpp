@@ -14,6 +14,10 @@ const LevelEntry man({
     .room = "injection/vein/table",
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
     .ProcessSequence_ = {
+        {"Check-up", {
+            thermometer({.spot = {{282, 537}, 0, 0.6f}}),
+            stethoscope({.spot = {{0, 130}}, .monitor = {190, -250}}),
+        }},
         {"Preparation", {
             belt({{0, 420}, 0, 0.78f}),
             frames({.name = "Fist", .spot = {{-40, -190}}, .area = {300, 260},

@@ -35,6 +35,7 @@ Routine PatientFilePopupController::FileChange() {
 
 void PatientFilePopupController::FileFinished() {
     if (std::exchange(finished, true)) return;
+    appeared = true;
     fileHolder->move(fileHolderEndPosition).in(fileDisappearDuration).ease(Ease::InBack);
     later<&PatientFilePopupController::begin>(fileDisappearDuration);
 }

@@ -43,19 +43,32 @@ Routine ReportManager::OK_() {
     manager().ToolCanMove = true;
 }
 
-void addReport(Scene& scene, const std::string& patient) {
+static bool has(const Level& level, const std::string& step) {
+    for (auto& process : level.ProcessSequence_)
+        for (auto& one : process.Tools_)
+            if (one.name == step) return true;
+    return false;
+}
+
+void addReport(Scene& scene, const Level& level) {
+    static const std::pair<const char*, const char*> tests[] = {
+        {"Thermometer", "Temperature"}, {"Cuff", "Blood pressure"}, {"Stethoscope", "Heartbeat"}};
+    std::vector<std::string> lines;
+    for (auto& [step, words] : tests)
+        if (has(level, step)) lines.push_back(words);
+
     auto& report = scene.add<ReportManager>();
     Popup popup = addPopup(game().overlay(Layer::ReportCard), "CheckUpReport", "injection/report/card", "");
     report.MainPanal = popup.parent;
     report.Report = popup.panel;
-    ReportSheet sheet = writeSheet(popup.panel, {"Temperature", "Blood pressure", "Heartbeat"});
+    ReportSheet sheet = writeSheet(popup.panel, lines);
     sheet.heading.words = "Check-up";
-    sheet.portrait.show("patients/" + patient + "/portrait");
+    sheet.portrait.show("patients/" + level.patient + "/portrait");
     report.Tweens_ = sheet.lines;
-    for (auto& box : sheet.ticks) {
-        Image& tick = box->object.image("Done", greenTick).get<Image>();
-        tick.fill = 0;
-        report.Results_.push_back(tick);
+    for (size_t i = 0, line = 0; i < std::size(tests); i++) {
+        if (!has(level, tests[i].first)) continue;
+        report.Results_[i] = sheet.ticks[line++]->object.image("Done", greenTick).get<Image>();
+        report.Results_[i]->fill = 0;
     }
     report.OkButton_ = addButton(popup.panel, "CheckUpOk", "kit/button-green", "OK", calling<&ReportManager::OK>(report))
                            .at(150, -370).hidden();

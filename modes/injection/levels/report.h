@@ -1,7 +1,7 @@
 // The card on which the check-up's results are ticked. No tool moves while it is open.
 #pragma once
-#include "engine/game.h"
 #include "engine/picture.h"
+#include "level.h"
 
 namespace Injection {
 class ReportManager : public Behaviour {
@@ -11,16 +11,17 @@ public:
 
     Ref<Object> MainPanal, Report, OkButton_;
     std::vector<Ref<Object>> Tweens_; // the card's lines
-    std::vector<Ref<Image>> Results_; // their ticks
+    Ref<Image> Results_[3];           // and the ticks of those tests that the level has
 
     void created() override { Instance = Ref(this); }
     void SetReport(ReportType report);
     void OK() { start<&ReportManager::OK_>(); }
+    void note(ReportType report) { Results_[report]->fill = 1; } // without opening the card
 
 private:
     Routine PlayReport_(ReportType report);
     Routine OK_();
 };
 
-void addReport(Scene& scene, const std::string& patient);
+void addReport(Scene& scene, const Level& level);
 } // namespace Injection

@@ -50,7 +50,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     game.LevelCompletePartical_ = addConfetti(scene, "Confetti").at(0, -300);
     addRoundButton(scene, "Home", "blue", "home", calling<&GameManager::Home>(game)).at(-335, 645).scaled(0.8f);
     addIntroduction(scene, game);
-    addReport(scene, level.patient);
+    addReport(scene, level);
     addExitPopup(scene);
 }
 

@@ -85,9 +85,10 @@ public:
 static void addTimingBar(TapTap& mechanism, const VeinTaps& row) {
     Object& bar = mechanism.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
     auto& timing = bar.add<PerfectTapBar>();
-    timing.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(-1, 1);
-    timing.Pointer_->add<PositionTween>([](PositionTween& glide) {
-        glide.from = {-36, -160}, glide.to = {-36, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
+    float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
+    timing.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
+    timing.Pointer_->add<PositionTween>([side](PositionTween& glide) {
+        glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
     });
     letThrough(bar);
     Object& tap = mechanism.panel("TapNow", "kit/tap-here", row.at).hidden();

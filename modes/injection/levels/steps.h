@@ -108,7 +108,7 @@ Step shot(Shot row);
 struct BloodDraw {
     Spot spot{};
     Names ends{};
-    Vec2 bar{-310, 60}, control{260, -340};
+    Vec2 bar{-310, 60}, control{245, -340};
 };
 Step drawBlood(BloodDraw row);
 

@@ -12,13 +12,19 @@ const LevelEntry woman({
     .history = "She came back from a long journey with a fever, and can hardly drink.",
     .task = "Put a cannula into her hand, test her blood, and connect the drip.",
     .room = "rooms/clinic-close",
-    .body = {{"Hand", "injection/level-3/hand"}, {"VeinOfHand", "injection/level-3/vein"}},
+    .body = {{"Hand", "injection/level-3/hand"}},
     .face = {-285, 440},
     .ProcessSequence_ = {
+        {"Check-up", {
+            thermometer({.spot = {{-277, 402}, 180, 0.6f}, .readout = {290, -60}}),
+            stethoscope({.spot = {{0, 300}}}),
+        }},
         {"Preparation", {
+            belt({{0, 500}, 0, 0.9f}),
+            veinTaps({.at = {0, 160}, .vein = "injection/level-3/vein"}),
             swab({0, 200}),
             put({.name = "Cannula", .tool = "injection/level-3/cannula", .workingEnd = {0, 126},
-                 .spot = {{0, 200}}, .stays = "injection/level-3/cannula-in", .goesIn = 107}),
+                 .spot = {{0, 200}}, .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt"}}),
         }},
         {"Blood test", {
             frames({.name = "Tube", .spot = {{0, 70}}, .area = {110, 90},
