@@ -44,8 +44,8 @@ TEST_F(ProcessLevels, EveryTurnCountsOnce) {
         EXPECT_EQ(manager().CurrenttoolNumber_, 1u);
         hand.rub("Swab", "SwabSpot", 9);
     }
-    pass(2);
-    EXPECT_EQ(manager().CurrentGameState_, GameState::Finished);
+    pass(5);
+    EXPECT_EQ(run.sceneName, "_Final Screen Popup");
     EXPECT_EQ(store().getInt(LevelChoice::HyperInjectionLevelNo), 2);
     EXPECT_EQ(errorsLogged(), 0);
 }
@@ -98,7 +98,7 @@ TEST_F(ProcessLevels, AToolFollowsTheFingerFromAnywhereButAButton) {
 
         pointer().feed({100, 0}, true), step(3);
         pointer().feed({200, 50}, true), step(3);
-        Vec2 wanted = movement == MovementType::FingerPotion ? Vec2{200, 50} : rest + Vec2{100, 50};
+        Vec2 wanted = movement == MovementType::FingerPotion ? Vec2{200, 90} : rest + Vec2{100, 50};
         EXPECT_NEAR(distance(place("Swab"), wanted), 0, 0.1f);
         pointer().feed({200, 900}, true), step(3);
         EXPECT_LE(place("Swab").y, canvasHeight / 2 + 0.1f) << "it never leaves the screen";

@@ -1,4 +1,4 @@
-// What the waiting room and the levels made of processes, "Injection 1" to "Injection 6", know of each other.
+// What the waiting room and the levels made of processes, "Injection 1" and so on, know of each other.
 #pragma once
 #include "engine/widgets.h"
 #include "shell/preferences.h"
@@ -9,7 +9,7 @@ struct LevelChoice {
     static inline Static<int> HyperInjectionCurrentLevelNO;
     static inline Static<int> LevelForFile; // whose patient's file is shown
 
-    // Where patients store 0 to 7 as the level that is played, these store 100 to 105.
+    // Where patients store 0 to 7 as the level that is played, these store 100 and more.
     static constexpr int firstLevel = 100;
 };
 

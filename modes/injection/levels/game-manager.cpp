@@ -7,6 +7,7 @@
 #include "shell/level-complete.h"
 #include "shell/patient.h"
 #include "shell/scene-loader.h"
+#include "shell/sound-controller.h"
 #include "tool.h"
 
 namespace Injection {
@@ -37,7 +38,6 @@ void GameManager::TapToStart() {
 
 Routine GameManager::Start_() {
     LevelStart_->moveY(canvasHeight).in(0.8f).ease(Ease::InQuad);
-    StartTweens_();
     co_await seconds(0.3f);
     sounds([](auto& bank) { bank.PlayBgMusic(); });
     co_await seconds(0.7f);
@@ -73,6 +73,8 @@ Routine GameManager::LevelComplete_() {
     countPlays();
     auto& open = LevelChoice::HyperInjectionLevelNo;
     MyUtils::SetInt(open, std::max(MyUtils::GetInt(open), level.number + 1));
+    if (std::exchange(leaving, true)) co_return; // he is on his way home
+    voice(true);
     co_await seconds(1);
     findFirst<Injection_Module::Fade>()->FadeIn();
     co_await seconds(1);
@@ -89,10 +91,18 @@ void GameManager::fade(const std::vector<std::string>& names, float opacity) {
 
 // Shows in the window or, if his face is what is treated, there.
 void GameManager::hurt(float seconds) {
+    voice(false);
     patientFeels(Patient::Pain, seconds);
     if (!body->find("EyesClosed")) return;
+    cancel<&GameManager::closeEyes>();
     closeEyes(true);
     later<&GameManager::closeEyes>(seconds, false);
+}
+
+void GameManager::voice(bool happy) {
+    const std::string& who = level.patient;
+    int kind = who == "man" || who == "grandpa" ? 1 : who == "woman" || who == "lady" ? 2 : 0;
+    if (auto voices = *EmotionSoundController::Instance) voices->PlayEmotios(kind, happy);
 }
 
 void GameManager::closeEyes(bool on) {

@@ -15,7 +15,6 @@ public:
     bool ToolCanMove = false;
     std::vector<std::vector<Ref<Tool>>> Processes_; // the tools of each process, in their order
     size_t currentProcessIndex_ = 0, CurrenttoolNumber_ = 0;
-    Event StartTweens_;
     Ref<Object> LevelStart_, LevelCompletePartical_, hints, sparkles;
     Ref<Object> body, marks; // the patient's, and what the treatment leaves on him
     Ref<Object> prick;       // the last one
@@ -36,6 +35,7 @@ private:
     Routine home_();
     void addcallShowBanner();
     void closeEyes(bool on);
+    void voice(bool happy);
     void startProcess();
 
     bool leaving = false;

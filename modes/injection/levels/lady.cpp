@@ -23,6 +23,7 @@ const LevelEntry lady({
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
              {"Lips", "injection/level-4/lips", {}, 0}},
     .face = {},
+    .movementType = MovementType::ReleventFingerPostion, // the finger needn't hide her lips
     .ProcessSequence_ = {
         {"Preparation", {
             cream({-85, -25}),

@@ -14,7 +14,7 @@ struct Spot {
 // Lets a tool follow the finger, wherever that comes down.
 class ToolMovement : public Behaviour {
 public:
-    Vec2 Difference_Value; // where it hangs, seen from the finger
+    Vec2 Difference_Value{0, 40}; // from the finger, which would hide it
     bool CanTap = false;
 
     void firstFrame() override { later<&ToolMovement::EnableTap>(0.5f); }
