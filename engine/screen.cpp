@@ -102,7 +102,7 @@ SDL_Texture* Painter::fit(Texture& texture, SDL_Point size) {
     auto same = [](SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; };
     if (same(size, {texture.w, texture.h})) return texture.texture;
     if (texture.fitted && same(size, texture.fittedSize)) return texture.fitted;
-    if (!same(size, std::exchange(texture.wantedSize, size))) return texture.texture;
+    if (!same(size, std::exchange(texture.wantedSize, size)) && texture.fitted) return texture.texture; // it grows
     if (texture.fitted) SDL_DestroyTexture(texture.fitted);
     texture.fitted = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
     texture.fittedSize = size;
@@ -336,7 +336,7 @@ void Painter::forget(long before) {
 bool saveShot(const std::filesystem::path& file) {
     // Drawn at twice the size and halved, which smooths turned edges.
     constexpr int w = int(canvasWidth), h = int(canvasHeight);
-    SDL_Surface* large = SDL_CreateRGBSurfaceWithFormat(0, 2 * w, 2 * h, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* large = SDL_CreateRGBSurfaceWithFormat(0, 2 * w, 2 * h, 32, SDL_PIXELFORMAT_ARGB8888);
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(large);
     {
         Painter painter(renderer);
@@ -344,7 +344,7 @@ bool saveShot(const std::filesystem::path& file) {
         SDL_RenderFlush(renderer);
     }
     SDL_DestroyRenderer(renderer);
-    SDL_Surface* small = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* small = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
     auto* from = static_cast<Uint8*>(large->pixels);
     auto* to = static_cast<Uint8*>(small->pixels);
     for (int y = 0; y < h; y++)

@@ -11,7 +11,7 @@
 
 // A window's content, drawn without a graphics card.
 struct Canvas {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, int(canvasWidth), int(canvasHeight), 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, int(canvasWidth), int(canvasHeight), 32, SDL_PIXELFORMAT_ARGB8888);
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(surface);
     std::unique_ptr<Painter> painter = std::make_unique<Painter>(renderer);
 
