@@ -87,6 +87,7 @@ bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const T
     if (size.x <= 0 || size.y <= 0) return true;
     if (!texture) {
         SDL_SetRenderDrawColor(renderer, byte(colour.r), byte(colour.g), byte(colour.b), byte(colour.a));
+        SDL_SetRenderDrawBlendMode(renderer, byte(colour.a) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         SDL_RenderFillRect(renderer, &goal);
         return true;
     }

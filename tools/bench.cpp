@@ -28,7 +28,7 @@ struct Canvas {
 
 static void enter(const std::string& scene) {
     game().load(scene);
-    for (int i = 0; i < 60; i++) game().step();
+    for (int i = 0; i < 300; i++) game().step(); // the curtain is open by then
 }
 
 static void step(benchmark::State& state, const std::string& scene) {
