@@ -1,9 +1,9 @@
 // Levels of a few steps, in the hands of somebody who does everything too early, too long and twice.
+#include "modes/injection/process-levels.h"
 #include "engine/script.h"
 #include "modes/injection/levels/patient-file.h"
 #include "modes/injection/levels/report.h"
 #include "modes/injection/levels/steps.h"
-#include "modes/injection/process-levels.h"
 #include "stage.h"
 
 using namespace Injection;
@@ -21,7 +21,8 @@ protected:
         LevelEntry{level};
         run.load("Injection 1");
         step(2);
-        for (int i = 0; i < 2; i++) findFirst<PatientFilePopupController>()->FileFinished(); // an eager finger
+        for (int i = 0; i < 2; i++)
+            findFirst<PatientFilePopupController>()->FileFinished(); // an eager finger
         pass(2.1f);
     }
     void until(const std::string& name, float patience = 15) {
@@ -61,8 +62,9 @@ TEST_F(ProcessLevels, FinishingAnOlderLevelClosesNothing) {
 }
 
 TEST_F(ProcessLevels, NoToolMovesUnderTheReportAndTheSecondOneIsWhole) {
-    begin({{"Check-up", {cuff({.at = {0, 100}, .worn = "injection/level-1/cuff", .presses = 2}),
-                         stethoscope({.spot = {{0, 200}}}), swab({0, 100})}}});
+    begin({{"Check-up",
+            {cuff({.at = {0, 100}, .worn = "injection/level-1/cuff", .presses = 2}),
+             stethoscope({.spot = {{0, 200}}}), swab({0, 100})}}});
     until("Cuff");
     hand.drag("Cuff", "CuffSpot");
     pass(1);

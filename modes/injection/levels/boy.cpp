@@ -22,11 +22,13 @@ const LevelEntry boy({
         {"Preparation", {
             belt({{108, 60}, 0, 0.78f}),
             veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {-320, -160}}),
-            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}, .prick = false}),
+            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"},
+                  .prick = false}),
         }},
         {"Vaccine", {
             swab({130, 290}),
-            shot({.name = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .wait = 2, .swelling = "injection/level-tools/bump"}),
+            shot({.name = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .wait = 2,
+                  .swelling = "injection/level-tools/bump"}),
             plaster(),
         }},
     },

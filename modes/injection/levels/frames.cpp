@@ -1,4 +1,4 @@
-// Steps that are a row of pictures, such as a bandage that goes round, or of movements, such as a knee's reflex.
+// Steps that are a row of pictures, as a bandage that goes round, or of movements, as a knee's reflex.
 #include "shell/kit.h"
 #include "steps.h"
 
@@ -48,17 +48,18 @@ Routine SpriteAnimationTool::show(Picture sprite) {
 }
 
 Step frames(Frames row) {
-    return {row.name, [row](Tool& tool) {
+    return Step(row.name, [row](Tool& tool) {
         if (!row.tool.empty()) tool.hold(row.tool, row.workingEnd);
         else tool.NonTryTool = true;
         auto& mechanism = tool.await<SpriteAnimationTool>(row.spot, row.area);
         mechanism.row = row;
         Object* part = tool.game->body->find(row.shownBy);
-        mechanism.spriteRenderer = (part ? *part : tool.mark(row.sprites.front(), row.place).hidden()).get<Image>();
+        mechanism.spriteRenderer =
+            (part ? *part : tool.mark(row.sprites.front(), row.place).hidden()).get<Image>();
         if (tool.Tool_) return;
         mechanism.object.add<Touchable>().onPress += [&mechanism] { mechanism.begin(); };
         tool.hintTap({40, -40});
-    }};
+    });
 }
 
 // ---- Movements
@@ -97,15 +98,18 @@ Routine ConsecutiveTweenTool::Work() {
 void ConsecutiveTweenTool::begin(const Simultanius& tween, float duration) {
     Object& target = tween.tweenObject.empty() ? *tool->Tool_ : (*tool->game->body)[tween.tweenObject];
     Vec2 value = tween.relativeTweenValue;
-    if (tween.tweenTypes == Simultanius::RelativeMoveTo) target.move(value).by().in(duration).ease(tween.easeType);
-    if (tween.tweenTypes == Simultanius::RelativeRotateTo) target.turn(value.x).by().in(duration).ease(tween.easeType);
-    if (tween.tweenTypes == Simultanius::RelativeScaleTo) target.grow(value).by().in(duration).ease(tween.easeType);
+    if (tween.tweenTypes == Simultanius::RelativeMoveTo)
+        target.move(value).by().in(duration).ease(tween.easeType);
+    if (tween.tweenTypes == Simultanius::RelativeRotateTo)
+        target.turn(value.x).by().in(duration).ease(tween.easeType);
+    if (tween.tweenTypes == Simultanius::RelativeScaleTo)
+        target.grow(value).by().in(duration).ease(tween.easeType);
 }
 
 Step motion(Motion row) {
-    return {row.name, [row](Tool& tool) {
+    return Step(row.name, [row](Tool& tool) {
         tool.hold(row.tool, row.workingEnd, 0.4f);
         tool.await<ConsecutiveTweenTool>(row.spot).consecutiveTweens = row.consecutiveTweens;
-    }};
+    });
 }
 } // namespace Injection

@@ -28,7 +28,9 @@ void GameManager::firstFrame() {
     later<&GameManager::addcallShowBanner>(2);
 }
 
-void GameManager::addcallShowBanner() { AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top); }
+void GameManager::addcallShowBanner() {
+    AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
+}
 
 void GameManager::TapToStart() {
     if (CurrentGameState_ != GameState::Started) return;

@@ -37,7 +37,7 @@ Routine ThermometerMechanism::Work() {
 }
 
 Step thermometer(Thermometer row) {
-    return {"Thermometer", [row](Tool& tool) {
+    return Step("Thermometer", [row](Tool& tool) {
         tool.hold("injection/check-up/thermometer", {102, 12}, 0.7f, 30);
         auto& mechanism = tool.await<ThermometerMechanism>(row.spot);
         mechanism.readout = mechanism.sidePanel("Readout", "injection/check-up/readout", row.readout);
@@ -49,10 +49,11 @@ Step thermometer(Thermometer row) {
         mechanism.BoilingParticle_ = mechanism.readout->child("Sparks").at(-28, -140).hidden();
         mechanism.BoilingParticle_->add<Particles>([](Particles& bubbles) {
             bubbles.pictures = {"kit/bubble"};
-            bubbles.rate = 12, bubbles.life = 0.8f, bubbles.area = {40, 20}, bubbles.speed = 160, bubbles.spread = 60;
+            bubbles.rate = 12, bubbles.life = 0.8f, bubbles.area = {40, 20}, bubbles.speed = 160;
+            bubbles.spread = 60;
             bubbles.particleSize = 0.15f, bubbles.endSize = 0.3f;
         });
-    }};
+    });
 }
 
 // ---- Blood pressure
@@ -113,7 +114,7 @@ Routine BpMechanism::Complete() {
 }
 
 Step cuff(Cuff row) {
-    return {"Cuff", [row](Tool& tool) {
+    return Step("Cuff", [row](Tool& tool) {
         tool.hold("injection/check-up/cuff", {}, 0.8f);
         auto& mechanism = tool.await<BpMechanism>({row.at});
         mechanism.totalNUmberOfPress = row.presses;
@@ -128,7 +129,7 @@ Step cuff(Cuff row) {
         mechanism.pressHere = pump.image("PressHere", "kit/tap-here").at(60, -230).hidden();
         mechanism.pressHere->get<Image>().takesHits = false;
         addPulse(*mechanism.pressHere, 1.15f, 0.35f);
-    }};
+    });
 }
 
 // ---- Stethoscope
@@ -159,7 +160,7 @@ Routine StethoscopeMachanism::Work() {
 }
 
 Step stethoscope(Stethoscope row) {
-    return {"Stethoscope", [row](Tool& tool) {
+    return Step("Stethoscope", [row](Tool& tool) {
         tool.hold("injection/check-up/stethoscope", {}, 0.55f);
         auto& mechanism = tool.await<StethoscopeMachanism>(row.spot);
         Object& monitor = mechanism.sidePanel("Monitor", "injection/check-up/heart-panel", row.monitor);
@@ -168,7 +169,7 @@ Step stethoscope(Stethoscope row) {
         Tween(*mechanism.Line_, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         mechanism.Line_->get<Image>().fill = 0;
         letThrough(monitor);
-    }};
+    });
 }
 
 // ---- X-ray
@@ -178,7 +179,8 @@ class StandsStill : public Behaviour {
 public:
     void lateFrame() override {
         object.setWorldPosition({});
-        object.scale = object.parent->parent->scale == Vec2{} ? Vec2{} : Vec2{1, 1} / object.parent->parent->scale;
+        object.scale =
+            object.parent->parent->scale == Vec2{} ? Vec2{} : Vec2{1, 1} / object.parent->parent->scale;
     }
 };
 
@@ -206,7 +208,7 @@ protected:
 };
 
 Step xRay(XRay row) {
-    return {"Scanner", [row](Tool& tool) {
+    return Step("Scanner", [row](Tool& tool) {
         Object& scanner = tool.hold("injection/level-tools/scanner", {}, 0.35f);
         Object& window = scanner.child("Window");
         window.add<Frame>().size = {376, 296};
@@ -216,6 +218,6 @@ Step xRay(XRay row) {
         mechanism.xrayPoint = row.to;
         mechanism.zoomSprite = tool.mark(row.bones);
         mechanism.zoomSprite->get<Image>().opacity = 0;
-    }};
+    });
 }
 } // namespace Injection

@@ -1,5 +1,5 @@
-// The levels made of processes. Each is a table: who comes, what he tells, and which tools treat him, one after the
-// other. A new one is a file like boy.cpp; the tools that a table may name stand in steps.h.
+// The levels made of processes. Each is a table: who comes, what he tells, and which tools treat him, one
+// after the other. A new one is a file like boy.cpp; the tools that a table may name stand in steps.h.
 #pragma once
 #include "engine/game.h"
 
@@ -34,9 +34,9 @@ struct Part {
 };
 
 struct Level {
-    int number; // it is the scene "Injection 1", and so on
-    std::string patient;          // as in shell/patient.h
-    std::string LevelDescription; // what he says when he comes
+    int number;                                   // it is the scene "Injection 1", and so on
+    std::string patient;                          // as in shell/patient.h
+    std::string LevelDescription;                 // what he says when he comes
     std::string name, dateOfBirth, history, task; // his file
     PictureName room;
     std::vector<Part> body;

@@ -95,13 +95,13 @@ void InjectionTool::nextPoint() {
 }
 
 Step shot(Shot row) {
-    return {row.name, [row](Tool& tool) {
+    return Step(row.name, [row](Tool& tool) {
         auto& mechanism = addNeedle<InjectionTool>(tool, row.spots.front(), medicine());
         mechanism.row = row;
         if (row.under.empty()) return;
         mechanism.under = tool.mark(row.under);
         mechanism.under->get<Image>().opacity = 0;
-    }};
+    });
 }
 
 // ---- Taking
@@ -202,12 +202,13 @@ static Particles& addBlood(Object& parent, Vec2 place, int burst, float rate) {
 }
 
 Step drawBlood(BloodDraw row) {
-    return {"BloodSyringe", [row](Tool& tool) {
+    return Step("BloodSyringe", [row](Tool& tool) {
         auto& mechanism = addNeedle<BloodInjection1>(tool, row.spot, blood());
         mechanism.ends = row.ends;
         Object& bar = mechanism.sidePanel("SpeedBar", "injection/level-2/speed-bar", row.bar);
         mechanism.intensityBar_ = bar.add<IntensityBar>();
-        mechanism.intensityBar_->FillArea_ = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
+        mechanism.intensityBar_->FillArea_ =
+            bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         mechanism.intensityBar_->FillArea_->fillFrom = Image::FromBottom;
         letThrough(bar);
         mechanism.TofastPanal_ = mechanism.panel("TooFast", "injection/level-2/too-fast", {0, 380});
@@ -224,6 +225,6 @@ Step drawBlood(BloodDraw row) {
         touch.onPress += calling<&BloodInjection1::PointerDown>(mechanism);
         touch.onRelease += calling<&BloodInjection1::PointerUp>(mechanism);
         mechanism.control = control;
-    }};
+    });
 }
 } // namespace Injection

@@ -46,8 +46,8 @@ void PatientFilePopupController::begin() {
 }
 
 // Words that are typed as soon as they are shown.
-static Injection_Module::TypeWriterMorvane& addTyped(Object& parent, const std::string& name, const std::string& words,
-                                                     float letters, Vec2 room) {
+static Injection_Module::TypeWriterMorvane& addTyped(Object& parent, const std::string& name,
+                                                     const std::string& words, float letters, Vec2 room) {
     Object& made = addText(parent, name, words, letters, room).hidden();
     made.get<Text>().align = Text::Left;
     return made.add<Injection_Module::TypeWriterMorvane>([](auto& writer) { writer.Speed = 0.04f; });
@@ -77,11 +77,15 @@ static PatientFilePopupController& addFile(Scene& scene, const Level& level) {
     name.typed += showing(birthday.object);
     birthday.typed += showing(history.object);
     history.typed += showing(addButton(first, "Next1", "kit/button-green", "Next",
-                                       calling<&PatientFilePopupController::OnFileChange>(file)).at(0, -345).hidden());
+                                       calling<&PatientFilePopupController::OnFileChange>(file))
+                                 .at(0, -345)
+                                 .hidden());
     auto& task = addTyped(second, "Task", level.task, 44, {470, 380});
     task.object.at(0, -62);
     task.typed += showing(addButton(second, "Next2", "kit/button-green", "Start",
-                                    calling<&PatientFilePopupController::FileFinished>(file)).at(0, -345).hidden());
+                                    calling<&PatientFilePopupController::FileFinished>(file))
+                              .at(0, -345)
+                              .hidden());
     file.task = task.object;
     return file;
 }
@@ -101,7 +105,8 @@ void addIntroduction(Scene& scene, GameManager& game) {
 
     auto& file = addFile(scene, game.level);
     file.startDelay = 3 + story.Speed * float(game.level.LevelDescription.size());
-    Object& tap = addRoundButton(start, "ToFile", "green", "next", calling<&PatientFilePopupController::FileAppear>(file));
+    Object& tap = addRoundButton(start, "ToFile", "green", "next",
+                                 calling<&PatientFilePopupController::FileAppear>(file));
     tap.at(0, -600).hidden();
     story.typed += showing(tap);
     story.typed += calling<&Patient::talk>(patient, false);

@@ -1,4 +1,5 @@
-// The patient's file: two pages on a clipboard, written while the player reads. With the last Next the level begins.
+// The patient's file: two pages on a clipboard, written while the player reads. With the last Next the level
+// begins.
 #pragma once
 #include "game-manager.h"
 

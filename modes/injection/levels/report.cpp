@@ -70,7 +70,9 @@ void addReport(Scene& scene, const Level& level) {
         report.Results_[i] = sheet.ticks[line++]->object.image("Done", greenTick).get<Image>();
         report.Results_[i]->fill = 0;
     }
-    report.OkButton_ = addButton(popup.panel, "CheckUpOk", "kit/button-green", "OK", calling<&ReportManager::OK>(report))
-                           .at(150, -370).hidden();
+    report.OkButton_ =
+        addButton(popup.panel, "CheckUpOk", "kit/button-green", "OK", calling<&ReportManager::OK>(report))
+            .at(150, -370)
+            .hidden();
 }
 } // namespace Injection

@@ -44,17 +44,21 @@ static void buildLevel(Scene& scene, const Level& level) {
     for (const Process& process : level.ProcessSequence_) {
         auto& tools = game.Processes_.emplace_back();
         for (const Step& step : process.Tools_)
-            tools.push_back(step.place ? addTool(game, tray, spots, step) : tray[step.name + " tool"].get<Tool>());
+            tools.push_back(step.place ? addTool(game, tray, spots, step)
+                                       : tray[step.name + " tool"].get<Tool>());
     }
 
     game.LevelCompletePartical_ = addConfetti(scene, "Confetti").at(0, -300);
-    addRoundButton(scene, "Home", "blue", "home", calling<&GameManager::Home>(game)).at(-335, 645).scaled(0.8f);
+    addRoundButton(scene, "Home", "blue", "home", calling<&GameManager::Home>(game))
+        .at(-335, 645)
+        .scaled(0.8f);
     addIntroduction(scene, game);
     addReport(scene, level);
     addExitPopup(scene);
 }
 
 LevelEntry::LevelEntry(Level level) {
-    SceneEntry("Injection " + std::to_string(level.number), [level](Scene& scene) { buildLevel(scene, level); });
+    SceneEntry("Injection " + std::to_string(level.number),
+               [level](Scene& scene) { buildLevel(scene, level); });
 }
 } // namespace Injection

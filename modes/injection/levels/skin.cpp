@@ -33,22 +33,30 @@ void AlcholeSwapMachanism::Rubbing() {
 }
 
 Step rub(Rub row) {
-    return {row.name, [row](Tool& tool) {
+    return Step(row.name, [row](Tool& tool) {
         tool.hold(row.tool, row.workingEnd);
         auto& mechanism = tool.await<AlcholeSwapMachanism>({row.at});
         mechanism.effect = tool.mark(row.leaves, row.at).scaled(row.size);
         mechanism.effect->get<Image>().opacity = 0;
-    }};
+    });
 }
 
 Step swab(Vec2 at) {
-    return rub({.name = "Swab", .at = at, .tool = "injection/vein/swab", .workingEnd = {-54, 62},
-                .leaves = "injection/vein/alcohol", .size = 0.8f});
+    return rub({.name = "Swab",
+                .at = at,
+                .tool = "injection/vein/swab",
+                .workingEnd = {-54, 62},
+                .leaves = "injection/vein/alcohol",
+                .size = 0.8f});
 }
 
 Step cream(Vec2 at) {
-    return rub({.name = "Cream", .at = at, .tool = "injection/level-tools/cream-tube", .workingEnd = {-84, -100},
-                .leaves = "injection/level-tools/cream", .size = 0.7f});
+    return rub({.name = "Cream",
+                .at = at,
+                .tool = "injection/level-tools/cream-tube",
+                .workingEnd = {-84, -100},
+                .leaves = "injection/level-tools/cream",
+                .size = 0.7f});
 }
 
 // ---- Tapping
@@ -88,7 +96,8 @@ static void addTimingBar(TapTap& mechanism, const VeinTaps& row) {
     float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
     timing.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
     timing.Pointer_->add<PositionTween>([side](PositionTween& glide) {
-        glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
+        glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f,
+        glide.style = Loop::PingPong;
     });
     letThrough(bar);
     Object& tap = mechanism.panel("TapNow", "kit/tap-here", row.at).hidden();
@@ -98,7 +107,7 @@ static void addTimingBar(TapTap& mechanism, const VeinTaps& row) {
 }
 
 Step veinTaps(VeinTaps row) {
-    return {"Vein", [row](Tool& tool) {
+    return Step("Vein", [row](Tool& tool) {
         tool.NonTryTool = true;
         auto& mechanism = tool.await<TapTap>({row.at}, {170, 260});
         mechanism.Vain_ = tool.mark(row.vein, row.veinAt).get<Image>();
@@ -106,7 +115,7 @@ Step veinTaps(VeinTaps row) {
         if (row.bar != Vec2{}) return addTimingBar(mechanism, row);
         mechanism.object.add<Touchable>().onPress += calling<&TapTap::SKinTap>(mechanism);
         tool.hintTap();
-    }};
+    });
 }
 
 // ---- Pinching
@@ -153,7 +162,7 @@ protected:
 
 // Fingers of two bones each, which come out of the palm.
 Step pinch(Pinch row) {
-    return {"Pinch", [row](Tool& tool) {
+    return Step("Pinch", [row](Tool& tool) {
         tool.NonTryTool = true;
         auto& mechanism = tool.await<PinchTool>({row.from}, {420, 240});
         mechanism.row = row;
@@ -165,7 +174,8 @@ Step pinch(Pinch row) {
         Object& hand = tool.marks->child("Hand").at(row.from + outside);
         mechanism.hand = hand;
         auto bone = [&](Object& parent, const char* name, Vec2 joint, float open, float pinched) -> Object& {
-            Object& made = parent.image(name, std::string("injection/level-4/") + name).at(joint).turned(open);
+            Object& made =
+                parent.image(name, std::string("injection/level-4/") + name).at(joint).turned(open);
             mechanism.bones.push_back({made, open, pinched});
             return made;
         };
@@ -173,6 +183,6 @@ Step pinch(Pinch row) {
         bone(bone(hand, "index-1", {-74, 56}, -24, -14), "index-2", {-132, 0}, 20, 44);
         hand.image("Palm", "injection/level-4/palm");
         letThrough(hand);
-    }};
+    });
 }
 } // namespace Injection

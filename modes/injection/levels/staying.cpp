@@ -46,7 +46,10 @@ Routine StayMechanism::slideIn() {
     play("injection-insert");
     Object& held = *tool->Tool_;
     float height = held.get<Image>().size.y, tip = height / 2 + row.workingEnd.y;
-    held.move(Transform::of({}, row.spot.turned, {1, 1}) * Vec2{0, row.goesIn}).by().in(0.8f).ease(Ease::Linear);
+    held.move(Transform::of({}, row.spot.turned, {1, 1}) * Vec2{0, row.goesIn})
+        .by()
+        .in(0.8f)
+        .ease(Ease::Linear);
     held.get<Image>().fill = tip / height;
     Tween(held, Tween::Fill, {(tip - row.goesIn) / height, 0}).in(0.8f).ease(Ease::Linear);
     co_await seconds(0.8f);
@@ -70,18 +73,24 @@ static StayMechanism& addStaying(Tool& tool, const Put& row) {
 }
 
 Step put(Put row) {
-    return {row.name, [row](Tool& tool) { addStaying(tool, row); }};
+    return Step(row.name, [row](Tool& tool) { addStaying(tool, row); });
 }
 
 Step belt(Spot spot) {
-    return put({.name = "Belt", .tool = "injection/vein/belt", .workingEnd = {-64, 0}, .spot = spot,
+    return put({.name = "Belt",
+                .tool = "injection/vein/belt",
+                .workingEnd = {-64, 0},
+                .spot = spot,
                 .sound = "injection/belt-place"});
 }
 
 Step plaster() {
-    return {"Plaster", [](Tool& tool) {
-        addStaying(tool, {.name = "Plaster", .tool = "injection/injection/plaster-held", .inTray = 0.9f,
-                          .sound = "bandage"}).onPrick = true;
-    }};
+    return Step("Plaster", [](Tool& tool) {
+        addStaying(tool, {.name = "Plaster",
+                          .tool = "injection/injection/plaster-held",
+                          .inTray = 0.9f,
+                          .sound = "bandage"})
+            .onPrick = true;
+    });
 }
 } // namespace Injection

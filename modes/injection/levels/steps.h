@@ -1,5 +1,5 @@
-// The steps that a level's table may name, each with what can be said about it. Places are those of the canvas, and
-// pictures of the body are 800 x 1422, so that all of them fit together at the same place.
+// The steps that a level's table may name, each with what can be said about it. Places are those of the
+// canvas, and pictures of the body are 800 x 1422, so that all of them fit together at the same place.
 #pragma once
 #include "tool.h"
 
@@ -34,7 +34,7 @@ Step stethoscope(Stethoscope row);
 // The window of the scanner shows the bones under it, then the whole picture is seen.
 struct XRay {
     PictureName bones{}; // of the body
-    Vec2 from{}, to{}; // its way over the patient
+    Vec2 from{}, to{};   // its way over the patient
 };
 Step xRay(XRay row);
 
@@ -77,10 +77,10 @@ struct Put {
     Vec2 workingEnd{};
     Spot spot{};
     float inTray = 0.6f;
-    PictureName stays{}; // of the body
-    float goesIn = 0;     // so far it slides under the skin
+    PictureName stays{};   // of the body
+    float goesIn = 0;      // so far it slides under the skin
     bool vanishes = false; // nothing stays of it
-    Vec2 drips{};         // blood runs from here for a while
+    Vec2 drips{};          // blood runs from here for a while
     Names ends{};
     std::string sound = "cotton-rub";
 };
@@ -95,12 +95,12 @@ struct Shot {
     std::string name = "Syringe";
     std::vector<Spot> spots{};
     float wait = 1, emptying = 1.5f; // before the needle goes in, and while the plunger moves
-    PictureName swelling{};  // under the skin
-    PictureName under{};     // the bones below, seen as long as the step lasts
+    PictureName swelling{};          // under the skin
+    PictureName under{};             // the bones below, seen as long as the step lasts
     Names ends{};
-    Names shows{};       // parts of the body that take on colour,
-    float colour = 1;    // so much of it
-    bool prick = true;   // leaves a mark
+    Names shows{};     // parts of the body that take on colour,
+    float colour = 1;  // so much of it
+    bool prick = true; // leaves a mark
 };
 Step shot(Shot row);
 
@@ -114,8 +114,8 @@ Step drawBlood(BloodDraw row);
 
 // ---- Pictures and movements
 
-// A row of pictures that begins at a tap or, if there is one, when the tool arrives. At its next turn it plays
-// backward.
+// A row of pictures that begins at a tap or, if there is one, when the tool arrives. At its next turn it
+// plays backward.
 struct Frames {
     std::string name{};
     Spot spot{};

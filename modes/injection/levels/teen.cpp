@@ -26,7 +26,8 @@ const LevelEntry teen({
             swab({150, 180}),
         }},
         {"Treatment", {
-            shot({.name = "KneeSyringe", .spots = {{{90, 260}, -150, 0.7f}, {{230, 200}, 100, 0.7f}, {{130, 110}, 60, 0.7f}},
+            shot({.name = "KneeSyringe",
+                  .spots = {{{90, 260}, -150, 0.7f}, {{230, 200}, 100, 0.7f}, {{130, 110}, 60, 0.7f}},
                   .emptying = 1, .under = "injection/level-6/x-ray", .prick = false}),
             shot({.name = "Syringe", .spots = {{{160, 190}, 70, 0.8f}}, .ends = {"Ache"}}),
             motion({.name = "Hammer", .tool = "injection/level-6/hammer", .spot = {{215, 130}},

@@ -11,15 +11,19 @@ void play(const std::string& sound) {
 
 // ---- In the hand
 
-bool ToolMovement::IsPointerOverUIObject() const { return bool(pointer().hitAt(pointer().position, &object).object); }
+bool ToolMovement::IsPointerOverUIObject() const {
+    return bool(pointer().hitAt(pointer().position, &object).object);
+}
 
 void ToolMovement::everyFrame() {
     if (pointer().wentDown) follows = !IsPointerOverUIObject();
     if (!pointer().down && std::exchange(follows, false)) object.lookUpwards<Tool>()->pointTheWay(true);
     bool jumps = manager().level.movementType == MovementType::FingerPotion;
-    if (follows && manager().CurrentGameState_ == GameState::InGame && manager().ToolCanMove && (CanTap || !jumps)) {
+    if (follows && manager().CurrentGameState_ == GameState::InGame && manager().ToolCanMove &&
+        (CanTap || !jumps)) {
         if (pointer().hand.get() != &object) {
-            offset = jumps ? Difference_Value : (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
+            offset =
+                jumps ? Difference_Value : (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
             pointer().take(object);
             object.grow(1).in(0.2f);
             object.lookUpwards<Tool>()->pointTheWay(false);

@@ -69,8 +69,8 @@ public:
     Object& hold(const Picture& picture, Vec2 workingEnd, float sizeInTray = 0.6f, float turned = 0);
     template <class T> T& await(Spot spot, Vec2 area = {90, 90});
     Object& mark(const Picture& picture, Vec2 place = {}); // something that shows on the patient
-    void restAt(Spot spot);       // where the mechanism is, too
-    void hintTap(Vec2 away = {}); // instead of the way from the tray
+    void restAt(Spot spot);                                // where the mechanism is, too
+    void hintTap(Vec2 away = {});                          // instead of the way from the tray
 
 private:
     Routine DeActivateTool_(Action action);

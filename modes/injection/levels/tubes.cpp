@@ -46,7 +46,8 @@ static void addResult(LaboratoryStep& step, const std::string& words) {
     Object& panel = step.panel("VirusFound", "injection/level-tools/virus-found", {});
     panel.get<Image>().stopsPresses = true;
     addText(panel, "Words", words, 46, {480, 110}).at(0, -115);
-    addButton(panel, "ResultOk", "kit/button-green", "OK", calling<&Tool::ToolWorkComplete>(*step.tool)).at(0, -240);
+    addButton(panel, "ResultOk", "kit/button-green", "OK", calling<&Tool::ToolWorkComplete>(*step.tool))
+        .at(0, -240);
     step.virusDetected = panel;
 }
 
@@ -117,7 +118,7 @@ Routine TestTubeProcess::result() {
 }
 
 Step tubeRack(TubeRack row) {
-    return {"Rack", [row](Tool& tool) {
+    return Step("Rack", [row](Tool& tool) {
         auto& step = addLaboratory<TestTubeProcess>(tool);
         Object& stand = step.object.child("Stand").at(0, 24).scaled(1.2f);
         stand.image("Back", "injection/lab-blood-test/rack");
@@ -130,14 +131,15 @@ Step tubeRack(TubeRack row) {
         stand.image("Front", "injection/lab-blood-test/rack-front");
         letThrough(stand);
         Object& syringe = step.object.image("RackSyringe", "injection/injection/barrel-back").at(-156, 1000);
-        syringe.turned(180).scaled(0.8f).add<Touchable>().onPress += calling<&TestTubeProcess::InjectionTap>(step);
+        syringe.turned(180).scaled(0.8f).add<Touchable>().onPress +=
+            calling<&TestTubeProcess::InjectionTap>(step);
         step.syringe = {syringe, blood()};
         step.Injection_ = syringe;
         step.hint_ = syringe.image("TapHere", "kit/tap-here").turned(180).at(-60, 20).hidden();
         addPulse(*step.hint_, 1.15f, 0.35f);
         step.Clock_ = step.object.image("Clock", "injection/level-tools/clock").at(0, 430).hidden();
         addResult(step, row.result);
-    }};
+    });
 }
 
 // ---- Drop by drop into a tube, which is then shaken
@@ -225,11 +227,12 @@ void AccelationMovement::detectShake() {
 }
 
 Step shakenTube(ShakenTube row) {
-    return {"Tube", [row](Tool& tool) {
+    return Step("Tube", [row](Tool& tool) {
         auto& step = addLaboratory<AccelationMovement>(tool);
         Object& tube = step.object.child("TestTube").at(0, 20);
         step.Object_ = tube;
-        Object& liquid = tube.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, 0);
+        Object& liquid =
+            tube.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, 0);
         step.Blood_ = liquid;
         tube.image("Glass", "injection/level-tools/test-tube");
         step.Cap_ = tube.image("Cap", "injection/level-tools/test-tube-cap").at(0, 800).hidden();
@@ -253,7 +256,7 @@ Step shakenTube(ShakenTube row) {
         addPulse(*step.ShakeHint_, 1.15f, 0.25f);
         letThrough(*step.ShakeHint_);
         addResult(step, row.result);
-    }};
+    });
 }
 
 // ---- Waiting
@@ -279,7 +282,8 @@ protected:
         Watch_->grow(1.5f).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
         Tween(*Watch_, Tween::ShakeTurn, {6, 0}).in(row.seconds);
-        Injection_Module::sounds([](auto& bank) { bank.loop("clock-tick", true, Injection_Module::MyConstants::KEY_SOUND); });
+        Injection_Module::sounds(
+            [](auto& bank) { bank.loop("clock-tick", true, Injection_Module::MyConstants::KEY_SOUND); });
         for (float left = row.seconds; left > 0.02f;) {
             left -= 0.02f;
             Time_->words = FormatTime(left);
@@ -297,22 +301,25 @@ protected:
 };
 
 Step waiting(Waiting row) {
-    return {"Wait", [row](Tool& tool) {
+    return Step("Wait", [row](Tool& tool) {
         auto& step = addLaboratory<Wait>(tool);
         step.row = row;
-        step.Watch_ = step.object.image("Watch", "injection/level-tools/watch").at(row.result.empty() ? 0 : -170, 60).scaled(0);
+        step.Watch_ = step.object.image("Watch", "injection/level-tools/watch")
+                          .at(row.result.empty() ? 0 : -170, 60)
+                          .scaled(0);
         Object& board = step.object.image("Board", "kit/panel-wide").at(0, 420).scaled(0.9f);
         addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);
         step.Time_ = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
         if (!row.result.empty()) {
             Object& glass = step.object.child("TestTube").at(170, 20);
-            Object& liquid = glass.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, 0.75f);
+            Object& liquid =
+                glass.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, 0.75f);
             glass.image("Glass", "injection/level-tools/test-tube");
             step.tube = liquid.get<Image>();
         }
         letThrough(step.object);
         step.room->get<Image>().takesHits = true;
         addResult(step, row.result);
-    }};
+    });
 }
 } // namespace Injection
