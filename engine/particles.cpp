@@ -11,6 +11,11 @@ void Particles::deactivated() {
     emitting = false;
 }
 
+void Particles::playAt(Vec2 worldPoint) {
+    origin = object.world().inverse() * worldPoint;
+    play();
+}
+
 void Particles::play() {
     still = false;
     for (int i = 0; i < burst; i++) emit();
@@ -25,7 +30,7 @@ void Particles::emit() {
     if (pictures.empty()) return;
     float angle = (direction + randomFloat(-spread, spread) / 2) * std::numbers::pi_v<float> / 180;
     float fast = speed * randomFloat(0.6f, 1.1f);
-    flying.push_back({Vec2{randomFloat(-0.5f, 0.5f), randomFloat(-0.5f, 0.5f)} * area,
+    flying.push_back({origin + Vec2{randomFloat(-0.5f, 0.5f), randomFloat(-0.5f, 0.5f)} * area,
                       {std::cos(angle) * fast, std::sin(angle) * fast},
                       0,
                       life * randomFloat(0.67f, 1.33f),

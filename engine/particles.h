@@ -11,7 +11,7 @@ public:
     float rate = 0;                // so many a second, as long as it plays
     float duration = 0;            // how long it emits; 0: until it is stopped, or once with a burst alone
     float life = 0.8f;             // seconds; each particle varies it by a third
-    Vec2 area;                     // they begin anywhere in it
+    Vec2 origin, area;             // they begin anywhere in an area around the origin
     float direction = 90, spread = 360, speed = 300; // canvas units a second
     Vec2 pull;                     // gravity, or wind
     float spin = 0;                // degrees a second, either way
@@ -21,6 +21,7 @@ public:
     bool hidesWhenDone = false;    // so that showing it again plays it again
 
     Particles() { takesHits = false, order = 1000; }
+    void playAt(Vec2 worldPoint);
     void play(); // one that plays goes on; a burst bursts again
     void stop(); // what flies, flies on
     void pause(bool on = true) { still = on; }

@@ -73,6 +73,16 @@ public:
 
     Text() { takesHits = false; }
 };
+float wordsWidth(const std::string& words, float letters, int weight = 600); // on one line
+
+// A line through points, with round joints and ends.
+class Line : public Graphic {
+public:
+    std::vector<Vec2> points; // in units of its object
+    float width = 6;
+
+    Line() { takesHits = false; }
+};
 
 // Shows what hangs under its object only inside its size.
 class Frame : public Behaviour {

@@ -7,14 +7,32 @@
 #include <fstream>
 #include <zstd.h>
 
+static SDL_Texture* makeDot(SDL_Renderer* renderer) {
+    constexpr int size = 32;
+    std::vector<Uint32> disc;
+    for (int y = 0; y < size; y++)
+        for (int x = 0; x < size; x++) {
+            float depth = size / 2.0f - std::hypot(float(x) + 0.5f - size / 2.0f, float(y) + 0.5f - size / 2.0f);
+            disc.push_back(0xffffffu | Uint32(std::clamp(depth / 3, 0.0f, 1.0f) * 255) << 24);
+        }
+    SDL_Texture* dot = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, size, size);
+    SDL_SetTextureBlendMode(dot, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(dot, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(dot, nullptr, disc.data(), size * 4);
+    return dot;
+}
+
 Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
-    if (!TTF_WasInit()) TTF_Init();
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     SDL_RendererInfo info;
     software = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+    dot = makeDot(renderer);
 }
 
-Painter::~Painter() { forget(frames + 1); }
+Painter::~Painter() {
+    forget(frames + 1);
+    SDL_DestroyTexture(dot);
+}
 
 Vec2 Painter::toCanvas(Vec2 pixel) const { return {(pixel.x - middle.x) / scale, (middle.y - pixel.y) / scale}; }
 
@@ -73,6 +91,7 @@ void Painter::paint(const Item& item) {
     SDL_RenderSetClipRect(renderer, &item.clip);
     if (auto* image = dynamic_cast<const Image*>(item.graphic)) paint(*image, item.place, colour);
     else if (auto* text = dynamic_cast<const Text*>(item.graphic)) paint(*text, item.place, colour);
+    else if (auto* line = dynamic_cast<const Line*>(item.graphic)) paint(*line, item.place, colour);
     else if (auto* particles = dynamic_cast<const Particles*>(item.graphic)) particles->draw(*this, item.place, colour);
 }
 
@@ -179,10 +198,15 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         }
         fan(texture.texture, corners, colour, place);
     };
+    auto drawWithin = [&](Vec2 from, Vec2 to, float shift = 0) {
+        from = {std::max(from.x, storedLow.x + shift), std::max(from.y, storedLow.y)};
+        to = {std::min(to.x, storedLow.x + stored.x + shift), std::min(to.y, storedLow.y + stored.y)};
+        if (from.x < to.x && from.y < to.y) draw(square(from, to), shift);
+    };
     if (image.scroll != 0) {
         float split = image.size.x * (image.scroll - std::floor(image.scroll));
-        draw(square({low.x + split, low.y}, high), split);
-        draw(square(low, {low.x + split, high.y}), split - image.size.x);
+        drawWithin({low.x + split, low.y}, high, split);
+        drawWithin(low, {low.x + split, high.y}, split - image.size.x);
     } else if (image.fillFrom == Image::Around) { // clockwise from the top
         Vec2 centre = (low + high) / 2, half = image.size / 2;
         std::vector<Vec2> points{centre};
@@ -198,9 +222,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         if (image.fillFrom == Image::FromRight) low.x = high.x - part.x;
         if (image.fillFrom == Image::FromBottom) high.y = low.y + part.y;
         if (image.fillFrom == Image::FromTop) low.y = high.y - part.y;
-        low = {std::max(low.x, storedLow.x), std::max(low.y, storedLow.y)};
-        high = {std::min(high.x, storedLow.x + stored.x), std::min(high.y, storedLow.y + stored.y)};
-        if (low.x < high.x && low.y < high.y) draw(square(low, high));
+        drawWithin(low, high);
     }
 }
 
@@ -266,6 +288,21 @@ void Painter::paint(const Text& text, const Transform& place, Colour colour) {
     draw(low, colour);
 }
 
+void Painter::paint(const Line& line, const Transform& place, Colour colour) {
+    for (size_t i = 0; i < line.points.size(); i++) {
+        Vec2 half{line.width / 2, line.width / 2}, at = line.points[i];
+        std::vector<Corner> joint;
+        for (Vec2 p : square({0, 0}, {1, 1})) joint.push_back({at - half + p * line.width, p});
+        fan(dot, joint, colour, place);
+        if (i == 0) continue;
+        Vec2 before = line.points[i - 1], way = at - before;
+        if (way == Vec2{}) continue;
+        Vec2 side = Vec2{-way.y, way.x} * (line.width / 2 / way.length());
+        fan(dot, {{before - side, {0.5f, 0}}, {at - side, {0.5f, 0}}, {at + side, {0.5f, 1}}, {before + side, {0.5f, 1}}},
+            colour, place);
+    }
+}
+
 Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     Texture& texture = textures[&picture];
     texture.lastUsed = frames;
@@ -288,14 +325,22 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
 }
 
 static TTF_Font* font(int weight, int pixels) {
-    static std::map<std::pair<int, int>, TTF_Font*> open;
-    TTF_Font*& font = open[{weight, pixels}];
-    if (!font) {
+    static std::map<std::pair<int, int>, std::unique_ptr<TTF_Font, decltype(&TTF_CloseFont)>> open;
+    auto found = open.find({weight, pixels});
+    if (found == open.end()) {
+        if (!TTF_WasInit()) TTF_Init();
         std::string file = ASSETS_FOLDER "/fonts/fredoka-" + std::to_string(weight) + ".woff";
-        font = TTF_OpenFont(file.c_str(), pixels);
-        if (!font) logError("There is no font " + file);
+        found = open.try_emplace({weight, pixels}, TTF_OpenFont(file.c_str(), pixels), &TTF_CloseFont).first;
+        if (!found->second) logError("There is no font " + file);
     }
-    return font;
+    return found->second.get();
+}
+
+float wordsWidth(const std::string& words, float letters, int weight) {
+    constexpr int sample = 100;
+    int width = 0;
+    if (TTF_Font* face = font(weight, sample)) TTF_SizeUTF8(face, words.c_str(), &width, nullptr);
+    return float(width) * letters / sample;
 }
 
 Painter::Texture& Painter::written(const Text& text) {
@@ -334,9 +379,9 @@ void Painter::forget(long before) {
     std::erase_if(texts, old);
 }
 
-bool saveShot(const std::filesystem::path& file) {
+bool saveShot(const std::filesystem::path& file, int size) {
     // Drawn at twice the size and halved, which smooths turned edges.
-    constexpr int w = int(canvasWidth), h = int(canvasHeight);
+    const int w = int(canvasWidth) * size, h = int(canvasHeight) * size;
     SDL_Surface* large = SDL_CreateRGBSurfaceWithFormat(0, 2 * w, 2 * h, 32, SDL_PIXELFORMAT_ARGB8888);
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(large);
     {

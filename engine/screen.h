@@ -12,6 +12,7 @@ struct PictureInfo;
 class Graphic;
 class Image;
 class Text;
+class Line;
 class Object;
 
 class Painter {
@@ -46,6 +47,7 @@ private:
     void paint(const Item& item);
     void paint(const Image& image, const Transform& place, Colour colour);
     void paint(const Text& text, const Transform& place, Colour colour);
+    void paint(const Line& line, const Transform& place, Colour colour);
     void throughWindow(const Image& image, const Transform& place, Colour colour);
     bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
     SDL_Texture* fit(Texture& texture, SDL_Point size);
@@ -55,6 +57,7 @@ private:
     void forget(long before);
 
     SDL_Renderer* renderer;
+    SDL_Texture* dot; // a soft-edged disc, which lines are drawn with
     bool software = false;
     float scale = 1;
     Vec2 middle;
@@ -65,5 +68,5 @@ private:
     std::string sceneName;
 };
 
-// A picture of the screen, drawn without a window.
-bool saveShot(const std::filesystem::path& file);
+// A picture of the screen, drawn without a window, `size` times as large as the canvas.
+bool saveShot(const std::filesystem::path& file, int size = 1);
