@@ -34,12 +34,6 @@ Routine EyeBlinkCanvas::blink() {
 }
 } // namespace Injection_Module
 
-void MoveEyeBallToCursor::everyFrame() {
-    Vec2 here = object.worldPosition(), there = pointer().worldPosition() - Vec2{0, Gap_};
-    object.setWorldPosition(mix(here, there, std::min(1.0f, 2 * game().delta(Clock::Game))));
-    object.position = {std::clamp(object.position.x, minX, maxX), std::clamp(object.position.y, minY, maxY)};
-}
-
 Routine FadeMe::flash() {
     tweenColor->duration = 0.3f;
     Color->show();

@@ -1,7 +1,7 @@
 // What faces do by themselves.
 #pragma once
 #include "engine/tween-components.h"
-#include "shell/patient.h"
+#include "shell/faces.h"
 
 // A colour that flashes up over something and fades.
 class FadeMe : public Behaviour {
@@ -34,12 +34,3 @@ public:
     Routine blink();
 };
 } // namespace Injection_Module
-
-// An eyeball that follows the finger as far as its eye lets it.
-class MoveEyeBallToCursor : public Behaviour {
-public:
-    float minX = -20, maxX = 20, minY = -20, maxY = 10;
-    float Gap_ = 0; // so far below the finger it looks, in the world
-
-    void everyFrame() override;
-};

@@ -1,0 +1,150 @@
+// What moves by itself in the menus, where its timing or its state could go wrong.
+#include "shell/decorations.h"
+#include "shell/effects.h"
+#include "shell/faces.h"
+#include "shell/lines.h"
+#include "stage.h"
+
+class Life : public Stage {};
+
+TEST_F(Life, AButtonStoppedInItsPulseFindsItsOwnSizeAgain) {
+    auto& shaking = scene().child("Button").scaled(0.5f).add<RewardButtonAnimation>([](RewardButtonAnimation& one) {
+        one.scaleTo = {0.8f, 0.8f}, one.zDegreeOffset = 10, one.loop = false;
+    });
+    Object& button = shaking.object;
+    pass(0.25f);
+    float grown = button.scale.x;
+    EXPECT_GT(grown, 0.55f);
+    shaking.StopTween();
+    pass(1);
+    EXPECT_EQ(button.scale.x, grown);
+    shaking.PlayTween();
+    pass(0.75f);
+    EXPECT_EQ(button.scale.x, 0.5f);
+    EXPECT_GT(button.rotation, 5);
+    pass(2);
+    EXPECT_EQ(button.rotation, 0);
+    shaking.PlayTween(); // it had its one turn
+    pass(0.25f);
+    EXPECT_EQ(button.scale.x, 0.5f);
+}
+
+TEST_F(Life, ButtonsWaitUntilTheImageIsFull) {
+    Object& bar = scene().image("Bar", "kit/bar-fill");
+    auto& button = bar.add<Button>([](Button& one) { one.interactable = false; });
+    auto& filling = bar.add<FillImageTween>([&](FillImageTween& one) {
+        one.fillingImage = bar.get<Image>();
+        one.activeButtonOnComplete = {button};
+    });
+    step(60);
+    EXPECT_NEAR(filling.fillingImage->fill, 0.6f, 0.02f);
+    filling.StartFill();
+    step(90);
+    EXPECT_NEAR(filling.fillingImage->fill, 0.9f, 0.02f);
+    EXPECT_FALSE(button.interactable);
+    step(15);
+    EXPECT_EQ(filling.fillingImage->fill, 1);
+    EXPECT_TRUE(button.interactable);
+}
+
+TEST_F(Life, ACounterEndsOnTheLatestValue) {
+    Object& number = scene().text("Coins", "0", 40);
+    auto& counter = number.add<TextCounterTween>([&](TextCounterTween& one) {
+        one.textShow = number.get<Text>(), one.countTo = 0;
+    });
+    counter.countOnTo(500);
+    pass(0.5f);
+    int shown = std::stoi(counter.textShow->words);
+    EXPECT_NEAR(shown, 250, 10);
+    counter.countOnTo(300);
+    pass(1.1f);
+    EXPECT_EQ(counter.textShow->words, "300");
+}
+
+TEST_F(Life, EyesBlinkAndAreOpenWhenTheyComeBack) {
+    Object& face = scene().child("Face");
+    Image& lids = face.image("Lids", "kit/glow").get<Image>();
+    lids.disable();
+    face.add<EyesAnimation>([&](EyesAnimation& eyes) {
+        eyes.callType = CallType::OnActivation, eyes.eyeShades = lids;
+    });
+    for (int blink = 0; blink < 2; blink++) {
+        pass(4.9f);
+        EXPECT_FALSE(lids.enabled);
+        pass(0.3f);
+        EXPECT_TRUE(lids.enabled);
+        pass(0.3f);
+    }
+    pass(5.1f);
+    EXPECT_TRUE(lids.enabled);
+    face.hide();
+    face.show();
+    EXPECT_FALSE(lids.enabled);
+}
+
+TEST_F(Life, OnlyAHeldSwipeTurnsTheSpinner) {
+    auto& spinner = scene().child("Spinner").add<SpinnerController>();
+    spinner.spinnerGO = spinner.object;
+    auto swipe = [&](float time) {
+        pointer().feed({-100, 0}, true);
+        step();
+        pointer().feed({100, 0}, true);
+        pass(time);
+        pointer().feed({100, 0}, false);
+        step(2);
+    };
+    swipe(0.2f);
+    EXPECT_EQ(spinner.speed, 0);
+    swipe(0.31f);
+    EXPECT_NEAR(spinner.speed, 200, 12);
+    pass(3);
+    EXPECT_EQ(spinner.speed, 0);
+}
+
+TEST_F(Life, ALineFollowsItsJointsInTheSameStep) {
+    Object& string = scene().child("String").at(50, 0).scaled(2);
+    string.add<Line>();
+    auto& joints = string.add<lr_LineController>();
+    for (float x : {0.0f, 30.0f}) joints.points.push_back(scene().child("Joint").at(x, 0));
+    joints.points[1]->moveY(100).in(0.5f);
+    for (int i = 0; i < 3; i++) {
+        step();
+        Vec2 end = string.get<Line>().points.at(1);
+        EXPECT_NEAR(end.x, -10, 0.01f);
+        EXPECT_NEAR(end.y, joints.points[1]->position.y / 2, 0.01f);
+    }
+}
+
+TEST_F(Life, AMapOpensTheWayUpToItsCurrentLevel) {
+    struct Case {
+        int level;
+        const char *open, *moves, *planes; // one letter a piece
+    };
+    for (auto& [level, open, moves, planes] : {Case{0, "---", "---", "---"}, Case{1, "---", "---", "x--"},
+                                               Case{2, "---", "x--", "x--"}, Case{3, "x--", "-x-", "-x-"},
+                                               Case{9, "xxx", "---", "---"}}) {
+        SCOPED_TRACE(level);
+        Object& way = scene().child("Way");
+        auto& map = way.add<LineME>([&](LineME& one) {
+            one.currentLevl = level;
+            for (int i = 0; i < 3; i++) {
+                Object& piece = way.child("Piece").at(0, -100);
+                one.Lines.push_back(piece.add<line>([&](line& made) {
+                    made.Plane = way.child("Plane").hidden();
+                    made.tweenPosition = piece.add<PositionTween>([](auto& tween) { tween.enabled = false; });
+                }));
+            }
+        });
+        step();
+        std::string was[3];
+        for (auto& piece : map.Lines) {
+            bool moving = piece->tweenPosition->enabled;
+            was[0] += !moving && piece->object.position == Vec2{} ? 'x' : '-';
+            was[1] += moving ? 'x' : '-';
+            was[2] += piece->Plane->shown() ? 'x' : '-';
+        }
+        EXPECT_EQ(was[0], open);
+        EXPECT_EQ(was[1], moves);
+        EXPECT_EQ(was[2], planes);
+    }
+}
