@@ -1,5 +1,7 @@
 #include "level-complete.h"
 #include "ads/ads-wrapper.h"
+#include "decorations.h"
+#include "effects.h"
 #include "kit.h"
 #include "level-routing.h"
 #include "scene-loader.h"
@@ -118,7 +120,7 @@ const KeptEntry levelCompletePopup([] {
     Object& chef = back.child("Chef").at(0, 400);
     Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
     rays.get<Image>().takesHits = false;
-    rays.add<RotationTween>([](RotationTween& turn) { turn.to = 360, turn.duration = 40, turn.style = Loop::Loop; });
+    rays.add<PowerUp>().rotationSpeed = 9;
     chef.image("Nurse", "shell/complete/nurse").scaled(0.8f);
     popup.Chef = grows(chef);
 
@@ -134,6 +136,7 @@ const KeptEntry levelCompletePopup([] {
     addText(skill, "Words", "Your skill", 44, {400, 60}).at(0, 58);
     Image& fill = skill.image("Fill", "kit/bar-fill").get<Image>();
     popup.skillsSlider_ = skill.add<Slider>([&](Slider& slider) { slider.high = 6, slider.bar = fill; });
+    addShine(skill, {440, 44}).startWaitTime = 3;
     popup.skillsBar = grows(skill, 0.4f);
 
     Object& purse = panel.image("CoinBar", "kit/coin-bar").at(20, 15).scaled(1.3f);

@@ -59,7 +59,7 @@ void ModeManager::firstFrame() {
         MyUtils::SetInt("FirstTimeGameOpen", 1);
     }
     auto show = [text = ModeCoinText_](int coins) {
-        if (text) text->words = std::to_string(coins);
+        if (text) text->countOnTo(coins);
     };
     EconomyManager::balanceChanged = show;
     show(EconomyManager::Coins());

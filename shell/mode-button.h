@@ -1,5 +1,6 @@
 // A department's door that opens for coins of the wallet "Coins" or for watched videos.
 #pragma once
+#include "effects.h"
 #include "engine/particles.h"
 #include "preferences.h"
 
@@ -28,7 +29,8 @@ class ModeManager : public Behaviour {
 public:
     static inline Static<Ref<ModeManager>> instance_;
 
-    Ref<Text> ModeCoinText_, RequiredCoinsText_, RequiredVedioText;
+    Ref<TextCounterTween> ModeCoinText_;
+    Ref<Text> RequiredCoinsText_, RequiredVedioText;
     Ref<Mode> CurrentMode_;
     Ref<Object> UnlockPopUp;
     Ref<Particles> HappyPartical_;

@@ -1,7 +1,11 @@
 // The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
+#include "shell/decorations.h"
+#include "shell/effects.h"
 #include "shell/emergency.h"
+#include "shell/faces.h"
 #include "shell/kit.h"
 #include "shell/level-launcher.h"
+#include "shell/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
 #include "shell/pagination.h"
@@ -48,12 +52,28 @@ static const Leaf leaves[] = {
      [](auto& hub, auto&) { hub.Mode5ButtonMethod(); }},
 };
 
+// The eye on the eye clinic's page looks at the finger, and blinks.
+static void openEye(Object& picture) {
+    picture.image("White", "shell/hub/eye-white");
+    auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<MoveEyeBallToCursor>();
+    ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
+    picture.image("Lids", "shell/hub/eye-lids");
+    picture.add<EyesAnimation>([&](EyesAnimation& eye) {
+        eye.callType = CallType::OnActivation;
+        eye.eyeShades = picture.image("Closed", "shell/hub/eye-closed").get<Image>();
+        eye.eyeShades->enabled = false;
+        eye.blinkDelay = 2.5f;
+        eye.randomBlinkDelay = {2.5f, 3.5f, 5};
+    });
+}
+
 static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& leaf) {
     Object& page = book.child(leaf.name).at(-350, 0); // its spine
     Object& paper = page.image("Paper", "shell/hub/book-page").at(350, 0);
     addText(paper, "Name", leaf.name, 64, {560, 90}).at(0, 350);
     Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
     Object& picture = paper.image("Picture", std::string("shell/hub/") + leaf.picture).at(0, 100).scaled(1.25f);
+    if (leaf.picture == std::string("eye")) openEye(picture);
     if (leaf.unlock >= 0) {
         hub.mode_[size_t(leaf.unlock)] = picture;
         addText(lock, "Price", std::to_string(hub.coinRequired_[size_t(leaf.unlock)]), 44, {200, 60}).at(0, -110);
@@ -64,6 +84,7 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
                               exists ? "kit/button-green" : "kit/button-grey", exists ? "Enter" : "Opens soon",
                               calling<&ModeSelection::ModeOpen>(hub));
     enter.at(0, -300).scaled(1.15f);
+    if (exists) addShine(enter, {190, 70}).startWaitTime = 1.5f;
     if (leaf.button) hub.*leaf.button = enter;
     hub.Book_->leaves.push_back(page);
     hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
@@ -103,13 +124,61 @@ static Object& addLevels(Scene& scene, const std::string& name, const std::strin
     return popup.parent;
 }
 
+// The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
+static void addStory(Scene& scene) {
+    Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery");
+    popup.panel.scaled(1);
+    constexpr Vec2 seen{600, 430};
+    constexpr float step = 175;
+    constexpr int parts = 4;
+    Object& view = popup.panel.child("View").at(0, 10).plain({1, 1, 1, 0}, seen);
+    view.add<Frame>().size = seen;
+    Object& way = view.child("Way");
+    auto& scroll = view.add<ScrollView>();
+    scroll.content = way;
+    scroll.contentSize = {seen.x, step * parts + 80};
+    scroll.setPosition(0);
+
+    int current = std::max(1, int(LevelController::fatPatient));
+    auto station = [](int part) { return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - 1.5f) * step}; };
+    auto& walked = way.add<LineME>([&](LineME& map) { map.currentLevl = current; });
+    for (int part = 0; part + 1 < parts; part++) {
+        Vec2 middle = (station(part) + station(part + 1)) / 2, half = station(part + 1) - middle;
+        Object& piece = way.child("Piece").at(middle);
+        piece.add<Frame>().size = {seen.x, step};
+        auto draw = [&](const char* name, float width, Colour colour) -> Object& {
+            Object& made = piece.child(name);
+            made.add<Line>([&](Line& path) {
+                path.points = {half * -1, half}, path.width = width, path.colour = colour;
+            });
+            return made;
+        };
+        Object& bed = draw("Bed", 34, rgb(0xd3e6f0)).hidden();
+        walked.Lines.push_back(draw("Path", 18, rgb(0x54c957)).at(half * -2.2f).add<line>([&](line& path) {
+            path.Plane = bed;
+            path.tweenPosition = path.object.add<PositionTween>([&](PositionTween& opening) {
+                opening.from = path.object.position, opening.delay = 0.8f, opening.enabled = false;
+            });
+        }));
+    }
+    for (int part = 0; part < parts; part++) {
+        std::string number = std::to_string(part + 1);
+        addButton(way, "FatLevels" + number, "kit/round-green", number, [=] { PlayMyLevels::PlayMe_fat(part + 1); })
+            .at(station(part)).scaled(1.25f);
+    }
+    view.add<ScrollMe>([&](ScrollMe& up) {
+        up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
+    });
+    Ref<Object> parent = popup.parent;
+    addRoundButton(popup.panel, "FatLevelsClose", "red", "close", [parent] { parent->hide(); }).at(0, -290);
+}
+
 static void addLevelPanels(Scene& scene) {
     addLevels(scene, "GeneralLevels", "General hospital", 8,
               [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Genral(i); }; });
     addLevels(scene, "HairLevels", "Hair transplant", 9,
               [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Hair(i); }; });
-    addLevels(scene, "FatLevels", "Fat surgery", 4,
-              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_fat(i + 1); }; });
+    addStory(scene);
 }
 
 // The mini game has a lock of its own, which coins or videos open.
@@ -128,6 +197,8 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
     mode.ModeLock_ = card.image("BricksLock", "kit/padlock");
     card.add<Button>().clicked += calling<&ModeManager::pressed>(manager, Ref(mode));
     manager.CurrentMode_ = mode;
+    Object& spinner = games.panel.image("Spinner", "shell/life/spinner").at(-222, -262).scaled(0.42f);
+    spinner.add<SpinnerController>().spinnerGO = spinner;
     addButton(games.panel, "MiniGamesClose", "kit/button-blue", "Back", calling<&ModeSelection::ClosePanal>(hub))
         .at(0, -270);
 
@@ -243,7 +314,10 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     addRoundButton(scene, "Leave", "blue", "home", calling<&ModeSelection::GoToMM>(hub)).at(-330, 565).scaled(0.85f);
     Object& purse = scene.image("Purse", "kit/coin-bar").at(230, 565);
     purse.image("Coin", "kit/coin").at(-85, 0);
-    manager.ModeCoinText_ = addText(purse, "Coins", "", 40, {130, 60}, white).at(25, 0).get<Text>();
+    Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
+    manager.ModeCoinText_ = coins.add<TextCounterTween>([&](TextCounterTween& counter) {
+        counter.textShow = coins.get<Text>(), counter.countTo = 0, counter.duration = 0.7f;
+    });
     hub.RewardPartical = scene.child("Reward").at(230, 565).add<Particles>([](Particles& particles) {
         particles.pictures = {"kit/coin"};
         particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
@@ -252,6 +326,10 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-30, 565).scaled(0.75f);
     free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
+    free.add<RewardButtonAnimation>([](RewardButtonAnimation& calls) {
+        calls.scaleTo = {0.81f, 0.81f}, calls.scaleDuration = 0.5f, calls.delayBetween = 3;
+        calls.zDegreeOffset = 4, calls.perRotationDuration = 0.2f, calls.numberOfVibrations = 2;
+    });
 
     addEmergency(scene);
     addLevelPanels(scene);

@@ -2,7 +2,11 @@
 #include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "shell/consent.h"
+#include "shell/decorations.h"
+#include "shell/effects.h"
+#include "shell/faces.h"
 #include "shell/kit.h"
+#include "shell/lines.h"
 #include "shell/main-screen.h"
 #include "shell/popups.h"
 
@@ -28,7 +32,7 @@ static void addConsentDialog(Scene& scene) {
 
 static void addQuitPopup(Scene& scene, MainScreen& screen) {
     Popup popup = addPopup(scene, "QuitPopup", "kit/panel-small", "Leave the hospital?");
-    popup.panel.scaled(1);
+    popup.panel.scaled(1).at(0, -270); // the nurse looks sad above it
     addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", calling<&MainScreen::QuitYesClicked>(screen))
         .at(-125, -90).scaled(0.88f);
     addButton(popup.panel, "QuitNo", "kit/button-green", "No", calling<&MainScreen::QuitNoClicked>(screen))
@@ -36,21 +40,114 @@ static void addQuitPopup(Scene& scene, MainScreen& screen) {
     screen.QuitPopupGO = popup.parent;
 }
 
+static void drift(Object& object, float from, float to, float seconds, float begun = 0) {
+    object.add<PositionTween>([&](PositionTween& way) {
+        way.from = {from, object.position.y}, way.to = {to, object.position.y};
+        way.duration = seconds, way.delay = -begun, way.style = Loop::Loop;
+    });
+}
+
+static void swing(Object& object, float degrees, float seconds) {
+    object.add<RotationTween>([&](RotationTween& tween) {
+        tween.from = -degrees, tween.to = degrees, tween.duration = seconds;
+        tween.style = Loop::PingPong, tween.ease = Ease::InOutSine;
+    });
+}
+
+// Clouds, a bird that comes by now and then, and leaves in the wind.
+static void addSky(Scene& scene) {
+    Object& sky = scene.child("Sky");
+    for (auto [picture, y, seconds, begun] : {std::tuple{"cloud-1", 300.0f, 70.0f, 12.0f}, {"cloud-2", 655.0f, 95.0f, 60.0f},
+                                              {"cloud-3", 278.0f, 85.0f, 55.0f}})
+        drift(sky.image("Cloud", std::string("shell/menu/") + picture).at(0, y).scaled(0.8f), -540, 540, seconds, begun);
+
+    Object& bird = sky.image("Bird", "shell/menu/bird").at(0, 268).scaled(0.6f);
+    drift(bird, -460, 2600, 24, 2);
+    Object& wing = bird.image("Wing", "shell/menu/bird-wing").at(-4, 5);
+    wing.get<Image>().pivot = {0.5f, 0};
+    wing.add<ScaleTween>([](ScaleTween& flapping) {
+        flapping.from = {1, 1}, flapping.to = {1, -0.5f}, flapping.duration = 0.16f, flapping.style = Loop::PingPong;
+    });
+
+    auto leaf = [](const char* picture) {
+        return [picture](Object& leaf) {
+            leaf.picture(picture).scaled(0.7f).get<Image>().pivot.y = 3; // it swings as if it hung on a thread
+            swing(leaf, 24, 1.3f);
+            leaf.moveY(-900).in(randomFloat(8, 11)).ease(Ease::Linear).then([&leaf] { leaf.destroy(); });
+        };
+    };
+    auto& leaves = sky.child("Leaves").at(0, 900).add<ItemSpawner>();
+    leaves.items = {leaf("shell/menu/leaf-1"), leaf("shell/menu/leaf-2")};
+    leaves.pause = 3.5f;
+}
+
+// The nurse feels with the player, and holds a balloon.
+static CharacterControllerScript& addNurse(Scene& scene) {
+    Object& nurse = addPatient(scene, "nurse").object.at(190, -120);
+    nurse.name = "Nurse";
+    Object& string = nurse.child("String").at(133, 92);
+    string.toBack();
+    string.add<Line>([](Line& thread) { thread.width = 4, thread.colour = rgb(0xf7fbff); });
+    auto& joints = string.add<lr_LineController>();
+    constexpr int count = 9;
+    for (int i = 0; i < count; i++) {
+        float part = float(i) / (count - 1);
+        Object& joint = string.child("Joint").at(0, 170 * part);
+        joint.add<PositionTween>([&](PositionTween& waving) {
+            waving.from = joint.position - Vec2{12 * part, 0}, waving.to = joint.position + Vec2{18 * part, 5 * part};
+            waving.duration = 1.7f, waving.delay = 0.6f * (part - 1);
+            waving.style = Loop::PingPong, waving.ease = Ease::InOutSine;
+        });
+        joints.points.push_back(joint);
+        if (i == count - 1) swing(joint.image("Balloon", "shell/menu/balloon").at(0, 62), 4, 1.7f);
+    }
+    return nurse.add<CharacterControllerScript>();
+}
+
+// Petals where the finger comes down, and sparks that greet a button.
+static void addSparks(Scene& scene) {
+    Object& petals = scene.child("Petals");
+    petals.add<ParticleOnTap>().emitter = petals.add<Particles>([](Particles& burst) {
+        burst.pictures = {"shell/life/petal-1", "shell/life/petal-2"};
+        burst.burst = 7, burst.speed = 260, burst.pull = {0, -420}, burst.spin = 200, burst.particleSize = 0.6f;
+        burst.playsByItself = false;
+    });
+    Object& sparks = scene.child("Sparks");
+    sparks.add<ParticleController>().particleSystems = sparks.add<Particles>([](Particles& burst) {
+        burst.pictures = {"kit/spark", "kit/star"};
+        burst.burst = 18, burst.speed = 520, burst.spin = 200, burst.particleSize = 0.5f, burst.endSize = 0.1f;
+        burst.playsByItself = false;
+    });
+}
+
 const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     auto& screen = scene.add<MainScreen>();
     addBackground(scene, "shell/menu/background");
+    addSky(scene);
+    Object& ambulance = addAmbulance(scene).at(290, -470).scaled(0.5f).tagged("Ambulance");
+    ambulance.add<HoleMachineMoveTool>().machine_pin = ambulance["Siren"];
     Object& title = scene.image("Title", "shell/menu/title").at(0, 470);
     addText(title, "Name", productName, 76, {560, 150}, white).get<Text>().shadow = {0, 0, 0, 0.3f};
-    scene.image("Nurse", "shell/menu/nurse").at(190, -120);
+    auto& nurse = addNurse(scene);
+    addSparks(scene);
 
     auto& slot = scene.child("PlaySlot").at(-150, -250);
+    Object& rays = slot.image("Rays", "shell/complete/rays").scaled(0.5f);
+    rays.get<Image>().takesHits = false;
+    rays.get<Image>().opacity = 0;
+    rays.add<PowerUp>().rotationSpeed = 12;
+    auto& light = rays.add<ColorAlphaTweenSet>([&](ColorAlphaTweenSet& fading) { fading.spriteRenderer = rays; });
     auto& play = slot.image("Play", "shell/menu/play").at(-600, 0);
     play.add<Button>().clicked += calling<&MainScreen::PlayClicked>(screen, Ref(play));
+    play.get<Button>().clicked += calling<&CharacterControllerScript::Happy>(nurse);
+    addRoundShine(play, 108).startWaitTime = 3;
     auto& pulse = play.add<PlayButtonScaling>();
     pulse.src = play.add<AudioSource>([](AudioSource& source) { source.clip = "button-pulse"; });
     pulse.enabled = false;
     auto& moving = play.add<PlayButtonMovingIn>();
     moving.enabledEvent += calling<&PlayButtonMovingIn::ButtonMoveIn>(moving, Ref(play));
+    moving.enabledEvent += calling<&ColorAlphaTweenSet::SetAlhpaValue>(light, 0.9f);
+    moving.enabledEvent += [slot = Ref(slot)] { (*ParticleController::Instance)->PlayParticleSystem(slot); };
     moving.enabled = false;
     screen.playButton = play;
 
@@ -62,11 +159,13 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     screen.moreButton = small("More", "more", 0, calling<&MainScreen::MoreClicked>(screen));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::MusicClicked>(screen));
     addRoundButton(scene, "Quit", "red", "exit", calling<&MainScreen::QuitClicked>(screen)).at(325, 635).scaled(0.8f);
+    scene["Quit"].get<Button>().clicked += calling<&CharacterControllerScript::Pain>(nurse);
 
     addGameIcons(scene, {-340, 648});
 
     screen.loading_screen = addLoadingPanel(scene);
     addQuitPopup(scene, screen);
+    screen.QuitPopupGO->find("Panel/QuitNo")->get<Button>().clicked += calling<&CharacterControllerScript::Normal>(nurse);
     addConsentDialog(scene);
     addExitPopup(scene, true);
 });

@@ -1,5 +1,6 @@
 // The reward for a treated patient of the injection department.
 #include "shell/reward-box.h"
+#include "shell/decorations.h"
 #include "shell/kit.h"
 #include "shell/popups.h"
 
@@ -15,9 +16,7 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     auto rays = [&](Object& parent) {
         Object& light = parent.image("Rays", "shell/complete/rays").at(0, 60);
         light.get<Image>().takesHits = false;
-        light.add<RotationTween>([](RotationTween& turn) {
-            turn.to = 360, turn.duration = 40, turn.style = Loop::Loop;
-        });
+        light.add<PowerUp>().rotationSpeed = 9;
     };
     rays(scene);
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);

@@ -1,4 +1,6 @@
 // The first scene: the logo beats while the game gets ready.
+#include "shell/decorations.h"
+#include "shell/effects.h"
 #include "shell/kit.h"
 #include "shell/preferences.h"
 
@@ -48,6 +50,14 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     addBackground(scene, "shell/splash/background");
     scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<LogoAnimation>().logo_location = "shell/splash/logo-";
     addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
+    Object& pulse = scene.image("Pulse", "shell/life/heartbeat").at(0, -385);
+    pulse.get<Image>().colour.a = 0.6f;
+    pulse.add<QuadHeartbeatAnimation>().scrollSpeed = -0.3f;
+    Object& bar = scene.image("Bar", "kit/bar-frame").at(0, -560);
+    bar.add<FillImageTween>([&](FillImageTween& filling) {
+        filling.fillingImage = bar.image("Fill", "kit/bar-fill").get<Image>();
+        filling.duration = 4.6f; // full just before the main menu opens
+    });
     scene.add<SplashManager>();
 });
 
