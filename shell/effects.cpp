@@ -43,6 +43,7 @@ Routine SliderShineAnim::StartSlide() {
     for (;;) {
         for (; start <= 1; start += game().delta(Clock::Game) * speed) {
             shine->position.x = std::lerp(-reach, reach, start);
+            shine->get<Image>().opacity = 4 * start * (1 - start);
             co_await nextStep();
         }
         start = 0;

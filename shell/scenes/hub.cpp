@@ -84,7 +84,11 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
                               exists ? "kit/button-green" : "kit/button-grey", exists ? "Enter" : "Opens soon",
                               calling<&ModeSelection::ModeOpen>(hub));
     enter.at(0, -300).scaled(1.15f);
-    if (exists) addShine(enter, {190, 70}).startWaitTime = 1.5f;
+    if (exists) {
+        SliderShineAnim& gleam = addShine(enter, {200, 88});
+        gleam.startWaitTime = 1.5f;
+        gleam.object.at(0, 5);
+    }
     if (leaf.button) hub.*leaf.button = enter;
     hub.Book_->leaves.push_back(page);
     hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
