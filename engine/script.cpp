@@ -445,7 +445,8 @@ void Script::play(std::function<void()> advance) {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
             run(line);
         } catch (const ScriptFault& fault) {
-            throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName + ")");
+            throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName +
+                              ")");
         }
     }
     if (!begun) game().begin(scene), step();
@@ -471,7 +472,8 @@ static std::string against(const std::vector<std::string>& words) {
     if (fact == "hidden") return findInSight(name) ? "it can be seen" : "";
     if (fact == "logged") return wasLogged(name) ? "" : "the log says nothing of it";
     std::string value = store().text(name), wanted = words.size() > 3 ? words[3] : "";
-    return value == wanted ? "" : "it is '" + value + "'";
+    bool holds = wanted.starts_with('>') ? std::atof(value.c_str()) > number(wanted.substr(1)) : value == wanted;
+    return holds ? "" : "it is '" + value + "'";
 }
 
 void Script::run(const ScriptLine& line) {

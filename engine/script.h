@@ -5,7 +5,7 @@
 //     hold TOOL TARGET SECONDS  pull NAME X Y          back                     wait SECONDS
 //     expect FACT               until FACT [SECONDS [ACTION...]]: the action is repeated meanwhile
 //     monkey SECONDS            shot FILE              do FILE: the lines of another script
-// Facts: scene NAME, shown NAME, hidden NAME, stored KEY VALUE, logged TEXT.
+// Facts: scene NAME, shown NAME, hidden NAME, stored KEY VALUE (or >VALUE), logged TEXT.
 #pragma once
 #include "maths.h"
 #include "ref.h"
