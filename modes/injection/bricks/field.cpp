@@ -144,7 +144,7 @@ BlockGenerator::Touch BlockGenerator::touchedBy(Vec2 ball) const {
     return nearest;
 }
 
-void RepositionBackground::everyFrame() {
+void RepositionBackground::lateFrame() {
     if (match().state != MainGameController::Playing) return;
     Vec2 place = object.worldPosition();
     if (reference->worldPosition().y >= place.y + groundHorizontalLength)

@@ -92,6 +92,6 @@ public:
     Ref<Object> reference;
     float groundHorizontalLength = worldHeight;
 
-    void everyFrame() override;
+    void lateFrame() override; // when the body has moved
 };
 } // namespace Tamsor
