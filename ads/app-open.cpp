@@ -20,8 +20,9 @@ void AppOpenAdManager::otherOpened() {
 
 void AppOpenAdManager::Abc() { later<&AppOpenAdManager::Lateee>(3); }
 
+// Whoever has not been asked yet whether advertisements may be personal sees the game first.
 void AppOpenAdManager::arrived() {
-    if (std::exchange(firstRunOnly, false)) ad->show();
+    if (std::exchange(firstRunOnly, false) && store().getBool("showConsent")) ad->show();
 }
 
 void AppOpenAdManager::resumed() {

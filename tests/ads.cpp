@@ -18,6 +18,7 @@ protected:
 
     void begin(int consent = 1) {
         store().set("setConsent", consent);
+        store().set("showConsent", 1);
         run.begin("AdsTest");
         (*AppOpenAdManager::instance)->ad->ids.clear(); // none at the start, if a test does not ask for it
         first->has = [this](const Ad& ad) { return !firstFails.contains(ad.unit); };
