@@ -44,13 +44,25 @@ public:
 
 class Collider;
 
+// Stays between 0 and 1, whatever is set.
+class Share {
+public:
+    Share(float value) : value(std::clamp(value, 0.0f, 1.0f)) {}
+    operator float() const { return value; }
+    Share& operator+=(float more) { return *this = value + more; }
+    Share& operator-=(float less) { return *this = value - less; }
+
+private:
+    float value;
+};
+
 class Image : public Graphic {
 public:
     Picture picture;
     bool plain = false; // no picture, its colour alone
     enum Fill { FromLeft, FromRight, FromBottom, FromTop, Around };
     Fill fillFrom = FromLeft;
-    float fill = 1; // the part that is shown, 0 to 1
+    Share fill = 1; // the part that is shown
     float scroll = 0; // a repeating picture moved sideways by this part of its width
     Ref<Collider> window; // seen only through this shape, which may move over it; it need not be enabled
 

@@ -210,7 +210,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
     } else if (image.fillFrom == Image::Around) { // clockwise from the top
         Vec2 centre = (low + high) / 2, half = image.size / 2;
         std::vector<Vec2> points{centre};
-        for (float at = 0; at <= image.fill; at = at < image.fill ? std::min(at + 1 / 64.0f, image.fill) : 2) {
+        for (float at = 0; at <= image.fill; at = at < image.fill ? std::min<float>(at + 1 / 64.0f, image.fill) : 2) {
             float angle = at * 2 * std::numbers::pi_v<float>;
             Vec2 way{std::sin(angle), std::cos(angle)};
             points.push_back(centre + way * half / std::max(std::abs(way.x), std::abs(way.y)));

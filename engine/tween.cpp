@@ -70,7 +70,7 @@ static Vec2 value(const Tween::Plan& plan) {
     case Tween::ShakeScale:
     case Tween::PunchScale: return object.scale;
     case Tween::Fade: return {object.look<Graphic>() ? object.look<Graphic>()->opacity : 1, 0};
-    case Tween::Fill: return {object.look<Image>() ? object.look<Image>()->fill : 1, 0};
+    case Tween::Fill: return {object.look<Image>() ? float(object.look<Image>()->fill) : 1, 0};
     }
     return {};
 }
@@ -96,7 +96,7 @@ static void setValue(const Tween::Plan& plan, Vec2 now) {
         if (auto* graphic = object.look<Graphic>()) graphic->opacity = now.x;
         break;
     case Tween::Fill:
-        if (auto* image = object.look<Image>()) image->fill = std::clamp(now.x, 0.0f, 1.0f);
+        if (auto* image = object.look<Image>()) image->fill = now.x;
         break;
     }
 }

@@ -83,7 +83,7 @@ Routine FillImageTween::startFilling() {
     fillingImage->fill = 0;
     for (float count = 0, step = 1 / (duration * 100); fillingImage->fill < 1;) {
         co_await nextStep();
-        fillingImage->fill = std::min(count += step, 1.0f);
+        fillingImage->fill = count += step;
     }
     for (auto& button : activeButtonOnComplete) button->interactable = true;
 }

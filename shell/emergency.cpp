@@ -65,7 +65,7 @@ void Timebar::everyFrame() {
     if (TimeUnlock::isOpen()) return Unlock();
     auto [minutes, rest] = TimeUnlock::clock(timer->TotalTime);
     Timeer_->words = CautionTimer_->words = minutes + ":" + rest;
-    FillBar_->fill = std::clamp((360 - timer->TotalTime) / 360, 0.0f, 1.0f);
+    FillBar_->fill = (360 - timer->TotalTime) / 360;
 }
 
 void Timebar::Unlock() {

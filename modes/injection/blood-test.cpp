@@ -166,7 +166,7 @@ void InjectionTool::fillingDrag() {
         sounds([](auto& bank) { bank.PlayInjFill(); });
         movePlunger(-SpeedOfWork);
         if (bloodInTestTube && bloodInTestTube->fill < 1)
-            bloodInTestTube->fill = std::clamp(bloodInTestTube->fill - (SpeedOfWork - 1.2f + 0.002f), 0.0f, 1.0f);
+            bloodInTestTube->fill -= SpeedOfWork - 1.2f + 0.002f;
         if (height <= -58) start<&InjectionTool::fillingDone>();
     } else if (injectionInsertBool && height < 40 && finger < 0) {
         sounds([](auto& bank) { bank.injectionBottleSound(); });

@@ -145,8 +145,11 @@ const KeptEntry reportCard([] {
 
 namespace Injection_Module {
 void ProgressBar::everyFrame() {
-    float& shown = useScale ? progressBarFill->object.scale.y : progressBarFill->fill;
+    Image& bar = *progressBarFill;
+    float shown = useScale ? bar.object.scale.y : float(bar.fill);
     shown += (fillValue - shown) * std::min(1.0f, game().delta(Clock::Game) * 10);
+    if (useScale) bar.object.scale.y = shown;
+    else bar.fill = shown;
 }
 
 ProgressBar& addProgressBar(Object& parent, Vec2 place, Object& owner) {

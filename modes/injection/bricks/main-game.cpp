@@ -33,7 +33,7 @@ Routine MainGameController::introduce() {
 void MainGameController::addScore(int points) {
     score += points;
     scoreText->words = shortNumber(score);
-    progress->fill = std::min(1.0f, float(score) / float(winScore_));
+    progress->fill = float(score) / float(winScore_);
     if (score >= winScore_) finish(true);
 }
 

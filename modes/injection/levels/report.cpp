@@ -24,7 +24,7 @@ Routine ReportManager::PlayReport_(ReportType report) {
     }
     co_await seconds(0.3f);
     play("injection/notepad-tick");
-    for (Image& tick = *Results_[report]; tick.fill < 1; tick.fill = std::min(1.0f, tick.fill + 0.05f))
+    for (Image& tick = *Results_[report]; tick.fill < 1; tick.fill += 0.05f)
         co_await seconds(0.02f);
     OkButton_->scaled(0).show();
     OkButton_->grow(1).in(0.4f).ease(Ease::OutBack);
