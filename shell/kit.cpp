@@ -79,7 +79,7 @@ static void addRide(Object& parent) {
 
 Object& addLoadingPanel(Object& parent, const std::string& name) {
     Object& panel = parent.child(name);
-    darken(panel.child("Dark"), 0.7f);
+    darken(panel.child("Dark"), 0.88f);
     addRide(panel);
     addHoppingWords(panel, "Words", "Loading...", 56, white).object.at(0, -125);
     panel.hide();
