@@ -49,10 +49,14 @@ void Tool::flyHome() {
 
 Routine Tool::nextTap() {
     co_await seconds(restTime);
-    if (hint) hint->show();
-    lookAtRest(true);
+    backInTray();
     if (tweenScaleOfTool_) tweenScaleOfTool_->enable();
     toolRaycast->takesHits = true;
+}
+
+void Tool::backInTray() {
+    showIf(hint);
+    lookAtRest(true);
 }
 
 Routine Tool::MoveBack() {

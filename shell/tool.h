@@ -3,6 +3,11 @@
 #include "engine/game.h"
 #include "engine/tween-components.h"
 
+// What a scene may leave out, such as a hint.
+inline void showIf(const Ref<Object>& object, bool on = true) {
+    if (object) object->show(on);
+}
+
 // Whatever can have its turn: tools, but also buttons and steps without a tool.
 class Wakeable {
 public:
@@ -49,6 +54,7 @@ public:
 protected:
     virtual void pickedUp() {}
     virtual void droppedElsewhere() {}
+    virtual void backInTray(); // after a drop elsewhere
 
     // Whether a touch is the tool's own arrival: in the hand, at a target of this name.
     bool reaches(const Collider& other, std::string_view target) const;

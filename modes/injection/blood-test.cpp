@@ -2,10 +2,6 @@
 #include "shell/patient.h"
 
 namespace Injection_Module {
-static void showIf(const Ref<Object>& object, bool on = true) {
-    if (object) object->show(on);
-}
-
 // ---- The test
 
 void GameManagerScript::firstFrame() {
@@ -80,27 +76,14 @@ void InjectionTool::canMoveEnable() {
     plunger->takesHits = false;
 }
 
-void InjectionTool::ObjectBeginDrag() {
-    if (!canMove) return;
-    stop<&InjectionTool::atRestAgain>();
-    Tool::ObjectBeginDrag();
+void InjectionTool::pickedUp() {
     if (!toolUseFirst) showIf(hint3, testTubeExistBool);
 }
 
-void InjectionTool::ObjectEndDrag() {
-    if (!canMove || pointer().hand.get() != &object) return;
-    Tool::ObjectEndDrag();
-    stop<&Tool::nextTap>();
-    start<&InjectionTool::atRestAgain>();
-}
-
-Routine InjectionTool::atRestAgain() {
-    co_await seconds(restTime);
+void InjectionTool::backInTray() {
     if (toolUseFirst) showIf(hint);
     else showIf(hint3, !testTubeExistBool);
     lookAtRest(true);
-    tweenScaleOfTool_->enable();
-    toolRaycast->takesHits = true;
 }
 
 void InjectionTool::touched(Collider& other) {

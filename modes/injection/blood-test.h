@@ -45,18 +45,19 @@ public:
     bool testTubeExistBool = true; // tubes, not the slide
 
     void canMoveEnable() override;
-    void ObjectBeginDrag() override;
-    void ObjectEndDrag() override;
     void touched(Collider& other) override;
     void fillingDrag() override;
     void pointerDownDrop();
 
-    Routine atRestAgain();
     Routine intoBottle(Vec2 place);
     Routine overTarget(Vec2 place);
     Routine fillingDone();
     Routine dropInto(int tube);
     Routine squirtingDone();
+
+protected:
+    void pickedUp() override;
+    void backInTray() override;
 };
 
 // The slide with the blood, on its way to the microscope.

@@ -29,12 +29,6 @@ private:
     void hideTapHere();
 };
 
-// What a patient's hand does when the needle comes: nothing yet, it holds still.
-class HandEmotions : public Behaviour {
-public:
-    void ChangeExpression() {}
-};
-
 // A lamp over the arm; the rest of the room grows dark.
 class FocusLight : public Behaviour {
 public:
@@ -89,7 +83,6 @@ protected:
 
 class GamePlay4Manager : public VeinReveal {
 public:
-    std::vector<Ref<Object>> CharacterObjects; // the patients, for their hands
     Ref<Object> injectionTool, injectionHint, cottonParticles;
 
     void firstFrame() override;

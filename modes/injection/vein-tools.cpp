@@ -6,10 +6,6 @@
 #include "shell/sound-controller.h"
 
 namespace Injection_Module {
-static void showIf(const Ref<Object>& object, bool on = true) {
-    if (object) object->show(on);
-}
-
 // ---- Swab and cotton
 
 void RubTool::firstFrame() {
@@ -232,26 +228,11 @@ Routine bloodBottleTool::bottleMoveToBag(Ref<Object> bag) {
 
 // ---- Injection
 
-void InjectionToolScript::ObjectBeginDrag() {
-    if (!canMove) return;
-    stop<&InjectionToolScript::atRestAgain>();
-    Tool::ObjectBeginDrag();
-    showIf(toolUseFirst ? hint : hint3, false);
-}
+void InjectionToolScript::pickedUp() { showIf(toolUseFirst ? hint : hint3, false); }
 
-void InjectionToolScript::ObjectEndDrag() {
-    if (!canMove || pointer().hand.get() != &object) return;
-    Tool::ObjectEndDrag();
-    stop<&Tool::nextTap>(); // once filled, it keeps the look of the full one
-    start<&InjectionToolScript::atRestAgain>();
-}
-
-Routine InjectionToolScript::atRestAgain() {
-    co_await seconds(restTime);
+void InjectionToolScript::backInTray() { // once filled, it keeps the look of the full one
     if (toolUseFirst) lookAtRest(true);
     showIf(toolUseFirst ? hint : hint3);
-    tweenScaleOfTool_->enable();
-    toolRaycast->takesHits = true;
 }
 
 void InjectionToolScript::touched(Collider& other) {
@@ -332,11 +313,6 @@ Routine InjectionToolScript::comeBack() {
 Routine InjectionToolScript::intoArm() {
     object.move({51, 11}).in(0.5f);
     object.turn(25).in(0.5f);
-    if (gp4) {
-        size_t patient = size_t(*StaticVariables::CharacterSelect) - 1;
-        if (patient < gp4->CharacterObjects.size())
-            if (auto* hand = gp4->CharacterObjects[patient]->look<HandEmotions>()) hand->ChangeExpression();
-    }
     showIf(hint3, false);
     co_await seconds(0.5f);
     injectionRedPoint->get<Image>().opacity = 0;

@@ -122,20 +122,20 @@ class InjectionToolScript : public PlungerTool {
 public:
     Ref<Object> hint2, hint3, hint4; // pull the plunger, bring it to the arm, push the plunger
     Ref<Object> nextToolHint, particles, injectionRedPoint;
-    Ref<GamePlay4Manager> gp4;
     Ref<Collider> injectionColl;
     bool fillMedicineBool = false, insertBool = false, toolFinishBool = false, toolUseFirst = true;
 
-    void ObjectBeginDrag() override;
-    void ObjectEndDrag() override;
     void touched(Collider& other) override;
     void fillingDrag() override;
-    Routine atRestAgain();
     Routine ontoVial();
     Routine fillingEnd();
     Routine intoArm();
     Routine injectionEnd();
     Routine comeBack();
+
+protected:
+    void pickedUp() override;
+    void backInTray() override;
 
 private:
     void step(float way);

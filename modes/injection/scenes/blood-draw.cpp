@@ -1,5 +1,6 @@
 // The four rooms of patients 6 to 8: check-up, vein, laboratory, medicine; and their thanks.
 #include "arm.h"
+#include "microscope.h"
 #include "modes/injection/blood-draw.h"
 #include "modes/injection/congratulation.h"
 #include "shell/kit.h"
@@ -205,17 +206,7 @@ const SceneEntry laboratory("GamePlay3_BD_Injection", [](Scene& scene) {
     addPlungerSound(scene);
     addHint(scene, "movingInjection", "StandBottle");
 
-    Object& result = scene.child("BloodParticleTesting").hidden();
-    result.image("View", "injection/lab-blood-test/view").get<Image>().stopsPresses = true;
-    int count = 0;
-    for (Vec2 at : {Vec2{-200, 240}, Vec2{220, -260}, Vec2{200, 80}, Vec2{180, -420}, Vec2{-250, 20}, Vec2{-120, 430}, Vec2{60, -300}})
-        result.image("Cell", count++ % 3 ? "injection/lab-blood-test/red-cell" : "injection/lab-blood-test/white-cell").at(at);
-    result.image("InfectedCell", "injection/lab-blood-test/infected-cell").at(20, 60);
-    result.image("Lens", "injection/lab-blood-test/view-lens").at(20, 60);
-    addText(result, "Words", "There is the germ!", 50, {700, 80}, white).at(0, 580);
-    addButton(result, "ResultBack", "kit/button-blue", "Back", calling<&TouchTools::BackButtonTestingScene>(tools)).at(0, -590);
-    tools.BloodParticleTesting = result;
-
+    tools.BloodParticleTesting = addMicroscopeView(scene, calling<&TouchTools::BackButtonTestingScene>(tools));
     Object& popup = scene.image("Popup", "kit/panel-small").scaled(0);
     popup.get<Image>().stopsPresses = true;
     popup.add<ScaleTween>([](ScaleTween& open) {

@@ -23,7 +23,6 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     Object& vein = body.image("Vein", "injection/vein/vein");
     if (patient == 1) vein.hide();
     letThrough(body);
-    body.add<HandEmotions>();
     addLamp(scene);
 
     Object& targets = scene.child("Targets");
@@ -39,7 +38,6 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
                                                  {"injection/injection/syringe-tray", "injection/injection/barrel-back",
                                                   {50, 50}, {0, 185}});
     dressSyringe(syringe, "injection/injection/fluid", 63);
-    syringe.gp4 = scene.add<GamePlay4Manager>();
     syringe.particles = sparkle;
     syringe.injectionRedPoint = body.image("InjectionRedPoint", "injection/injection/red-point").hidden();
     syringe.injectionRedPoint->get<Image>().takesHits = false;
@@ -72,9 +70,8 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
 
     auto& tap = fist.add<TapOnHandScript>();
     tap.gamplayNum = 4;
-    GamePlay4Manager& manager = *syringe.gp4;
+    auto& manager = scene.add<GamePlay4Manager>();
     wireVeinReveal(scene, manager, tap, who == "baby" ? "boy" : who, puncture);
-    manager.CharacterObjects.assign(5, Ref<Object>(body));
     manager.injectionTool = syringe.object;
     manager.cottonParticles = sparkle;
 
