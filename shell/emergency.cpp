@@ -1,9 +1,9 @@
 #include "emergency.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
 #include "kit.h"
 #include "mode-selection.h"
+#include "scene-loader.h"
 
 void TimeUnlock::created() {
     if (*Instance) return; // a later one runs for itself in its scene
@@ -41,16 +41,10 @@ void TimeUnlock::DisableLoadingNow() {
 }
 
 Routine TimeUnlock::gotoEvent() {
-    AdsWrapper& ads = AdsWrapper::Instance();
     MyUtils::SetInt(key, 1);
     co_await seconds(0.5f);
     NewPopup->hide();
-    Loading_->show();
-    ads.HideAllBanner();
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(2);
-    co_await adBreak(AdPlacement::SelectionScene);
-    game().load("SelectionScene_GenralHospital");
+    co_await loadAfterAds("SelectionScene_GenralHospital", Loading_, 0, 2, AdPlacement::SelectionScene);
     if (!sceneExists("SelectionScene_GenralHospital")) Loading_->hide();
 }
 

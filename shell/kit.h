@@ -20,9 +20,11 @@ struct Popup {
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title);
 
+constexpr Colour inkBlue = rgb(0x1f5673);
+
 // Words that fit a box around their place.
 Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
-                Colour colour = rgb(0x1f5673));
+                Colour colour = inkBlue);
 
 // The screen that covers a scene change: a panel with a bar or dots. Hidden.
 Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
@@ -40,4 +42,3 @@ void letThrough(const Object& top);
 // The slow pulse of something that wants to be touched.
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
 
-constexpr Colour inkBlue = rgb(0x1f5673);

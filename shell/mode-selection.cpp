@@ -1,8 +1,8 @@
 #include "mode-selection.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "engine/particles.h"
 #include "engine/widgets.h"
+#include "scene-loader.h"
 #include "sound-controller.h"
 
 static std::string unlockKey(int department) { return "MODE_" + std::to_string(department + 1) + "_unlock"; }
@@ -112,13 +112,7 @@ Routine ModeSelection::LoadSceane(std::string scene) {
         analytics("GameDesigneFirstMode" + scene);
         store().set("FirstTimeInGame", "No");
     }
-    loadingGO->show();
-    AdsWrapper& ads = AdsWrapper::Instance();
-    ads.HideAllBanner();
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(1);
-    co_await adBreak(AdPlacement::SelectionScene);
-    game().load(scene);
+    co_await loadAfterAds(scene, loadingGO, 0, 1, AdPlacement::SelectionScene);
 }
 
 void ModeSelection::openPage() {

@@ -6,7 +6,6 @@ class PageBook : public Behaviour {
 public:
     std::vector<Ref<Object>> leaves; // the first lies on top
     Event turned;
-    float width = 700; // of a leaf; its spine is at its left edge
 
     int currentPage() const { return 2 * leaf; }
     void open(int leaf); // at once

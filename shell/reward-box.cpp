@@ -129,6 +129,7 @@ Routine FinalScreenPopupController::NoThanks() {
 }
 
 void FinalScreenPopupController::leave(bool next) {
+    if (std::exchange(leaving, true)) return;
     report(next ? "NextButton" : "HomeButton");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);

@@ -44,6 +44,6 @@ private:
     void present(const Ref<Object>& element);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
     void sound(const std::string& name) { sounds->play(name, MyConstants::SFX_KEY_SOUND); }
-    bool opened = false;
+    bool opened = false, leaving = false;
     int shownCoins = 0;
 };

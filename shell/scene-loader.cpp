@@ -1,5 +1,4 @@
 #include "scene-loader.h"
-#include "ads/ads-wrapper.h"
 #include "kit.h"
 #include "level-routing.h"
 #include "popups.h"
@@ -35,20 +34,26 @@ void changeScene(const std::string& scene, bool interstitial, bool mediation) {
     if (auto loader = *LoadingScreenNewLevels::instance_) loader->ChangeSceane(scene, interstitial, mediation);
 }
 
+Routine loadAfterAds(std::string scene, Ref<Object> loading, float untilBanner, float withBanner,
+                     AdPlacement placement) {
+    AdsWrapper& ads = AdsWrapper::Instance();
+    ads.HideAllBanner();
+    if (loading) {
+        loading->show();
+        if (untilBanner > 0) co_await seconds(untilBanner);
+        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    }
+    if (withBanner > 0) co_await seconds(withBanner);
+    co_await adBreak(placement);
+    game().load(scene);
+}
+
 void BackButton::GoBack() {
     if (!std::exchange(leaving, true)) start<&BackButton::GoHome_>();
 }
 
 Routine BackButton::GoHome_() {
-    AdsWrapper& ads = AdsWrapper::Instance();
-    ads.HideAllBanner();
-    if (Loading_) {
-        Loading_->show();
-        co_await seconds(2);
-        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    }
-    co_await adBreak(AdPlacement::LoadingScene1);
-    game().load("ModeSelection");
+    co_await loadAfterAds("ModeSelection", Loading_, 2, 0, AdPlacement::LoadingScene1);
 }
 
 const KeptEntry loader([] {

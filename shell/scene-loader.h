@@ -1,6 +1,6 @@
 // The way between scenes: a cover, room for advertisements, and the next scene.
 #pragma once
-#include "engine/game.h"
+#include "ads/ads-wrapper.h"
 
 class LoadingScreenNewLevels : public Behaviour {
 public:
@@ -22,6 +22,10 @@ private:
 
 // Goes to a scene through the kept loader.
 void changeScene(const std::string& scene, bool interstitial = true, bool mediation = false);
+
+// Goes there behind a scene's own panel: a banner after a while, then a full-screen advertisement.
+Routine loadAfterAds(std::string scene, Ref<Object> loading, float untilBanner, float withBanner,
+                     AdPlacement placement);
 
 // A scene's button back to the hub.
 class BackButton : public Behaviour {

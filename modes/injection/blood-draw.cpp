@@ -1,10 +1,10 @@
 #include "blood-draw.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
-#include "report-card.h"
 #include "hints.h"
+#include "report-card.h"
 #include "shell/patient.h"
+#include "shell/scene-loader.h"
 
 namespace Injection_Module {
 using State = StaticVariables;
@@ -715,14 +715,7 @@ void FinalScreen_BloodDraw::HomeButton() {
 }
 
 Routine FinalScreen_BloodDraw::goHome() {
-    AdsWrapper& ads = AdsWrapper::Instance();
-    ads.HideAllBanner();
-    Loading_->show();
-    co_await seconds(2);
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(2);
-    co_await adBreak(AdPlacement::LoadingScene2);
-    game().load("SelectionScene_Injection");
+    co_await loadAfterAds("SelectionScene_Injection", Loading_, 2, 2, AdPlacement::LoadingScene2);
 }
 
 Routine FinalScreen_BloodDraw::AnimationStart() {

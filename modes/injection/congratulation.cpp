@@ -11,10 +11,6 @@
 #include "sound-bank.h"
 
 namespace Injection_Module {
-static void playSound(const char* name) {
-    sounds([name](auto& bank) { bank.play(name, MyConstants::KEY_SOUND); });
-}
-
 static std::string playedLevel() { return std::to_string(MyUtils::GetInt(MyConstants::Current_Inj_Level)); }
 
 void FinishPopUpAnimation::AnimatePanel() {
@@ -37,12 +33,12 @@ static void pop(const Ref<Object>& piece, float size, Ease ease = Ease::OutBack)
 Routine FinishPopUpAnimation::sequence() {
     Overlay->object.fade(0.75f).in(0.3f);
     co_await seconds(0.3f);
-    playSound("popup-woosh");
+    play("popup-woosh");
     co_await seconds(0.7f);
     pop(title, 1.8f);
     co_await seconds(0.3f);
     finishParticle->object.show();
-    playSound("win");
+    play("win");
     co_await seconds(0.6f);
     pop(title, 1.3f, Ease::InOutSine);
     title->moveY(456).in(0.3f).ease(Ease::InOutSine);
@@ -50,7 +46,7 @@ Routine FinishPopUpAnimation::sequence() {
 
     pop(notepad, 1);
     co_await seconds(0.3f);
-    playSound("injection/notepad-tick");
+    play("injection/notepad-tick");
     Tween(tickFill->object, Tween::Fill, {1, 0}).in(0.5f);
     co_await seconds(0.5f);
     pop(notepad, 0.4f, Ease::InOutSine);

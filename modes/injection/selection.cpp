@@ -80,9 +80,7 @@ Routine SelectionScene::startPatient(bool checkUp) {
     bool waits = !FromNextButton; // after Next the game goes on without an advertisement
     loading->show();
     co_await seconds(0.5f);
-    if (waits) {
-        co_await adBreak(AdPlacement::SelectionScene);
-    }
+    if (waits) co_await adBreak(AdPlacement::SelectionScene);
     FromNextButton = false;
     StaticVariables::sceneTypeBool = !StaticVariables::sceneTypeBool;
     Chr_sel_Start_End_Report_ = int(StaticVariables::CharacterSelect);

@@ -1,21 +1,12 @@
 #include "settings-button.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "loading.h"
+#include "shell/scene-loader.h"
 
 namespace Injection_Module {
 Routine SettingsButton::goHome() {
-    auto& ads = AdsWrapper::Instance();
     playTap();
-    ads.HideAllBanner();
-    if (Loading_) {
-        Loading_->show();
-        co_await seconds(1);
-        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    }
-    co_await seconds(2);
-    co_await adBreak(AdPlacement::LoadingScene2);
-    game().load("SelectionScene_Injection");
+    co_await loadAfterAds("SelectionScene_Injection", Loading_, 1, 2, AdPlacement::LoadingScene2);
 }
 
 void SettingsButton::RateButtonClick() {
@@ -23,10 +14,10 @@ void SettingsButton::RateButtonClick() {
     openAddress(::setting("store page"));
 }
 
-SettingsButton& addSettings(Scene& scene, Corner corner) {
+SettingsButton& addSettings(Scene& scene, Corner corner, void (SettingsButton::*home)()) {
     float x = corner == Corner::Right ? 335 : -335;
     SettingsButton& settings = scene.child("Settings").at(x, 645).scaled(0.8f).add<SettingsButton>();
-    dressFoldOut(settings, calling<&SettingsButton::HomeButtonClick>(settings));
+    dressFoldOut(settings, [&settings, home] { (settings.*home)(); });
     settings.home_offset = -130, settings.music_offset = -260;
     settings.Loading_ = addLoading();
     return settings;

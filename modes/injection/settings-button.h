@@ -29,5 +29,6 @@ protected:
 
 // Places it in the upper right corner, or in the left one where a face looks out of the right.
 enum class Corner { Right, Left };
-SettingsButton& addSettings(Scene& scene, Corner corner = Corner::Right);
+SettingsButton& addSettings(Scene& scene, Corner corner = Corner::Right,
+                            void (SettingsButton::*home)() = &SettingsButton::HomeButtonClick);
 } // namespace Injection_Module

@@ -75,4 +75,7 @@ private:
 template <class Call> void sounds(Call call) {
     if (auto bank = *SoundController::instance_) call(*bank);
 }
+inline void play(const std::string& sound) { // unless the department is silenced
+    sounds([&](auto& bank) { bank.play(sound, MyConstants::KEY_SOUND); });
+}
 } // namespace Injection_Module

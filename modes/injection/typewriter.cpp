@@ -10,7 +10,7 @@ void TypeWriterMorvane::created() {
 Routine TypeWriterMorvane::PlayText() {
     co_await seconds(startingDelay_);
     for (char letter : story) {
-        sounds([](auto& bank) { bank.play("letter-tick", MyConstants::KEY_SOUND); });
+        play("letter-tick");
         textField->words += letter;
         co_await seconds(Speed);
     }

@@ -95,7 +95,7 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
 }
 
 // A panel with a numbered button for each level; with more than a few it has a second page.
-static Object& addLevels(Scene& scene, const std::string& name, const std::string& title, int levels,
+static void addLevels(Scene& scene, const std::string& name, const std::string& title, int levels,
                          const std::function<Action(int)>& play) {
     Popup popup = addPopup(scene, name, "kit/panel", title);
     popup.panel.scaled(1);
@@ -125,7 +125,6 @@ static Object& addLevels(Scene& scene, const std::string& name, const std::strin
     }
     Ref<Object> parent = popup.parent;
     addRoundButton(popup.panel, name + "Close", "red", "close", [parent] { parent->hide(); }).at(0, -290);
-    return popup.parent;
 }
 
 // The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
@@ -347,6 +346,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
     customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 430);
     addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 40, {360, 100}).at(40, 0);
+    customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
 
     hub.loadingGO = addLoadingPanel(scene);
     addExitPopup(scene);

@@ -68,10 +68,6 @@ void MainGameController::GameCompleted() {
     result->show();
 }
 
-void play(const std::string& sound) {
-    Injection_Module::sounds([&](auto& bank) { bank.play(sound, MyConstants::KEY_SOUND); });
-}
-
 std::string shortNumber(int score) {
     if (score < 1000) return std::to_string(score);
     std::ostringstream words;

@@ -41,7 +41,7 @@ private:
 };
 
 inline MainGameController& match() { return **MainGameController::instance; }
-void play(const std::string& sound);
+using Injection_Module::play;
 
 std::string shortNumber(int score); // "980", "1.25 K"
 

@@ -102,9 +102,7 @@ const SceneEntry brickGame("Main", [](Scene& scene) {
     auto& controller = Tamsor::addBrickGame(scene);
     addCurtain<Injection_Module::Fade>(game().overlay(Layer::Fade));
 
-    auto& settings = scene.child("Settings").at(335, 645).scaled(0.8f).add<Injection_Module::SettingsButton>();
-    dressFoldOut(settings, calling<&Injection_Module::SettingsButton::Mainmenu>(settings));
-    settings.home_offset = -130, settings.music_offset = -260;
+    addSettings(scene, Injection_Module::Corner::Right, &Injection_Module::SettingsButton::Mainmenu);
 
     Object& result = scene.image("Result", "kit/panel");
     addText(result, "Title", "Your score", 60, {520, 90}).at(0, 250);

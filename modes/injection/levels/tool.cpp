@@ -5,10 +5,6 @@
 #include "shell/sound-controller.h"
 
 namespace Injection {
-void play(const std::string& sound) {
-    Injection_Module::sounds([&](auto& bank) { bank.play(sound, Injection_Module::MyConstants::KEY_SOUND); });
-}
-
 // ---- In the hand
 
 bool ToolMovement::IsPointerOverUIObject() const {

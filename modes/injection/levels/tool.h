@@ -108,5 +108,5 @@ template <class T> T& Tool::await(Spot spot, Vec2 area) {
     return mechanism;
 }
 
-void play(const std::string& sound); // of the department, unless it is silenced
+using Injection_Module::play;
 } // namespace Injection

@@ -261,11 +261,10 @@ Step shakenTube(ShakenTube row) {
 
 // ---- Waiting
 
-std::string FormatTime(float t) {
-    int whole = int(t), minutes = whole / 60, seconds = whole - minutes * 60;
-    int milliseconds = int((t - float(minutes * 60 + seconds)) * 1000);
+static std::string FormatTime(float t) {
+    int whole = int(t), milliseconds = int((t - float(whole)) * 1000);
     auto twoDigits = [](int n) { return (n < 10 ? "0" : "") + std::to_string(n); };
-    return twoDigits(seconds) + ":" + twoDigits(milliseconds);
+    return twoDigits(whole % 60) + ":" + twoDigits(milliseconds);
 }
 
 class Wait : public LaboratoryStep {

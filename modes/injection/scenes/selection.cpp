@@ -77,8 +77,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     addRoundButton(scene, "Back", "blue", "back", calling<&SelectionScene::backButton>(room))
         .at(-335, 645)
         .scaled(0.8f);
-    SettingsButton& settings = addSettings(scene);
-    settings.home->get<Button>().clicked.actions = {calling<&SettingsButton::Mainmenu>(settings)};
+    addSettings(scene, Corner::Right, &SettingsButton::Mainmenu);
     room.loading = addLoading();
     room.exit = addExitPopup(scene);
 });
