@@ -1,5 +1,5 @@
 #include "ad-network.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 // ---- What is seen
 

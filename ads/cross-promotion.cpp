@@ -1,6 +1,6 @@
 #include "cross-promotion.h"
 #include "download.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include <fstream>
 #include <pugixml.hpp>
 

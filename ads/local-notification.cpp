@@ -1,6 +1,6 @@
 #include "local-notification.h"
 #include "engine/device.h"
-#include "shell/preferences.h"
+#include "kit/preferences.h"
 #include <ctime>
 #include <fstream>
 

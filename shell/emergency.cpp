@@ -1,7 +1,7 @@
 #include "emergency.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
-#include "kit.h"
+#include "kit/kit.h"
 #include "mode-selection.h"
 #include "scene-loader.h"
 

@@ -1,6 +1,6 @@
 // The emergency event: a countdown that runs everywhere, news about it in the hub, and a phone call for help.
 #pragma once
-#include "preferences.h"
+#include "kit/preferences.h"
 
 class TimeUnlock : public Behaviour {
 public:

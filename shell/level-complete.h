@@ -3,7 +3,7 @@
 #include "engine/particles.h"
 #include "engine/tween-components.h"
 #include "engine/widgets.h"
-#include "sound-bank.h"
+#include "kit/sound-bank.h"
 
 class InjectionNewLevelsFinalPopUp : public Behaviour {
 public:

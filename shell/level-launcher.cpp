@@ -1,6 +1,6 @@
 #include "level-launcher.h"
 #include "scene-loader.h"
-#include "sound-bank.h"
+#include "kit/sound-bank.h"
 
 static const std::string hairChar = "Hair_Char", hairDay = "HairChar_GpNO"; // the patient of the rotation, and his day
 

@@ -1,6 +1,6 @@
 // Which department a level belongs to, and where the player goes when he leaves it.
 #pragma once
-#include "preferences.h"
+#include "kit/preferences.h"
 
 // Remembered when the scene has gone: the screens after a level ask for it.
 struct LevelMarker {

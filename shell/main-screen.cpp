@@ -2,9 +2,9 @@
 #include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
-#include "fade.h"
-#include "popups.h"
-#include "sound-controller.h"
+#include "kit/fade.h"
+#include "kit/popups.h"
+#include "kit/sound-controller.h"
 
 void MainScreen::firstFrame() {
     for (auto& department : {"dentist", "eye"}) DepartmentSounds::switchOff(department);

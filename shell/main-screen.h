@@ -1,6 +1,6 @@
 // The main screen: its small buttons hop in, and Play leads to the hub.
 #pragma once
-#include "preferences.h"
+#include "kit/preferences.h"
 
 class PlayButtonMovingIn;
 

@@ -1,8 +1,8 @@
 // A department's door that opens for coins of the wallet "Coins" or for watched videos.
 #pragma once
-#include "effects.h"
+#include "kit/effects.h"
 #include "engine/particles.h"
-#include "preferences.h"
+#include "kit/preferences.h"
 
 class Mode : public Behaviour {
 public:

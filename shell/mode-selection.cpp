@@ -3,7 +3,7 @@
 #include "engine/particles.h"
 #include "engine/widgets.h"
 #include "scene-loader.h"
-#include "sound-controller.h"
+#include "kit/sound-controller.h"
 
 static std::string unlockKey(int department) { return "MODE_" + std::to_string(department + 1) + "_unlock"; }
 

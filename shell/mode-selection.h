@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/particles.h"
 #include "page-book.h"
-#include "preferences.h"
+#include "kit/preferences.h"
 
 class ModeSelection : public Behaviour {
 public:

@@ -1,5 +1,5 @@
 #include "page-book.h"
-#include "sound-controller.h"
+#include "kit/sound-controller.h"
 
 void PageBook::open(int next) {
     leaf = std::clamp(next, 0, int(leaves.size()) - 1);

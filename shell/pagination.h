@@ -1,7 +1,7 @@
 // Moves a panel between two pages by a sideways swipe or the arrow keys.
 #pragma once
 #include "engine/game.h"
-#include "tween/tween-player.h"
+#include "kit/tween-player.h"
 
 class Pagination : public Behaviour {
 public:

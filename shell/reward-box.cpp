@@ -1,7 +1,7 @@
 #include "reward-box.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "kit.h"
+#include "kit/kit.h"
 #include "level-routing.h"
 #include "scene-loader.h"
 #include "wallet.h"

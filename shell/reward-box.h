@@ -1,7 +1,7 @@
 // The injection department's reward: a box opens, and what is in it flies out piece by piece.
 #pragma once
 #include "engine/particles.h"
-#include "sound-bank.h"
+#include "kit/sound-bank.h"
 
 // Treating the newest of the injection department's patients opens the next one.
 void openNextPatient();

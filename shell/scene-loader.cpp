@@ -1,7 +1,7 @@
 #include "scene-loader.h"
-#include "kit.h"
+#include "kit/kit.h"
 #include "level-routing.h"
-#include "popups.h"
+#include "kit/popups.h"
 
 void LoadingScreenNewLevels::ChangeSceane(std::string scene, bool interstitial, bool mediation) {
     if (!std::exchange(changing, true)) start<&LoadingScreenNewLevels::Load_SelectionScreen>(scene, interstitial, mediation);

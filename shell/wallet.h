@@ -1,7 +1,7 @@
 // The coins of the wallet "Coins", which won levels fill, and the joy about them.
 #pragma once
 #include "engine/particles.h"
-#include "preferences.h"
+#include "kit/preferences.h"
 
 class EconomyManager {
 public:

@@ -1,8 +1,8 @@
 // What moves by itself in the menus, where its timing or its state could go wrong.
-#include "shell/decorations.h"
-#include "shell/effects.h"
-#include "shell/faces.h"
-#include "shell/lines.h"
+#include "kit/decorations.h"
+#include "kit/effects.h"
+#include "kit/faces.h"
+#include "kit/lines.h"
 #include "stage.h"
 
 class Life : public Stage {};

@@ -1,8 +1,8 @@
 // What every department stands on: sounds and their switches, the curtain, pauses and the question before leaving.
-#include "shell/fade.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
-#include "shell/settings-button.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
+#include "kit/settings-button.h"
 #include "stage.h"
 
 class Shell : public Stage {

@@ -1,4 +1,4 @@
-#include "tween/tween-player.h"
+#include "kit/tween-player.h"
 #include "engine/tween-components.h"
 #include "stage.h"
 

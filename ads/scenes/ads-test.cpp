@@ -3,8 +3,8 @@
 #include "ads/app-open.h"
 #include "ads/banners.h"
 #include "ads/cross-promotion.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
 
 const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");

@@ -3,7 +3,7 @@
 #include "engine/widgets.h"
 #include "hints.h"
 #include "report-card.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 #include "shell/scene-loader.h"
 
 namespace Injection_Module {

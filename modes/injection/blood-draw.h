@@ -1,7 +1,7 @@
 // The blood draw of patients 6 to 8. Its scenes are wired by name: what is dragged, where it may go, what follows.
 #pragma once
 #include "engine/tween-components.h"
-#include "shell/popups.h"
+#include "kit/popups.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {

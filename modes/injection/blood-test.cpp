@@ -1,5 +1,5 @@
 #include "blood-test.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 
 namespace Injection_Module {
 // ---- The test

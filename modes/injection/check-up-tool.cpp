@@ -1,6 +1,6 @@
 #include "check-up-tool.h"
 #include "check-up.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 namespace Injection_Module {
 void CheckUpTool::canMoveEnable() {

@@ -1,7 +1,7 @@
 // What the five instruments of the check-up have in common.
 #pragma once
 #include "hints.h"
-#include "shell/tool.h"
+#include "kit/tool.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {

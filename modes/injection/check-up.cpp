@@ -1,7 +1,7 @@
 #include "check-up.h"
 #include "report-card.h"
-#include "shell/popups.h"
-#include "shell/sound-controller.h"
+#include "kit/popups.h"
+#include "kit/sound-controller.h"
 
 namespace Injection_Module {
 static void openReport(const char* heading) {

@@ -4,7 +4,7 @@
 #include "check-up-tool.h"
 #include "mini-game.h"
 #include "scene-switch.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 
 namespace Injection_Module {
 // The patient pulls a face at every tool and smiles when it has done its work. In the middle of the check-up

@@ -2,9 +2,9 @@
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "selection.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shell/level-routing.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 #include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
@@ -142,7 +142,7 @@ FinishPopUpAnimation& addCongratulation() {
     words(finish.title->image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130})
         .object.at(0, 14);
     finish.notepad = piece("Notepad", 0, 20);
-    finish.notepad->image("Board", "shell/life/notepad").scaled(1.3f);
+    finish.notepad->image("Board", "life/notepad").scaled(1.3f);
     finish.notepad->image("Portrait", "patients/" + patientName(treatedPatient()) + "/portrait")
         .at(0, 20)
         .scaled(1.7f);

@@ -1,7 +1,7 @@
 // What faces do by themselves.
 #pragma once
 #include "engine/tween-components.h"
-#include "shell/faces.h"
+#include "kit/faces.h"
 
 // A colour that flashes up over something and fades.
 class FadeMe : public Behaviour {

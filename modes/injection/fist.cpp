@@ -1,6 +1,6 @@
 #include "fist.h"
 #include "report-card.h"
-#include "shell/tool.h"
+#include "kit/tool.h"
 
 namespace Injection_Module {
 void TapOnHandScript::showTapHere() {

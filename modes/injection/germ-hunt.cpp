@@ -1,5 +1,5 @@
 #include "germ-hunt.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 
 void MoveTheHole::everyFrame() {
     if (!canMove || !pointer().down) return;

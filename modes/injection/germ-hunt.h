@@ -1,7 +1,7 @@
 // The germ hunt: a scope is steered over the skin, and what it finds is treated.
 #pragma once
 #include "scene-switch.h"
-#include "shell/tool.h"
+#include "kit/tool.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {

@@ -1,5 +1,5 @@
 #include "loading.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {

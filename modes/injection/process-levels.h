@@ -1,7 +1,7 @@
 // What the waiting room and the levels made of processes, "Injection 1" and so on, know of each other.
 #pragma once
 #include "engine/widgets.h"
-#include "shell/preferences.h"
+#include "kit/preferences.h"
 
 namespace Injection {
 struct LevelChoice {

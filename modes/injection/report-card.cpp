@@ -1,7 +1,7 @@
 #include "report-card.h"
 #include "selection.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
 
 void ReportController::everyFrame() {
     if (pointer().developerKey(Key::A)) ReportIn("Tempurature");

@@ -1,7 +1,7 @@
 // The card on which a measurement is written down, and the bar that glides towards its value.
 #pragma once
 #include "engine/tween-components.h"
-#include "tween/tween-player.h"
+#include "kit/tween-player.h"
 
 // What is written on a clipboard: a heading, the patient's portrait, and lines with a box each.
 struct ReportSheet {

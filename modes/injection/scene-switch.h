@@ -1,6 +1,6 @@
 // The way from one treatment to the next: the screen goes dark, and a second later the patient's next scene begins.
 #pragma once
-#include "shell/fade.h"
+#include "kit/fade.h"
 #include "state.h"
 
 namespace Injection_Module {

@@ -1,7 +1,7 @@
 #include "selection.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shell/level-routing.h"
 #include "sound-bank.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "process-levels.h"
 #include "scene-switch.h"
-#include "shell/popups.h"
+#include "kit/popups.h"
 
 namespace Injection_Module {
 class SelectionScene : public Behaviour {

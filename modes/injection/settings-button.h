@@ -1,6 +1,6 @@
 // The gear of the department's scenes: a music switch, and the way back to the waiting room.
 #pragma once
-#include "shell/settings-button.h"
+#include "kit/settings-button.h"
 #include "sound-bank.h"
 
 namespace Injection_Module {

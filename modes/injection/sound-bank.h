@@ -1,6 +1,6 @@
 // The injection department's sounds and music, which the hub plays too.
 #pragma once
-#include "shell/sound-bank.h"
+#include "kit/sound-bank.h"
 #include "state.h"
 
 namespace Injection_Module {

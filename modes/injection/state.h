@@ -1,6 +1,6 @@
 // What the injection department carries from scene to scene: the chosen patient and how far his treatment is.
 #pragma once
-#include "shell/preferences.h"
+#include "kit/preferences.h"
 
 namespace Injection_Module {
 namespace MyUtils = ::MyUtils;

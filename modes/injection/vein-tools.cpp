@@ -2,8 +2,8 @@
 #include "engine/device.h"
 #include "hints.h"
 #include "report-card.h"
-#include "shell/patient.h"
-#include "shell/sound-controller.h"
+#include "kit/patient.h"
+#include "kit/sound-controller.h"
 
 namespace Injection_Module {
 // ---- Swab and cotton

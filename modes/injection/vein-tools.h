@@ -2,7 +2,7 @@
 #pragma once
 #include "fist.h"
 #include "scene-switch.h"
-#include "shell/tool.h"
+#include "kit/tool.h"
 
 namespace Injection_Module {
 // Rubs something onto the arm: each stroke over the target shows more of it, until all of it is there.

@@ -1,16 +1,16 @@
 // The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
-#include "shell/decorations.h"
-#include "shell/effects.h"
+#include "kit/decorations.h"
+#include "kit/effects.h"
 #include "shell/emergency.h"
-#include "shell/faces.h"
-#include "shell/kit.h"
+#include "kit/faces.h"
+#include "kit/kit.h"
 #include "shell/level-launcher.h"
-#include "shell/lines.h"
+#include "kit/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
 #include "shell/pagination.h"
-#include "shell/popups.h"
-#include "shell/settings-button.h"
+#include "kit/popups.h"
+#include "kit/settings-button.h"
 
 constexpr float pageWidth = 4.2f / canvasUnit; // of the level panels, in canvas units
 
@@ -200,7 +200,7 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
     mode.ModeLock_ = card.image("BricksLock", "kit/padlock");
     card.add<Button>().clicked += calling<&ModeManager::pressed>(manager, Ref(mode));
     manager.CurrentMode_ = mode;
-    Object& spinner = games.panel.image("Spinner", "shell/life/spinner").at(-222, -262).scaled(0.42f);
+    Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
     spinner.add<SpinnerController>().spinnerGO = spinner;
     addButton(games.panel, "MiniGamesClose", "kit/button-blue", "Back", calling<&ModeSelection::ClosePanal>(hub))
         .at(0, -270);

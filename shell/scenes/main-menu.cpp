@@ -2,13 +2,13 @@
 #include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "shell/consent.h"
-#include "shell/decorations.h"
-#include "shell/effects.h"
-#include "shell/faces.h"
-#include "shell/kit.h"
-#include "shell/lines.h"
+#include "kit/decorations.h"
+#include "kit/effects.h"
+#include "kit/faces.h"
+#include "kit/kit.h"
+#include "kit/lines.h"
 #include "shell/main-screen.h"
-#include "shell/popups.h"
+#include "kit/popups.h"
 
 static void addConsentDialog(Scene& scene) {
     auto& consent = scene.add<ConsentScript>();
@@ -108,7 +108,7 @@ static CharacterControllerScript& addNurse(Scene& scene) {
 static void addSparks(Scene& scene) {
     Object& petals = scene.child("Petals");
     petals.add<ParticleOnTap>().emitter = petals.add<Particles>([](Particles& burst) {
-        burst.pictures = {"shell/life/petal-1", "shell/life/petal-2"};
+        burst.pictures = {"life/petal-1", "life/petal-2"};
         burst.burst = 7, burst.speed = 260, burst.pull = {0, -420}, burst.spin = 200, burst.particleSize = 0.6f;
         burst.playsByItself = false;
     });

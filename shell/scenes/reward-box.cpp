@@ -1,8 +1,8 @@
 // The reward for a treated patient of the injection department.
 #include "shell/reward-box.h"
-#include "shell/decorations.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
+#include "kit/decorations.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
 
 const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     auto& reward = scene.add<FinalScreenPopupController>();

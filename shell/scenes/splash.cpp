@@ -1,8 +1,8 @@
 // The first scene: the logo beats while the game gets ready.
-#include "shell/decorations.h"
-#include "shell/effects.h"
-#include "shell/kit.h"
-#include "shell/preferences.h"
+#include "kit/decorations.h"
+#include "kit/effects.h"
+#include "kit/kit.h"
+#include "kit/preferences.h"
 
 // What a new player starts with. A later start leaves his choices alone.
 static void writeDefaults() {
@@ -50,7 +50,7 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     addBackground(scene, "shell/splash/background");
     scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<LogoAnimation>().logo_location = "shell/splash/logo-";
     addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
-    Object& pulse = scene.image("Pulse", "shell/life/heartbeat").at(0, -385);
+    Object& pulse = scene.image("Pulse", "life/heartbeat").at(0, -385);
     pulse.get<Image>().colour.a = 0.6f;
     pulse.add<QuadHeartbeatAnimation>().scrollSpeed = -0.3f;
     Object& bar = scene.image("Bar", "kit/bar-frame").at(0, -560);

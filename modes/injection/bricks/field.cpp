@@ -1,6 +1,6 @@
 #include "main-game.h"
 #include "shooter.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 namespace Tamsor {
 constexpr float highestRow = 488;

@@ -1,5 +1,5 @@
 #include "main-game.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shooter.h"
 #include <sstream>
 

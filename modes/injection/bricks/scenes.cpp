@@ -1,8 +1,8 @@
 // The game of balls and bricks: in the check-up, and on its own.
 #include "main-game.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
 #include "shooter.h"
 
 namespace Tamsor {

@@ -1,5 +1,5 @@
 // Steps that are a row of pictures, as a bandage that goes round, or of movements, as a knee's reflex.
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 
 namespace Injection {

@@ -5,9 +5,9 @@
 #include "modes/injection/scene-switch.h"
 #include "modes/injection/sound-bank.h"
 #include "shell/level-complete.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 #include "shell/scene-loader.h"
-#include "shell/sound-controller.h"
+#include "kit/sound-controller.h"
 #include "tool.h"
 
 namespace Injection {

@@ -1,6 +1,6 @@
 // The instruments of the check-up.
 #include "report.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 
 namespace Injection {

@@ -1,5 +1,5 @@
 // Syringes: those that are emptied into the patient, and the one that draws his blood.
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 #include "syringe.h"
 

@@ -1,7 +1,7 @@
 #include "patient-file.h"
 #include "modes/injection/typewriter.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
 #include "tool.h"
 
 namespace Injection {

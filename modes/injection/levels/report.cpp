@@ -1,7 +1,7 @@
 #include "report.h"
 #include "game-manager.h"
 #include "modes/injection/report-card.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "tool.h"
 
 namespace Injection {

@@ -2,10 +2,10 @@
 #include "modes/injection/scene-switch.h"
 #include "patient-file.h"
 #include "report.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shell/level-routing.h"
-#include "shell/patient.h"
-#include "shell/popups.h"
+#include "kit/patient.h"
+#include "kit/popups.h"
 #include "tool.h"
 
 namespace Injection {

@@ -1,5 +1,5 @@
 // What is done to the skin: rubbing, tapping, pinching.
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 
 namespace Injection {

@@ -1,5 +1,5 @@
 // What is put on the patient and stays there when the tool has gone.
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 
 namespace Injection {

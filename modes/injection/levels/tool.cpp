@@ -1,8 +1,8 @@
 #include "tool.h"
 #include "modes/injection/hints.h"
 #include "modes/injection/sound-bank.h"
-#include "shell/kit.h"
-#include "shell/sound-controller.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
 
 namespace Injection {
 // ---- In the hand

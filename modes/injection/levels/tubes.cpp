@@ -1,5 +1,5 @@
 // What happens to the blood in the laboratory.
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "steps.h"
 #include "syringe.h"
 

@@ -1,5 +1,5 @@
 #include "arm.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 namespace Injection_Module {
 void addRub(Scene& scene, RubTool& tool, const std::string& picture, Vec2 place) {

@@ -3,9 +3,9 @@
 #include "microscope.h"
 #include "modes/injection/blood-draw.h"
 #include "modes/injection/congratulation.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shell/level-routing.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 
 using namespace Injection_Module;
 

@@ -3,9 +3,9 @@
 #include "microscope.h"
 #include "modes/injection/blood-test.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
+#include "kit/popups.h"
 
 using namespace Injection_Module;
 

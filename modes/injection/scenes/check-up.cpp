@@ -2,8 +2,8 @@
 #include "modes/injection/bricks/main-game.h"
 #include "modes/injection/check-up.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
 
 using namespace Injection_Module;
 
@@ -68,7 +68,7 @@ static void addPump(BPTool& cuff, Object& panels, Scene& scene) {
     pump.niddle = gauge.image("Needle", "injection/check-up/gauge-needle").turned(180);
     pump.BPReader = gauge;
 
-    Object& warning = scene.image("SlowDown", "injection/check-up/warning");
+    Object& warning = scene.image("SlowDown", "kit/alarm");
     warning.get<Image>().opacity = 0;
     pump.slowdown_ = warning.add<SP_Slowdown>();
     Object& caption = warning.image("Caption", "kit/button-red").at(0, 560).scaled(0);

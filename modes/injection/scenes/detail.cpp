@@ -4,7 +4,7 @@
 #include "modes/injection/selection.h"
 #include "modes/injection/settings-button.h"
 #include "modes/injection/typewriter.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 namespace Injection_Module {
 class DetailSceneManager : public Behaviour {
@@ -86,7 +86,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     Object& next = addButton(scene, "Next", "kit/button-green", "Next",
                              calling<&DetailSceneManager::nextScene>(manager));
     next.at(150, -640);
-    Object& clipboard = scene.image("Clipboard", "shell/life/notepad").at(-150, -620).scaled(0.3f);
+    Object& clipboard = scene.image("Clipboard", "life/notepad").at(-150, -620).scaled(0.3f);
     auto& report = clipboard.add<ReportTap>();
     report.Animator_ = clipboard.add<PositionTween>([](PositionTween& fly) {
         fly.from = {-150, -620}, fly.to = {0, 0}, fly.duration = 0.35f, fly.enabled = false;

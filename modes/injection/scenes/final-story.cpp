@@ -2,10 +2,10 @@
 #include "modes/injection/selection.h"
 #include "modes/injection/settings-button.h"
 #include "modes/injection/typewriter.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 #include "shell/level-complete.h"
 #include "shell/level-routing.h"
-#include "shell/patient.h"
+#include "kit/patient.h"
 
 namespace Injection_Module {
 class FinalStoryController : public Behaviour {

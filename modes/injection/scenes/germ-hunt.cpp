@@ -2,9 +2,9 @@
 #include "arm.h"
 #include "modes/injection/germ-hunt.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
+#include "kit/popups.h"
 
 using namespace Injection_Module;
 

@@ -1,9 +1,9 @@
 // The injection itself: the syringe is filled at the vial, emptied into the arm, and a plaster goes on.
 #include "arm.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
+#include "kit/popups.h"
 
 using namespace Injection_Module;
 

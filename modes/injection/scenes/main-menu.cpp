@@ -4,8 +4,8 @@
 #include "modes/injection/faces.h"
 #include "modes/injection/loading.h"
 #include "modes/injection/sound-bank.h"
-#include "shell/kit.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/popups.h"
 
 namespace Injection_Module {
 class SplashManager : public Behaviour {

@@ -1,6 +1,6 @@
 #include "microscope.h"
 #include "modes/injection/blood-test.h"
-#include "shell/kit.h"
+#include "kit/kit.h"
 
 namespace Injection_Module {
 static const std::string lab = "injection/lab-blood-test/";

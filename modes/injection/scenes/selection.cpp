@@ -2,8 +2,8 @@
 #include "modes/injection/selection.h"
 #include "modes/injection/loading.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
 
 namespace Injection_Module {
 static Object& addLock(Object& button, Vec2 place) {

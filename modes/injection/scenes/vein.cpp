@@ -1,9 +1,9 @@
 // Blood is drawn at the elbow, with a belt, or at the wrist, without one.
 #include "arm.h"
 #include "modes/injection/settings-button.h"
-#include "shell/kit.h"
-#include "shell/patient.h"
-#include "shell/popups.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
+#include "kit/popups.h"
 
 using namespace Injection_Module;
 

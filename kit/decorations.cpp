@@ -41,12 +41,12 @@ Routine LightsScript::SideLightStart() {
 }
 
 Object& addAmbulance(Object& parent) {
-    Object& car = parent.image("Ambulance", "shell/menu/ambulance");
-    for (float x : {-102.0f, 112.0f}) car.image("Wheel", "shell/life/wheel").at(x, -84);
+    Object& car = parent.image("Ambulance", "life/ambulance");
+    for (float x : {-102.0f, 112.0f}) car.image("Wheel", "life/wheel").at(x, -84);
     Object& siren = car.child("Siren").at(23, 94).hidden();
     siren.add<LightsScript>([&](LightsScript& lights) {
-        lights.sideLight = siren.image("Left", "shell/life/siren").at(-18, 0).get<Image>();
-        lights.midLight = siren.image("Right", "shell/life/siren").at(18, 0).get<Image>();
+        lights.sideLight = siren.image("Left", "life/siren").at(-18, 0).get<Image>();
+        lights.midLight = siren.image("Right", "life/siren").at(18, 0).get<Image>();
     });
     return car;
 }

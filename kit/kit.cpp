@@ -56,13 +56,13 @@ static void addRide(Object& parent) {
     auto& ride = land.add<ParallaxEffect>();
     ride.scrollSpeed = 800;
     auto layer = [&](const char* name, float y, float nearness) -> Image& {
-        Image& image = land.image(name, std::string("shell/life/") + name).at(0, y).scaled(0.6f).get<Image>();
+        Image& image = land.image(name, std::string("life/") + name).at(0, y).scaled(0.6f).get<Image>();
         ride.levels.push_back({image, nearness});
         return image;
     };
     auto& horizon = land.add<DifferentEnvoirments>();
     horizon.backgroud_ = layer("hills", -20, 0.08f);
-    horizon.bgSprites_ = {"shell/life/hills", "shell/life/town"};
+    horizon.bgSprites_ = {"life/hills", "life/town"};
     horizon.ChangeEnvoirment();
     layer("trees", -30, 0.35f);
     layer("road", -156, 1);
@@ -74,7 +74,7 @@ static void addRide(Object& parent) {
         shaking.from = car.position, shaking.to = car.position + Vec2{0, 3};
         shaking.duration = 0.14f, shaking.style = Loop::PingPong;
     });
-    parent.image("Window", "shell/life/window").at(0, 146);
+    parent.image("Window", "life/window").at(0, 146);
 }
 
 Object& addLoadingPanel(Object& parent, const std::string& name) {

@@ -1,7 +1,7 @@
 // What faces do by themselves, and how a figure shows its mood.
 #pragma once
 #include "patient.h"
-#include "tween/tween-player.h"
+#include "kit/tween-player.h"
 
 // Closed lids that are shown for half a second, again and again.
 class EyesAnimation : public Behaviour {

@@ -1,7 +1,7 @@
 // Buttons, bars and words that call for attention by themselves.
 #pragma once
 #include "engine/widgets.h"
-#include "tween/tween-player.h"
+#include "kit/tween-player.h"
 
 // A button that swells, swings a few times, and begins again.
 class RewardButtonAnimation : public Behaviour {

@@ -55,7 +55,7 @@ Routine SliderShineAnim::StartSlide() {
 static SliderShineAnim& addShine(Object& parent, const std::function<void(Collider&)>& shape, float reach) {
     Object& place = parent.child("Shine");
     Collider& window = place.add<Collider>([&](Collider& collider) { shape(collider), collider.enabled = false; });
-    Object& gleam = place.image("Gleam", "shell/life/shine");
+    Object& gleam = place.image("Gleam", "life/shine");
     Image& image = gleam.get<Image>();
     image.window = window;
     image.takesHits = false;
