@@ -45,6 +45,14 @@ Routine adBreak(AdPlacement placement) {
     co_await seconds(2);
 }
 
+Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement) {
+    AdsWrapper::Instance().HideAllBanner();
+    if (untilBanner > 0) co_await seconds(untilBanner);
+    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    if (withBanner > 0) co_await seconds(withBanner);
+    co_await adBreak(placement);
+}
+
 AdsWrapper& AdsWrapper::Instance() {
     if (!*instance) placeAdvertisements();
     return **instance;

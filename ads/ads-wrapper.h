@@ -19,8 +19,10 @@ enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide 
 enum class BannerPosition { Top, Bottom };
 enum class CurrentBanner { Nothing, Smart, Big };
 
-// A full-screen advertisement behind a loading panel, and the time it takes before the next scene may begin.
+// What happens behind a loading panel before the next scene may begin: a full-screen advertisement; or a banner after
+// a while, and then that.
 Routine adBreak(AdPlacement placement);
+Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement);
 
 class AdsWrapper : public Behaviour {
 public:

@@ -30,8 +30,8 @@ foreach(SHEET ${SHEETS})
     set(PICTURES ${ASSETS}/pictures/${NAME})
     add_custom_command(
         OUTPUT ${PICTURES}.index ${PICTURES}.pixels
-        COMMAND pictures --emoji ${EMOJI} --name ${NAME} --out ${PICTURES} ${SHEET}
-        DEPENDS pictures ${SHEET} ${ASSETS}/licences/fredoka.txt
+        COMMAND pictures --emoji ${EMOJI} --people art/patients.txt --name ${NAME} --out ${PICTURES} ${SHEET}
+        DEPENDS pictures ${SHEET} art/patients.txt ${ASSETS}/licences/fredoka.txt
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMENT "Drawing ${SHEET}")
     list(APPEND MADE ${PICTURES}.index)

@@ -50,10 +50,9 @@ void Object::adopt(std::unique_ptr<Behaviour> behaviour) {
     settle(*this);
 }
 
-void Object::show(bool on) {
-    if (active == on) return;
-    active = on;
-    settle(*this);
+Object& Object::show(bool on) {
+    if (std::exchange(active, on) != on) settle(*this);
+    return *this;
 }
 
 static void forEachBelow(Object& top, const std::function<void(Object&)>& visit) {

@@ -66,8 +66,8 @@ public:
         return nullptr;
     }
 
-    void show(bool on = true);
-    void hide() { show(false); }
+    Object& show(bool on = true);
+    Object& hide() { return show(false); }
     bool shown() const { return active; }   // its own switch
     bool inScene() const { return live; }   // shown together with all its parents
     void destroy();
@@ -99,6 +99,7 @@ public:
     Tween grow(Vec2 to) { return {*this, Tween::Scale, to}; }
     Tween grow(float to) { return grow({to, to}); }
     Tween fade(float opacity) { return {*this, Tween::Fade, {opacity, 0}}; } // of its picture or text
+    Tween dissolve(float to) { return {*this, Tween::Dissolve, {to, 0}}; }   // with all that hangs under it
     void stopTweens();
 
 private:

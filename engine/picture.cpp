@@ -4,6 +4,7 @@
 #include <deque>
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 #include <zstd.h>
 
 // Every picture there is, read once from the tables beside the pixels.
@@ -17,9 +18,16 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
             std::ifstream in(entry.path());
             PictureInfo one;
             one.file = std::filesystem::path(entry.path()).replace_extension(".pixels");
-            while (in >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >> one.height &&
-                   std::getline(in >> std::ws, one.name))
-                found[one.name] = one;
+            for (std::string line; std::getline(in, line);) {
+                std::istringstream words(line);
+                std::getline(words, one.name, '\t');
+                size_t points = 0;
+                one.points.clear();
+                words >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >>
+                    one.height >> points;
+                for (std::string point; points > 0 && words >> point; points--) words >> one.points[point].x >> one.points[point].y;
+                if (!found.emplace(one.name, one).second) logError("Two pictures are called '" + one.name + "'");
+            }
         }
         return found;
     }();
@@ -32,6 +40,57 @@ Picture::Picture(const std::string& name) {
     if (name.empty()) return;
     if (auto found = library().find(name); found != library().end()) info = &found->second;
     else logError("There is no picture '" + name + "'");
+}
+
+Vec2 Picture::point(const std::string& name) const {
+    if (has(name)) return info->points.at(name);
+    logError("'" + this->name() + "' has no point '" + name + "'");
+    return {};
+}
+
+std::vector<uint8_t> pixelsOf(const PictureInfo& picture) {
+    std::vector<uint8_t> raw(size_t(picture.w) * picture.h * 4);
+    std::string packed = picture.packed;
+    if (packed.empty()) {
+        std::ifstream in(picture.file, std::ios::binary);
+        in.seekg(std::streamoff(picture.offset));
+        packed.resize(picture.bytes);
+        in.read(packed.data(), std::streamsize(packed.size()));
+    }
+    ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size());
+    return raw;
+}
+
+Coat::Coat(const Image& image, bool whole) : picture(image.picture.info) {
+    unit = image.size / Vec2{picture->width, picture->height};
+    low = image.low() + Vec2{picture->left, picture->height - picture->top - picture->h} * unit;
+    columns = (picture->w + cell - 1) / cell, rows = (picture->h + cell - 1) / cell;
+    cells.assign(size_t(columns) * rows, whole ? 255 : 0);
+    weights.assign(cells.size(), 0);
+    std::vector<uint8_t> pixels = pixelsOf(*picture);
+    for (int y = 0; y < picture->h; y++)
+        for (int x = 0; x < picture->w; x++)
+            weights[size_t(y / cell * columns + x / cell)] += float(pixels[size_t(y * picture->w + x) * 4 + 3]);
+    for (float weight : weights) ink += weight;
+    shown = whole ? ink : 0;
+}
+
+// With a soft edge of a few pixels.
+void Coat::paint(Vec2 place, float radius, bool on) {
+    Vec2 at = (place - low) / unit;
+    at.y = float(picture->h) - at.y;
+    float reach = radius / unit.x;
+    for (int row = 0; row < rows; row++)
+        for (int column = 0; column < columns; column++) {
+            size_t i = size_t(row * columns + column);
+            Vec2 middle{(float(column) + 0.5f) * cell, (float(row) + 0.5f) * cell};
+            int part = int(std::clamp((reach - distance(middle, at)) / cell + 0.5f, 0.0f, 1.0f) * 255);
+            int next = on ? std::max<int>(cells[i], part) : std::min<int>(cells[i], 255 - part);
+            if (next == cells[i]) continue;
+            shown += weights[i] * float(next - cells[i]) / 255;
+            cells[i] = uint8_t(next);
+            version++;
+        }
 }
 
 // Width and height as the file's head gives them, before anything is unpacked.

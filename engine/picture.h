@@ -1,6 +1,7 @@
 // What is seen: pictures, texts, and frames that cut off what reaches beyond them.
 #pragma once
 #include "behaviour.h"
+#include <map>
 
 struct PictureInfo {
     std::string name, file;
@@ -9,7 +10,9 @@ struct PictureInfo {
     float left = 0, top = 0;              // where that lies in its frame
     float width = 0, height = 0;          // the frame, in canvas units
     std::string packed = {};              // the pixels themselves, if they are in no file
+    std::map<std::string, Vec2> points = {}; // places on it that have a name, from its centre
 };
+std::vector<uint8_t> pixelsOf(const PictureInfo& picture); // w times h, four bytes each
 
 // A picture by its name: "kit/coin", "injection/vein/belt". One that does not exist is logged and stays empty.
 struct Picture {
@@ -19,6 +22,8 @@ struct Picture {
     explicit operator bool() const { return info; }
     bool operator==(const Picture&) const = default;
     std::string name() const { return info ? info->name : ""; }
+    bool has(const std::string& point) const { return info && info->points.contains(point); }
+    Vec2 point(const std::string& name) const; // "tip", "mouth"; one that is missing is logged and lies in the middle
     const PictureInfo* info = nullptr;
 };
 bool pictureExists(const std::string& name);
@@ -43,6 +48,7 @@ public:
 };
 
 class Collider;
+class Image;
 
 // Stays between 0 and 1, whatever is set.
 class Share {
@@ -56,6 +62,29 @@ private:
     float value;
 };
 
+// A picture that is painted on or wiped off in parts:
+//     image.coat = Coat(image, false);
+//     image.coat->paint({0, 20}, 30); // a dot appears there
+//     if (image.coat->share() > 0.9f) ...
+class Coat {
+public:
+    Coat(const Image& image, bool whole);
+    void paint(Vec2 place, float radius, bool on = true); // in units of the image's object
+    float share() const { return ink > 0 ? shown / ink : 1; } // so much of the picture is there
+    uint8_t at(int x, int y) const { return cells[size_t(y / cell * columns + x / cell)]; } // of a stored pixel
+
+    int version = 0; // goes up with every change
+
+private:
+    static constexpr int cell = 4; // pixels
+    const PictureInfo* picture;
+    Vec2 low, unit; // the picture's lower left corner, and a pixel's size
+    int columns, rows;
+    std::vector<uint8_t> cells;
+    std::vector<float> weights; // how much of the picture lies in a cell
+    float ink = 0, shown = 0;
+};
+
 class Image : public Graphic {
 public:
     Picture picture;
@@ -64,6 +93,7 @@ public:
     Fill fillFrom = FromLeft;
     Share fill = 1; // the part that is shown
     float scroll = 0; // a repeating picture moved sideways by this part of its width
+    std::shared_ptr<Coat> coat; // if only parts of it are there
     Ref<Collider> window; // seen only through this shape, which may move over it; it need not be enabled
 
     void show(const Picture& next) { picture = next, nativeSize(); } // with its own size

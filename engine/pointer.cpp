@@ -145,12 +145,12 @@ void Pointer::release(bool mayTap) {
     if (std::exchange(dragging, false)) tellAll(dragged, &Behaviour::dragEnded);
     tellAll(std::exchange(entered, nullptr), &Behaviour::fingerLeft);
     pressed = dragged = nullptr;
-    letGo();
+    if (!holdsOn) letGo();
 }
 
 void Pointer::take(Object& object) {
     hand = object;
-    carried = false;
+    carried = holdsOn = false;
     pulledBy = {};
     game().tweens.stop(object, Tween::Move);
     game().touches.forget(object);
@@ -167,11 +167,16 @@ void Pointer::carry(Vec2 offset) {
 // What stays where it was let go of must still be within reach.
 void Pointer::letGo() {
     hand = nullptr;
+    holdsOn = false;
     pulledBy = {};
     Ref<Object> left = std::exchange(released, nullptr);
     if (!left || game().tweens.running(*left, Tween::Move)) return;
-    constexpr Vec2 edge{canvasWidth / 2 * canvasUnit, canvasHeight / 2 * canvasUnit};
-    Vec2 place = left->worldPosition();
-    Vec2 inside{std::clamp(place.x, -edge.x, edge.x), std::clamp(place.y, -edge.y, edge.y)};
+    Vec2 place = left->worldPosition(), inside = withinView(place);
     if (inside != place) left->setWorldPosition(inside);
+}
+
+Vec2 withinView(Vec2 place) {
+    const Scene& scene = *game().scene;
+    Vec2 eye = scene.camera.position, edge = Vec2{canvasWidth, canvasHeight} * (scene.viewHeight / canvasHeight / 2);
+    return {std::clamp(place.x, eye.x - edge.x, eye.x + edge.x), std::clamp(place.y, eye.y - edge.y, eye.y + edge.y)};
 }

@@ -27,6 +27,7 @@ public:
     void carry(Vec2 offset = {}); // puts it under the finger, `offset` canvas units away
     void letGo();
     Ref<Object> hand;
+    bool holdsOn = false; // it stays there without a press
     Vec2 pulledBy; // how far the last carry went, in the world
 
     bool keyDown(Key key) const { return keysDown.contains(key); } // in this step
@@ -63,6 +64,9 @@ private:
     Ref<Object> pressed, dragged, entered, released;
     bool throughCollider = false, pulled = false, dragging = false, carried = false; // pulled: not a mere tap
 };
+
+// The nearest point of the world that the camera sees.
+Vec2 withinView(Vec2 place);
 
 // The nearest object from here upwards that hears a kind of pointer event (Behaviour::Press, Drag, Enter).
 Object* listener(Object* from, unsigned kind);

@@ -4,8 +4,6 @@
 #include "picture.h"
 #include <SDL_image.h>
 #include <SDL_ttf.h>
-#include <fstream>
-#include <zstd.h>
 
 static SDL_Texture* makeDot(SDL_Renderer* renderer) {
     constexpr int size = 32;
@@ -42,6 +40,7 @@ void Painter::draw(int width, int height) {
         forget(std::exchange(sceneSince, frames)); // what the scene before the last one left
         sceneName = game().sceneName;
     }
+    if (frames % 120 == 0) std::erase_if(texts, [&](auto& entry) { return old(entry.second, frames - 120); });
     scale = std::min(width / canvasWidth, height / canvasHeight);
     middle = {width / 2.0f, height / 2.0f};
     SDL_SetRenderDrawColor(renderer, 24, 44, 62, 255);
@@ -163,7 +162,10 @@ void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colo
 static std::vector<Vec2> square(Vec2 low, Vec2 high) { return {low, {high.x, low.y}, high, {low.x, high.y}}; }
 
 void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colour, const Transform& place) {
-    Texture& texture = pixels(picture);
+    quad(picture, pixels(picture), low, size, colour, place);
+}
+void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 size, Colour colour,
+                   const Transform& place) {
     Vec2 unit = size / Vec2{picture.width, picture.height};
     Vec2 from = low + Vec2{picture.left, picture.height - picture.top - picture.h} * unit;
     Vec2 to = from + Vec2{float(picture.w), float(picture.h)} * unit;
@@ -184,6 +186,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         return fan(nullptr, corners, colour, place);
     }
     const PictureInfo& info = *image.picture.info;
+    if (image.coat) return quad(info, coated(image), low, image.size, colour, place);
     if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
 
     Texture& texture = pixels(info);
@@ -303,24 +306,37 @@ void Painter::paint(const Line& line, const Transform& place, Colour colour) {
     }
 }
 
+static SDL_Texture* makeTexture(SDL_Renderer* renderer, const PictureInfo& picture, const std::vector<uint8_t>& raw) {
+    SDL_Texture* made =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.w, picture.h);
+    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(made, nullptr, raw.data(), picture.w * 4);
+    return made;
+}
+
 Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     Texture& texture = textures[&picture];
     texture.lastUsed = frames;
-    if (texture.texture) return texture;
-    std::vector<char> raw(size_t(picture.w) * picture.h * 4);
-    std::string packed = picture.packed;
-    if (packed.empty()) {
-        std::ifstream in(picture.file, std::ios::binary);
-        in.seekg(std::streamoff(picture.offset));
-        packed.resize(picture.bytes);
-        in.read(packed.data(), std::streamsize(packed.size()));
-    }
-    ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size());
-    texture = {SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.w, picture.h),
-               picture.w, picture.h, frames};
-    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(texture.texture, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(texture.texture, nullptr, raw.data(), picture.w * 4);
+    if (!texture.texture)
+        texture = {makeTexture(renderer, picture, pixelsOf(picture)), picture.w, picture.h, frames};
+    return texture;
+}
+
+Painter::Texture& Painter::coated(const Image& image) {
+    const PictureInfo& picture = *image.picture.info;
+    Texture& texture = coats[image.coat.get()];
+    texture.lastUsed = frames;
+    if (texture.version == image.coat->version) return texture;
+    old(texture, frames + 1);
+    std::vector<uint8_t> raw = pixelsOf(picture);
+    for (int y = 0; y < picture.h; y++)
+        for (int x = 0; x < picture.w; x++) {
+            uint8_t& alpha = raw[size_t(y * picture.w + x) * 4 + 3];
+            alpha = uint8_t(alpha * image.coat->at(x, y) / 255);
+        }
+    texture = {makeTexture(renderer, picture, raw), picture.w, picture.h, frames};
+    texture.version = image.coat->version;
     return texture;
 }
 
@@ -368,15 +384,18 @@ Painter::Texture& Painter::written(const Text& text) {
     return texture;
 }
 
+// Whether a texture was last used before that picture of the screen; then it is freed.
+bool Painter::old(const Texture& texture, long before) {
+    if (texture.lastUsed >= before) return false;
+    for (SDL_Texture* one : {texture.texture, texture.fitted})
+        if (one) SDL_DestroyTexture(one);
+    return true;
+}
+
 void Painter::forget(long before) {
-    auto old = [&](auto& entry) {
-        if (entry.second.lastUsed >= before) return false;
-        for (SDL_Texture* one : {entry.second.texture, entry.second.fitted})
-            if (one) SDL_DestroyTexture(one);
-        return true;
-    };
-    std::erase_if(textures, old);
-    std::erase_if(texts, old);
+    std::erase_if(textures, [&](auto& entry) { return old(entry.second, before); });
+    std::erase_if(texts, [&](auto& entry) { return old(entry.second, before); });
+    std::erase_if(coats, [&](auto& entry) { return old(entry.second, before); });
 }
 
 bool saveShot(const std::filesystem::path& file, int size) {

@@ -11,6 +11,7 @@
 struct PictureInfo;
 class Graphic;
 class Image;
+class Coat;
 class Text;
 class Line;
 class Object;
@@ -27,6 +28,9 @@ public:
     void quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colour, const Transform& place);
 
 private:
+    struct Texture;
+    void quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 size, Colour colour, const Transform& place);
+
     struct Item {
         Graphic* graphic;
         Transform place;
@@ -39,6 +43,7 @@ private:
         long lastUsed = 0;
         SDL_Texture* fitted = nullptr; // the same in the size in which it is shown
         SDL_Point fittedSize{}, wantedSize{};
+        int version = -1; // of its coat
     };
     struct Corner {
         Vec2 place, on;
@@ -53,8 +58,10 @@ private:
     SDL_Texture* fit(Texture& texture, SDL_Point size);
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
     Texture& pixels(const PictureInfo& picture);
+    Texture& coated(const Image& image);
     Texture& written(const Text& text);
     void forget(long before);
+    static bool old(const Texture& texture, long before);
 
     SDL_Renderer* renderer;
     SDL_Texture* dot; // a soft-edged disc, which lines are drawn with
@@ -64,6 +71,7 @@ private:
     std::vector<Item> items;
     std::map<const PictureInfo*, Texture> textures;
     std::map<std::string, Texture> texts;
+    std::map<const Coat*, Texture> coats; // what is there of pictures that are painted on
     long frames = 0, sceneSince = 0;
     std::string sceneName;
 };

@@ -230,7 +230,7 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
         float out = 60;
         if (end && spot) {
             Rect a = end->shape().bounds, b = spot->shape().bounds;
-            out = (a.high.x - a.low.x + b.high.x - b.low.x) / 2 / canvasUnit + 12;
+            out = (a.high.x - a.low.x + b.high.x - b.low.x) / 2 / canvasUnit + 20; // its way there counts, too
         }
         Vec2 centre = placeOf(*target);
         Vec2 aside = centre + Vec2{centre.x > 0 ? -out : out, 0};
@@ -318,11 +318,11 @@ std::string nearest(const std::string& word, const std::vector<std::string>& nam
 }
 
 static const std::vector<std::string> actions{"set", "scene", "tap", "until", "drag", "rub", "hold", "pull",
-                                              "wait", "expect", "monkey", "shot", "back", "do"};
+                                              "wait", "expect", "monkey", "shot", "back", "do", "if"};
 static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
 
 static ScriptLine parse(const std::string& text, const std::string& place) {
-    ScriptLine line{place, text, {}};
+    ScriptLine line{place, text, {}, {}};
     for (size_t i = 0; i < text.size();) {
         if (std::isspace(static_cast<unsigned char>(text[i]))) {
             i++;
@@ -356,9 +356,11 @@ static float number(const std::string& word) {
 
 // until FACT [SECONDS [ACTION...]]: the action is done again and again meanwhile.
 static size_t patienceAt(const std::vector<std::string>& words) { return words[1] == "stored" ? 4 : 3; }
-static ScriptLine repeated(const ScriptLine& line) {
-    size_t from = std::min(patienceAt(line.words) + 1, line.words.size());
-    return {line.place, line.text, {line.words.begin() + long(from), line.words.end()}};
+
+// The action at the end of an "if" or "until".
+static ScriptLine actionOf(const ScriptLine& line) {
+    size_t from = std::min(patienceAt(line.words) + (line.words[0] == "until"), line.words.size());
+    return {line.place, line.text, {line.words.begin() + long(from), line.words.end()}, {}};
 }
 
 static float amount(const std::string& word) { // of seconds or times
@@ -382,11 +384,13 @@ static void check(const ScriptLine& line) {
     if (what == "expect") {
         count(2, 3), known(words[1], facts);
         if (words[1] != "stored") count(2, 2);
-    } else if (what == "until") {
+    } else if (what == "until" || what == "if") {
         if (words.size() < 3) count(2, 4);
         known(words[1], facts);
-        if (words.size() > patienceAt(words)) amount(words[patienceAt(words)]);
-        if (ScriptLine again = repeated(line); !again.words.empty()) check(again);
+        if (what == "until" && words.size() > patienceAt(words)) amount(words[patienceAt(words)]);
+        ScriptLine action = actionOf(line);
+        if (!action.words.empty()) check(action);
+        else if (what == "if") throw ScriptFault("'if' needs something to do");
     } else if (what == "rub" || what == "hold" || what == "pull") {
         count(3, 3);
         if (what == "pull") number(words[2]), number(words[3]);
@@ -394,28 +398,31 @@ static void check(const ScriptLine& line) {
     } else if (what == "wait" || what == "monkey") {
         count(1, 1), amount(words[1]);
     } else if (what == "tap") {
-        count(1, 2);
-        if (words.size() > 2) amount(words[2]);
+        count(1, 3);
+        for (size_t i = 2; i < words.size(); i++) amount(words[i]);
     } else if (what == "set" || what == "drag") {
         count(2, 2);
     } else {
         count(what != "back", what != "back");
     }
-    size_t name = what == "scene" ? 1 : (what == "until" || what == "expect") && words[1] == "scene" ? 2 : 0;
+    bool asks = what == "until" || what == "expect" || what == "if";
+    size_t name = what == "scene" ? 1 : asks && words[1] == "scene" ? 2 : 0;
     if (name && !sceneExists(words[name]))
         throw ScriptFault("there is no scene '" + words[name] + "'; the nearest are: " +
                           nearest(words[name], sceneNames()));
 }
 
 Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) {
-    read(file, 0);
+    lines = read(file);
 }
 
 // `do FILE` stands for the lines of that file, which lies beside this one.
-void Script::read(const std::filesystem::path& file, int depth) {
+std::vector<ScriptLine> Script::read(const std::filesystem::path& file, int depth) {
     std::ifstream in(file);
     if (!in) throw ScriptFault("there is no script '" + file.string() + "'");
     if (depth > 5) throw ScriptFault("'" + file.string() + "' does itself");
+    std::vector<ScriptLine> lines;
+    auto included = [&](const ScriptLine& line) { return read(file.parent_path() / line.words.at(1), depth + 1); };
     int count = 0;
     for (std::string text; std::getline(in, text);) {
         std::string place = file.string() + ":" + std::to_string(++count);
@@ -427,9 +434,16 @@ void Script::read(const std::filesystem::path& file, int depth) {
         } catch (const ScriptFault& fault) {
             throw ScriptFault(place + ": " + fault.what());
         }
-        if (line.words[0] == "do") read(file.parent_path() / line.words[1], depth + 1);
-        else lines.push_back(line);
+        if (line.words[0] == "do") {
+            for (auto& one : included(line)) lines.push_back(one);
+            continue;
+        }
+        if (line.words[0] == "if" || line.words[0] == "until")
+            if (ScriptLine action = actionOf(line); !action.words.empty())
+                line.then = action.words[0] == "do" ? included(action) : std::vector{action};
+        lines.push_back(line);
     }
+    return lines;
 }
 
 void Script::play(std::function<void()> advance) {
@@ -489,8 +503,11 @@ void Script::run(const ScriptLine& line) {
         else game().begin(scene);
         step(), step();
     } else if (what == "tap") {
-        float times = words.size() > 2 ? number(words[2]) : 1;
-        for (int i = 0; i < int(times); i++) hand.tap(words[1]);
+        int times = words.size() > 2 ? int(number(words[2])) : 1;
+        for (int i = 0; i < times; i++) {
+            if (i > 0 && words.size() > 3) hand.wait(number(words[3]));
+            hand.tap(words[1]);
+        }
     } else if (what == "drag") {
         hand.drag(words[1], words[2]);
     } else if (what == "hold") {
@@ -510,16 +527,18 @@ void Script::run(const ScriptLine& line) {
         if (!saveShot(words[1])) throw ScriptFault("the picture could not be written");
     } else if (what == "expect") {
         if (auto reason = against(words); !reason.empty()) throw ScriptFault(reason);
+    } else if (what == "if") {
+        if (against(words).empty())
+            for (auto& one : line.then) run(one);
     } else if (what == "until") {
         size_t at = patienceAt(words);
         float patience = words.size() > at ? number(words[at]) : 10;
-        ScriptLine again = repeated(line);
         long end = game().steps + std::lround(patience / stepLength);
         for (std::string reason; !(reason = against(words)).empty();) {
             if (game().steps >= end) throw ScriptFault("after " + std::to_string(int(patience)) + " s " + reason);
             step();
             try {
-                if (!again.words.empty()) run(again);
+                for (auto& one : line.then) run(one);
             } catch (const ScriptFault&) { // it can't be done just now
             }
         }

@@ -1,10 +1,11 @@
 // Plays the game as a player would, line by line (see tests/play):
 //     set KEY VALUE             before the first scene: what is stored
 //     scene NAME                begins there
-//     tap NAME [TIMES]          drag TOOL TARGET       rub TOOL TARGET TIMES
+//     tap NAME [TIMES [PAUSE]]  drag TOOL TARGET       rub TOOL TARGET TIMES
 //     hold TOOL TARGET SECONDS  pull NAME X Y          back                     wait SECONDS
 //     expect FACT               until FACT [SECONDS [ACTION...]]: the action is repeated meanwhile
-//     monkey SECONDS            shot FILE              do FILE: the lines of another script
+//     if FACT ACTION...         do FILE: the lines of another script
+//     monkey SECONDS            shot FILE
 // Facts: scene NAME, shown NAME, hidden NAME, stored KEY VALUE (or >VALUE), logged TEXT.
 #pragma once
 #include "maths.h"
@@ -27,6 +28,7 @@ struct ScriptLine {
     std::string place; // file and number
     std::string text;
     std::vector<std::string> words;
+    std::vector<ScriptLine> then; // what an "if" or "until" does
 };
 
 class Script {
@@ -40,7 +42,7 @@ public:
     void play(std::function<void()> step);
 
 private:
-    void read(const std::filesystem::path& file, int depth);
+    static std::vector<ScriptLine> read(const std::filesystem::path& file, int depth = 0);
     void run(const ScriptLine& line);
 
     std::vector<ScriptLine> lines;

@@ -71,6 +71,7 @@ static Vec2 value(const Tween::Plan& plan) {
     case Tween::PunchScale: return object.scale;
     case Tween::Fade: return {object.look<Graphic>() ? object.look<Graphic>()->opacity : 1, 0};
     case Tween::Fill: return {object.look<Image>() ? float(object.look<Image>()->fill) : 1, 0};
+    case Tween::Dissolve: return {object.alpha, 0};
     }
     return {};
 }
@@ -98,6 +99,7 @@ static void setValue(const Tween::Plan& plan, Vec2 now) {
     case Tween::Fill:
         if (auto* image = object.look<Image>()) image->fill = now.x;
         break;
+    case Tween::Dissolve: object.alpha = now.x; break;
     }
 }
 
@@ -105,7 +107,7 @@ Tween::Tween(Object& object, Kind kind, Vec2 to) : plan(std::make_unique<Plan>()
     plan->object = object;
     plan->kind = kind;
     plan->to = to;
-    if (kind == Fade || kind == Fill) plan->ease = Ease::Linear;
+    if (kind == Fade || kind == Fill || kind == Dissolve) plan->ease = Ease::Linear;
 }
 
 Tween::~Tween() {
@@ -113,10 +115,7 @@ Tween::~Tween() {
 }
 
 bool Tween::Plan::sameAs(const Plan& o) const {
-    // Of functions only the places where they were written can be compared.
-    if (ended.target_type() != o.ended.target_type() || realTime != o.realTime) return false;
-
-    return object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
+    return realTime == o.realTime && object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
            delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
            from == o.from && !relative && !o.relative && !swings(kind);
 }
@@ -128,7 +127,14 @@ static void call(const Tween::Plan& plan, const std::function<void()>& action) {
 void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (!plan->object) return;
     for (auto& other : plans)
-        if (!other->done && other->sameAs(*plan)) return;
+        if (!other->done && other->sameAs(*plan)) { // it goes on, and ends for both
+            if (plan->ended)
+                other->ended = [first = std::move(other->ended), second = std::move(plan->ended)] {
+                    if (first) first();
+                    second();
+                };
+            return;
+        }
     if (plan->delay <= 0) endOthers(*plan);
     plan->asked = game().steps;
     if (plan->from) {

@@ -22,7 +22,7 @@ enum class Loop { Once, Loop, PingPong };
 // Movements of different kinds run side by side; of one kind, the newer takes over when its delay is over.
 class Tween {
 public:
-    enum Kind { Move, Turn, Scale, Fade, Fill, Shake, ShakeTurn, ShakeScale, Punch, PunchTurn, PunchScale };
+    enum Kind { Move, Turn, Scale, Fade, Fill, Dissolve, Shake, ShakeTurn, ShakeScale, Punch, PunchTurn, PunchScale };
 
     Tween(Object& object, Kind kind, Vec2 to);
     Tween(Tween&&) = default;

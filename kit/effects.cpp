@@ -1,4 +1,6 @@
 #include "effects.h"
+#include "kit.h"
+#include "sounds.h"
 
 void RewardButtonAnimation::PlayTween() {
     stop<&RewardButtonAnimation::startShaking>();
@@ -152,4 +154,36 @@ Routine ScrollMe::scroll() {
         Scroll_->setPosition(Scroll_->position() + 0.01f);
         co_await seconds(Speed_);
     }
+}
+
+void ProgressBar::everyFrame() {
+    Image& bar = *progressBarFill;
+    float shown = useScale ? bar.object.scale.y : float(bar.fill);
+    shown += (fillValue - shown) * std::min(1.0f, game().delta(Clock::Game) * 10);
+    if (useScale) bar.object.scale.y = shown;
+    else bar.fill = shown;
+}
+
+ProgressBar& addProgressBar(Object& parent, Vec2 place) {
+    Object& frame = parent.image("Progress", "kit/bar-frame").at(place).hidden();
+    Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
+    fill.fill = 0;
+    letThrough(frame);
+    return frame.add<ProgressBar>([&](ProgressBar& bar) { bar.progressBarFill = fill, bar.useScale = false; });
+}
+
+void TypeWriterMorvane::created() {
+    textField = object.look<Text>();
+    story = std::exchange(textField->words, "");
+}
+
+Routine TypeWriterMorvane::PlayText() {
+    co_await seconds(startingDelay_);
+    for (char letter : story) {
+        playSound("letter-tick");
+        textField->words += letter;
+        co_await seconds(Speed);
+    }
+    co_await seconds(startingDelay_);
+    typed();
 }

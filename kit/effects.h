@@ -65,6 +65,21 @@ public:
     Routine startFilling();
 };
 
+// A bar that glides towards its value.
+class ProgressBar : public Behaviour {
+public:
+    Ref<Image> progressBarFill;
+    bool useScale = true; // shown as the height of the filling, otherwise as its fill
+
+    void UpdateBarFill(float newValue) { fillValue = std::clamp(newValue, 0.0f, 1.0f); }
+    void everyFrame() override;
+
+private:
+    float fillValue = 0;
+};
+// At the upper edge. Hidden.
+ProgressBar& addProgressBar(Object& parent, Vec2 place = {-60, 620});
+
 // A number that counts up or down.
 class TextCounterTween : public Behaviour {
 public:
@@ -87,6 +102,22 @@ public:
     float delay = 0, duration = 1;
 
     void SetAlhpaValue(float alpha) { spriteRenderer->fade(alpha).after(delay).in(duration); }
+};
+
+// Types words letter by letter: a patient's complaint, his thanks.
+class TypeWriterMorvane : public Behaviour {
+public:
+    float Speed = 0.03f;      // a letter
+    float startingDelay_ = 0; // before the first letter and after the last one
+    Event typed;
+
+    void created() override;
+    void activated() override { start<&TypeWriterMorvane::PlayText>(); }
+    Routine PlayText();
+
+private:
+    Ref<Text> textField; // of its own object; what stands there is what it types
+    std::string story;
 };
 
 // Letters that hop one after the other.

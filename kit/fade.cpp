@@ -1,70 +1,60 @@
 #include "fade.h"
-#include "popups.h"
 
-void Curtain::firstFrame() {
-    imgOfFade = object.look<Image>();
-    if (delayFadeInStart) later<&Curtain::ScreenLoad>(delayAmount);
-    else ScreenLoad();
+void Fade::created() {
+    if (keepFirst(Fade_, *this, Layer::Fade)) imgOfFade = object.look<Image>();
 }
 
 void Fade::firstFrame() {
-    if (KeepFaded) imgOfFade = object.look<Image>();
-    else Curtain::firstFrame();
+    if (KeepFaded) return;
+    if (delayFadeInStart) later<&Fade::ScreenLoad>(delayAmount);
+    else ScreenLoad();
 }
 
-void Curtain::fade(float from, float to, float seconds) {
+void Fade::fade(float from, float to, float seconds) {
+    stopRoutines(); // what it did until now
+    isClosed = to == 1;
+    imgOfFade->enable();
     imgOfFade->opacity = from;
     object.fade(to).in(seconds).realTime();
 }
 
-void Curtain::ScreenLoad() {
-    imgOfFade->enable();
+void Fade::ScreenLoad() {
     fade(1, 0, 2);
-    start<&Curtain::DisableFadeImage>();
+    start<&Fade::switchOff>(2.0f);
 }
 
-Routine Curtain::DisableFadeImage() {
-    co_await seconds(2);
-    imgOfFade->disable();
-    markLoading(false);
-}
+void Fade::FadeIn() { fade(0, 1, 1); }
 
-void Curtain::FadeIn() {
-    stopRoutines(); // it may still be opening
-    markLoading(true);
-    imgOfFade->enable();
-    fade(0, 1, 1);
-}
-
-void Curtain::FadeOut() {
-    stopRoutines();
-    imgOfFade->enable();
+void Fade::FadeOut() {
     fade(1, 0, 1);
-    start<&Curtain::FadeOutE>();
+    start<&Fade::switchOff>(1.0f);
 }
 
-Routine Curtain::FadeOutE() {
+Routine Fade::switchOff(float after) {
+    co_await seconds(after);
+    imgOfFade->disable();
+}
+
+void Fade::FadeInFadeOut(float each, float until) {
+    fade(0, 1, each);
+    start<&Fade::cross>(each, until);
+}
+
+Routine Fade::cross(float each, float until) {
+    co_await seconds(until);
+    isClosed = false;
+    object.fade(0).in(each).realTime();
+    co_await seconds(each);
+    imgOfFade->disable();
+}
+
+Routine curtainFalls() {
+    Fade::Fade_->FadeIn();
     co_await seconds(1);
-    imgOfFade->disable();
 }
 
-void Curtain::FadeInFadeOut() {
-    stop<&Curtain::DisableFadeImage>();
-    markLoading(true);
-    imgOfFade->enable();
-    start<&Curtain::FadeInThenFadeOutAnimE>();
-}
-
-Routine Curtain::FadeInThenFadeOutAnimE() {
-    fade(0, 1, crossTime);
-    co_await seconds(crossWait);
-    object.fade(0).in(crossTime).realTime();
-    co_await seconds(crossTime);
-    imgOfFade->disable();
-}
-
-void Fade::markLoading(bool on) {
-    if (auto quit = Singleton<QuitBtn>::Instance()) quit->isLoading = on;
-}
-
-const KeptEntry curtain([] { addCurtain<Fade>(game().canvas(Layer::Fade)); });
+const KeptEntry curtain([] {
+    Object& cloth = game().canvas(Layer::Fade).child("Fade").plain(black, {canvasWidth + 4, canvasHeight + 4});
+    cloth.get<Image>().takesHits = false;
+    cloth.add<Fade>();
+});

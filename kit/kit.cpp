@@ -1,4 +1,5 @@
 #include "kit.h"
+#include "sounds.h"
 #include "decorations.h"
 #include "effects.h"
 
@@ -139,4 +140,18 @@ ScaleTween& addPulse(Object& object, float size, float seconds) {
         pulse.style = Loop::PingPong;
         pulse.ease = Ease::InOutSine;
     });
+}
+
+Routine tell(Message message) {
+    Popup popup = addPopup(game().overlay(Layer::ReportCard), message.name, message.panel, message.title);
+    Object& panel = popup.panel;
+    Vec2 size = panel.get<Image>().size;
+    addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0));
+    if (message.more) message.more(panel);
+    Ref<Object> open = popup.parent;
+    addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 95 - size.y / 2);
+    playSound("popup-woosh");
+    open->show();
+    panel.grow(1).in(0.3f).ease(Ease::OutBack);
+    while (open) co_await nextStep();
 }

@@ -20,6 +20,16 @@ struct Popup {
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title);
 
+// Says something on a popup, and ends when the player has pressed its button.
+//     happens("HalfTime", [] { return tell({.name = "HalfTime", .title = "Well done!"}); })
+struct Message {
+    std::string name{};
+    Picture panel = "kit/panel-small";
+    std::string title{}, words{}, label = "OK"; // label: of the button, which is called "<name>Ok"
+    std::function<void(Object& panel)> more{};  // what else is on it
+};
+Routine tell(Message message);
+
 constexpr Colour inkBlue = rgb(0x1f5673);
 
 // Words that fit a box around their place.

@@ -1,4 +1,5 @@
 #include "patient.h"
+#include "sound-controller.h"
 
 std::string patientName(int number) {
     static const char* const names[] = {"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"};
@@ -9,7 +10,7 @@ Patient& addPatient(Object& parent, const std::string& who) {
     Object& figure = parent.child("Patient");
     auto layer = [&](const char* name, bool shown = true) {
         std::string picture = "patients/" + who + "/" + name;
-        if (pictureExists(picture)) figure.image(name, picture).show(shown);
+        if (pictureExists(picture)) figure.image(name, picture).show(shown).get<Image>().takesHits = false;
     };
     for (const char* name : {"hair-back", "body", "head"}) layer(name);
     for (const char* name : {"sick", "cheeks"}) layer(name, false);
@@ -18,26 +19,38 @@ Patient& addPatient(Object& parent, const std::string& who) {
     return figure.add<Patient>([&](Patient& patient) { patient.who = who; });
 }
 
-// Where a patient's mouth lies in his frame.
-static Vec2 mouthOf(const std::string& who) {
-    if (who == "baby") return {-6, -18};
-    if (who == "boy") return {9, 234};
-    if (who == "girl") return {0, 194};
-    return who == "man" ? Vec2{11, 107} : Vec2{13, 112};
-}
-
 Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
     Object& window = parent.image("Face", "kit/round-blue").at(place).scaled(1.75f);
     window.get<Image>().takesHits = false;
+    Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
+    glass.enabled = false; // only looked through
     Patient& patient = addPatient(window, who);
     constexpr float size = 0.27f;
-    patient.object.scaled(size).at(Vec2{0, -22} - mouthOf(who) * size);
+    patient.object.scaled(size).at(Vec2{0, -22} - patient.point("mouth") * size);
     patient.layer("body", false);
+    for (auto& part : patient.object.children) part->get<Image>().window = glass;
     return patient;
 }
 
+static void withPatient(const std::function<void(Patient&)>& call) {
+    if (auto patient = findFirst<Patient>()) call(*patient);
+}
 void patientFeels(Patient::Face face, float seconds) {
-    if (auto patient = findFirst<Patient>()) patient->feelFor(face, seconds);
+    withPatient([&](Patient& one) { one.feelFor(face, seconds); });
+}
+void patientFeels(Patient::Face face) {
+    withPatient([&](Patient& one) { one.feel(face); });
+}
+void patientCries(bool happy) {
+    withPatient([&](Patient& one) {
+        bool man = one.who == "man" || one.who == "grandpa", woman = one.who == "woman" || one.who == "lady";
+        using namespace EmotionSoundController;
+        PlayEmotios(man ? Man : woman ? Woman : Kid, happy);
+    });
+}
+
+Vec2 Patient::point(const std::string& name) const {
+    return object[name == "mouth" ? "head" : "body"].get<Image>().picture.point(name);
 }
 
 void Patient::show(const std::string& part, const std::string& picture) {
@@ -52,31 +65,48 @@ void Patient::layer(const std::string& name, bool on) {
     if (Object* part = object.find(name)) part->show(on);
 }
 
-void Patient::feel(Face next) {
+void Patient::look(Face next) {
     static const struct {
         const char *eyes, *mouth, *brows;
-        bool cheeks, tears;
-    } faces[] = {{"eyes", "mouth", "brows", false, false},
-                 {"eyes", "mouth-happy", "brows", true, false},
-                 {"eyes", "mouth-sad", "brows-sad", false, false},
-                 {"eyes-closed", "mouth-pain", "brows-sad", false, true},
-                 {"eyes", "mouth-open", "brows", false, false}};
-    face = next;
-    cancel<&Patient::calm>();
-    show("eyes", faces[face].eyes);
-    show("mouth", faces[face].mouth);
-    show("brows", faces[face].brows);
-    layer("cheeks", faces[face].cheeks);
-    layer("tears", faces[face].tears);
+        bool cheeks, tears, sweat;
+    } faces[] = {{"eyes", "mouth", "brows", false, false, false},
+                 {"eyes", "mouth-happy", "brows", true, false, false},
+                 {"eyes", "mouth-sad", "brows-sad", false, false, false},
+                 {"eyes-closed", "mouth-pain", "brows-sad", false, true, false},
+                 {"eyes", "mouth-open", "brows", false, false, false},
+                 {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
+                 {"eyes", "mouth", "brows-sad", false, false, true},
+                 {"eyes", "mouth-happy", "brows", true, false, false}};
+    shown = next;
+    cancel<&Patient::lookAsHeFeels>();
+    auto& face = faces[shown];
+    show("eyes", face.eyes);
+    show("mouth", face.mouth);
+    show("brows", face.brows);
+    layer("cheeks", face.cheeks);
+    layer("tears", face.tears);
+    layer("sweat", face.sweat);
+}
+
+void Patient::feel(Face next) {
+    mood = next;
+    layer("sick", mood == Ill);
+    look(mood);
 }
 
 void Patient::feelFor(Face next, float seconds) {
-    feel(next);
-    later<&Patient::calm>(seconds);
+    look(next);
+    later<&Patient::lookAsHeFeels>(seconds);
+}
+
+void Patient::blinks(bool on) {
+    blinking = on;
+    cancel<&Patient::blink>();
+    if (on) later<&Patient::blink>(randomFloat(1, 3));
 }
 
 void Patient::blink() {
-    if (face != Pain) {
+    if (shown != Pain) {
         show("eyes", "eyes-closed");
         later<&Patient::openEyes>(0.12f);
     }
@@ -84,16 +114,16 @@ void Patient::blink() {
 }
 
 void Patient::openEyes() {
-    if (face != Pain) show("eyes", "eyes");
+    if (shown != Pain) show("eyes", shown == Ill ? "eyes-half" : "eyes");
 }
 
 void Patient::talk(bool on) {
     cancel<&Patient::moveMouth>();
     if (on) repeat<&Patient::moveMouth>(0, 0.14f);
-    else feel(face);
+    else look(shown);
 }
 
 void Patient::moveMouth() {
-    static const char* const mouths[] = {"mouth", "mouth-open", "mouth-happy"};
+    static const char* const mouths[] = {"mouth", "mouth-open", "mouth-sad"};
     show("mouth", mouths[randomInt(0, 3)]);
 }

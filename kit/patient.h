@@ -5,32 +5,39 @@
 class Patient : public Behaviour {
 public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"
-    enum Face { Calm, Happy, Sad, Pain, Aah };
+    // Ill until he is treated, brave under the needle, relieved when it is over; the others pass.
+    enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved };
 
-    void feel(Face face);
-    void feelFor(Face face, float seconds); // and then calm again
-    void calm() { feel(Calm); }
-    void talk(bool on); // the mouth moves
+    void feel(Face face); // from now on
+    void feelFor(Face face, float seconds);
+    void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat", "tears"
+    void blinks(bool on);
+    Vec2 point(const std::string& name) const; // "mouth", "arm", "chest", from the middle of his frame
 
-    void activated() override { later<&Patient::blink>(randomFloat(1, 3)); }
+    void activated() override { blinks(blinking); }
     void deactivated() override { cancel<&Patient::blink>(); }
 
 private:
+    void look(Face face);
+    void lookAsHeFeels() { look(mood); }
     void blink();
     void openEyes();
     void moveMouth();
     void show(const std::string& part, const std::string& picture);
 
-    Face face = Calm;
+    Face mood = Calm, shown = Calm;
+    bool blinking = true;
 };
 
 // Patients 1 to 8 in the order of the waiting room.
 std::string patientName(int number);
 Patient& addPatient(Object& parent, const std::string& who);
 
-// Only his face, in a round window, for scenes that show another part of him.
-Patient& addFace(Object& parent, const std::string& who, Vec2 place);
+// Only his face, in a round window in the upper right corner, for scenes that show another part of him.
+Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590});
 
-// How the scene's patient takes it.
+// How the scene's patient takes it, for a while or from now on, and what is heard of it.
 void patientFeels(Patient::Face face, float seconds);
+void patientFeels(Patient::Face face);
+void patientCries(bool happy = false);

@@ -1,71 +1,69 @@
-// Pausing, quitting, and the question that the Back key asks.
+// Popups that stop the time: pausing, quitting, and the question that the Back key asks.
 #pragma once
-#include "engine/game.h"
-#include "preferences.h"
+#include "leave.h"
+
+// Its panel grows when it opens and shrinks when it closes. Time stands still meanwhile, and goes on when the last
+// such popup has closed.
+class PausingPopup : public Behaviour {
+public:
+    Ref<Object> popup, panel; // the whole with its dark layer, and what grows
+
+protected:
+    void open(float seconds, float timeStopsAfter = 0);
+    void close(float seconds, float goneAfter);
+
+private:
+    Routine stand(float after);
+    Routine vanish(float after);
+    HoldsTime& hold();
+};
 
 // A pause with Resume and Home.
-class Pause : public Behaviour {
+class Pause : public PausingPopup {
 public:
-    static inline Static<bool> pauseClicked{true}; // the exit popup acts only while it is true
-
-    Ref<Object> pausePopupParent, popup;
-
-    void PauseClicked();
-    void ResumeClick();
-    void Home();
-    Routine PausePopupEnableDelay();
-    Routine PausePopUpCloseDelay();
+    void PauseClicked() { open(0.2f, 0.2f); }
+    void ResumeClick() { close(0.2f, 0.5f); }
+    void Home() { leaveFor("ModeSelection"); }
 };
 
-// A plainer one. The popup's second child is the panel that opens and closes.
-class PauseBtn : public Behaviour {
+// The same with a Quit button, and a Home that leads elsewhere.
+class PauseBtn : public PausingPopup {
 public:
-    Ref<Object> pausePopup;
-
-    void PauseBtnMethod();
-    void Resume();
+    void PauseBtnMethod() { open(0.15f); }
+    void Resume() { close(0.2f, 0.3f); }
     void Quit() { game().quit(); }
-    void Home(std::string sceneName);
-    Routine ResumeE();
+    void Home(std::string sceneName) { leaveFor(sceneName); }
 };
 
-// Asks whether to quit; knows whether the screen is loading or paused.
-class QuitBtn : public Behaviour {
+// Asks whether to quit.
+class QuitBtn : public PausingPopup {
 public:
-    Ref<Object> quitPopup; // its second child is the panel
-    bool isLoading = false;
-    bool isPauseEnable = false; // the settings' pause holds the time
-
-    void QuitClicked() { QuitBtnMethod(); }
-    void QuitBtnMethod();
-    void QuitYes();
-    void No();
+    void QuitClicked() { open(0.15f); }
+    void QuitYes() { game().quit(); }
+    void No() { close(0, 0); }
 };
 
-// The Back key's question. It is not asked while scenes change.
-class Exit_Vantor : public Behaviour {
+// The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
+class Exit_Vantor : public PausingPopup {
 public:
-    static inline Static<bool> stopExitPopUp;       // a pause is open below: No leaves the time stopped
-    static inline Static<bool> stopAtLoading{true}; // a scene is changing
     static inline Static<Ref<Exit_Vantor>> exit;
 
-    Ref<Object> exitPopupParent, popup, exitButtonGO;
-    bool isMainMenu = false;
     float exitDelay = 3;
 
     void created() override { exit = Ref(this); }
-    void firstFrame() override;
-    void everyFrame() override;
-
-    void ExitClicked();
+    void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(exitDelay); }
+    void everyFrame() override {
+        if (pointer().keyDown(Key::Back) && answers && !leaving()) ExitClicked();
+    }
+    void ExitClicked() { open(0.2f); }
     void YesClick() { game().quit(); }
-    void NoClick();
-    void StopIEnum(); // before a scene change: Back is ignored until the next scene has settled
-    void ExitPopupCloseDelay();
-    Routine AnimStopE(float delay);
-    Routine EnableExitClick();
-    Routine wait5sec();
+    void NoClick() { close(0.2f, 0.21f); }
+    void EnableExitClick() { answers = true; }
+    void StopIEnum(); // from now on the Back key is ignored
+
+private:
+    bool answers = false;
 };
 
 // Places the exit popup of a scene, above everything but advertisements.
-Exit_Vantor& addExitPopup(Scene& scene, bool isMainMenu = false);
+Exit_Vantor& addExitPopup(Scene& scene);

@@ -1,7 +1,6 @@
 // The saved values that all departments share: how they are read, and under which keys they stand.
 #pragma once
 #include "engine/game.h"
-#include <array>
 
 inline const std::string productName = "The Doctor Game";
 
@@ -50,24 +49,6 @@ inline const std::string TotalCoins = "TotalCoins";       // the hub's wallet; "
 constexpr float moveBackSpeed = 0.2f; // seconds in which a released tool is back in its tray
 constexpr float moveBackSpeedMain = 0.2f;
 } // namespace MyConstants
-
-// Departments as the hub's newer buttons and the way back from a level name them.
-namespace ConstantsForMode {
-enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU };
-
-struct Mode {
-    const char *key, *scene, *name; // in stored keys, to enter, in events
-};
-inline constexpr std::array<Mode, 7> modes{{
-    {"InjectionMode", "SelectionScene_Injection", "Injection"},
-    {"DentistMode", "SelectionScreen_Dentist", "Dentist"},
-    {"EyeMode", "_SelectionScreen", "Eye"},
-    {"FootMode", "Gameplay_Hyper", "Foot"},
-    {"RunnerMode", "Gameplay", "Gameplay"},
-    {"HeartLineMode", "HeartLine", "HeartLine"},
-    {"ICU", "SelectionScene_GenralHospital", "SelectionScene_GenralHospital"},
-}};
-} // namespace ConstantsForMode
 
 // The one behaviour of its type in a scene, found when it is asked for.
 template <class T> class Singleton {

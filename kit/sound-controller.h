@@ -1,118 +1,87 @@
-// The sounds that every department may play, and the patients' voices.
+// The effects and the music that every department may play, and the patients' voices.
 #pragma once
-#include "sound-bank.h"
+#include "music.h"
+#include "sounds.h"
 
-class SoundController : public SoundBank {
-public:
-    static inline Static<Ref<SoundController>> sc_;
+namespace SoundController {
+inline const std::string& music = MyConstants::KEY_SOUND;
 
-    void created() override { keepFirst(sc_, *this); }
-    void activated() override { PlayBgMusic(); }
-    void quitting() override { MyUtils::SetString(MyConstants::OWN_ADS_PREF, "quit"); }
+inline void PlayBgMusic() { Music::play("background-music"); }
+inline void StopBgMusic() { Music::stop("background-music"); }
+inline void PlayMainMenuMusic() { Music::play("main-menu-music"); }
+inline void StopMainMenuMusic() { Music::stop("main-menu-music"); }
+inline void DisableBgMusic() { Music::turn(false); }
+inline void DisableSFXsound() { MyUtils::SetInt(MyConstants::SFX_KEY_SOUND, 0); }
+inline void EnableSFXsound() { MyUtils::SetInt(MyConstants::SFX_KEY_SOUND, 1); }
 
-    AudioSource& bgMusic_() { return source("background-music"); }
+inline void PlaySettingButtonClickedSound() { playSound("settings-click"); }
+inline void PlayButtonTapSound() { playSound("button-tap"); }
+inline void particlesEffect() { playSound("particles"); }
+inline void PlayBandageSound() { playSound("bandage"); }
+inline void PlayHeartBeat() { playSound("heartbeat"); }
+inline void PlayCharacterSelectionSound() { playSound("character-selection"); }
+inline void PlayCottonBudrubbingSound() { playSound("cotton-rub"); }
+inline void PlayMedicineSound() { playSound("medicine"); }
+inline void PlayOxygenMaskSound() { playSound("oxygen-mask"); }
+inline void PlayPopupWooshSound() { playSound("popup-woosh"); }
+inline void PlayGoodJobSound() { playSound("good-job"); }
+inline void PlayFinalDoneButtonSound() { playSound("final-done"); }
+inline void PlayScissorCuttingSound() { playSound("scissor-cutting"); }
+inline void PlayInjectionInsertSound() { playSound("injection-insert"); }
+inline void PlayPyodineSound() { playSound("antiseptic"); }
+inline void PlayStitchesSound() { playSound("stitches"); }
+inline void PlayWeldoneButtonTapSound() { playSound("well-done-tap"); }
+inline void PlayToolBeginSound() { playSound("tool-begin"); }
+inline void PlayScrewTightSound() { playSound("screw-tight"); }
+inline void PlayCollisionSound() { playSound("collision"); }
+inline void PlayJhilriSound() { playSound("membrane-woosh"); }
+inline void PlayPlierCutSound() { playSound("plier-cut"); }
+inline void PlayMetalSound() { playSound("metal-collision"); }
+inline void PlayLaserSound() { loopSound("laser", true); }
+inline void PlaySkinRemoveSound() { playSound("skin-remove"); }
+inline void PlayToolFound() { playSound("tool-found"); }
+inline void PlayPopupDown() { playSound("popup-down"); }
+inline void PlayAlarm() { playSound("alarm"); }
+inline void PlayAmbulane() { playSound("ambulance-moving"); }
+inline void PlayAccident() { playSound("accident"); }
+inline void PlayButtonTap() { playSound("play-tap"); }
+inline void PlayAmbSiren() { playSound("siren"); }
+inline void PlaySpray() { playSound("spray"); }
+inline void PlayTweezerPick() { playSound("tweezer-pick"); }
 
-    void PlayBgMusic() {
-        StopMainMenuMusic();
-        loop("background-music", true, music);
-    }
-    void StopBgMusic() { stop("background-music"); }
-    void PlayMainMenuMusic() {
-        StopBgMusic();
-        if (!source("main-menu-music").playing()) loop("main-menu-music", true, music);
-    }
-    void StopMainMenuMusic() { stop("main-menu-music"); }
-    void DisableBgMusic() {
-        MyUtils::SetInt(music, 0);
-        StopBgMusic(), StopMainMenuMusic();
-    }
-    void DisableSFXsound() { MyUtils::SetInt(effects, 0); }
-    void EnableSFXsound() { MyUtils::SetInt(effects, 1); }
+// The heart department's check-up follows the switch of the music.
+inline void PlayNeedleInLvl2() { playSound("level-2-injection", music); }
+inline void PlayLvl1PipeIn() { playSound("pipe-in", music); }
+inline void PlayLvl1Pop() { playSound("level-1-pop", music); }
+inline void PlaySugerCheck() { playSound("sugar-check", music); }
+inline void BlowBalloon() { playSound("balloon-blow", music); }
+inline void PlayTempAlert() { playSound("temperature-alert", music); }
+inline void ReleaseBalloon() { playSound("balloon-release", music); }
+inline void PlayClockFinish() { playSound("clock-finish", music); }
+inline void PlayLVL1Injection() { playSound("level-1-injection", music); }
+inline void PlayLvl1PipeOut() { playSound("pipe-out", music); }
+inline void PlayEatingCapsule() { playSound("capsule-eating", music); }
+inline void PlayTempSound() { playSound("temperature", music); }
+inline void PlayBPMax() { playSound("pressure-maximum", music); }
+inline void PlayStethoscopeFix() { playSound("stethoscope-fix", music); }
+inline void PlayTempIncrease(bool on) { loopSound("temperature-rise", on, music); }
+inline void PlayClockTickTick(bool on) { loopSound("clock-tick", on, music); }
+inline void PlaySugerReding(bool on) { loopSound("sugar-reading", on, music); }
 
-    void PlaySettingButtonClickedSound() { play("settings-click", effects); }
-    void PlayButtonTapSound() { play("button-tap", effects); }
-    void particlesEffect() { play("particles", effects); }
-    void PlayBandageSound() { play("bandage", effects); }
-    void PlayHeartBeat() { play("heartbeat", effects); }
-    void PlayCharacterSelectionSound() { play("character-selection", effects); }
-    void PlayCottonBudrubbingSound() { play("cotton-rub", effects); }
-    void PlayMedicineSound() { play("medicine", effects); }
-    void PlayOxygenMaskSound() { play("oxygen-mask", effects); }
-    void PlayPopupWooshSound() { play("popup-woosh", effects); }
-    void PlayGoodJobSound() { play("good-job", effects); }
-    void PlayFinalDoneButtonSound() { play("final-done", effects); }
-    void PlayScissorCuttingSound() { play("scissor-cutting", effects); }
-    void PlayInjectionInsertSound() { play("injection-insert", effects); }
-    void PlayPyodineSound() { play("antiseptic", effects); }
-    void PlayStitchesSound() { play("stitches", effects); }
-    void PlayWeldoneButtonTapSound() { play("well-done-tap", effects); }
-    void PlayToolBeginSound() { play("tool-begin", effects); }
-    void PlayScrewTightSound() { play("screw-tight", effects); }
-    void PlayCollisionSound() { play("collision", effects); }
-    void PlayJhilriSound() { play("membrane-woosh", effects); }
-    void PlayPlierCutSound() { play("plier-cut", effects); }
-    void PlayMetalSound() { play("metal-collision", effects); }
-    void PlayLaserSound() { loop("laser", true, effects); }
-    void PlaySkinRemoveSound() { play("skin-remove", effects); }
-    void PlayToolFound() { play("tool-found", effects); }
-    void PlayPopupDown() { play("popup-down", effects); }
-    void PlayAlarm() { play("alarm", effects); }
-    void PlayAmbulane() { play("ambulance-moving", effects); }
-    void PlayAccident() { play("accident", effects); }
-    void PlayButtonTap() { play("play-tap", effects); }
-    void PlayAmbSiren() { play("siren", effects); }
-    void PlaySpray() { play("spray", effects); }
-    void PlayTweezerPick() { play("tweezer-pick", effects); }
-
-    // The heart department's check-up follows the switch of the music.
-    void PlayNeedleInLvl2() { play("level-2-injection", music); }
-    void PlayLvl1PipeIn() { play("pipe-in", music); }
-    void PlayLvl1Pop() { play("level-1-pop", music); }
-    void PlaySugerCheck() { play("sugar-check", music); }
-    void BlowBalloon() { play("balloon-blow", music); }
-    void PlayTempAlert() { play("temperature-alert", music); }
-    void ReleaseBalloon() { play("balloon-release", music); }
-    void PlayClockFinish() { play("clock-finish", music); }
-    void PlayLVL1Injection() { play("level-1-injection", music); }
-    void PlayLvl1PipeOut() { play("pipe-out", music); }
-    void PlayEatingCapsule() { play("capsule-eating", music); }
-    void PlayTempSound() { play("temperature", music); }
-    void PlayBPMax() { play("pressure-maximum", music); }
-    void PlayStethoscopeFix() { play("stethoscope-fix", music); }
-    void PlayTempIncrease(bool on) { loop("temperature-rise", on, music); }
-    void PlayClockTickTick(bool on) { loop("clock-tick", on, music); }
-    void PlaySugerReding(bool on) { loop("sugar-reading", on, music); }
-
-    void ClickBP() { play("pump-click"); }
-    void StopOxygenMaskSound() { stop("oxygen-mask"); }
-    void StopScissorCuttingSound() { stop("scissor-cutting"); }
-    void StopLaserSound() { stop("laser"); }
-    void StopAmbulance() { stop("ambulance-moving"); }
-
-private:
-    const std::string& music = MyConstants::KEY_SOUND;
-    const std::string& effects = MyConstants::SFX_KEY_SOUND;
-};
+inline void ClickBP() { playSound("pump-click", ""); }
+inline void StopOxygenMaskSound() { stopSound("oxygen-mask"); }
+inline void StopScissorCuttingSound() { stopSound("scissor-cutting"); }
+inline void StopLaserSound() { stopSound("laser"); }
+inline void StopAmbulance() { stopSound("ambulance-moving"); }
+} // namespace SoundController
 
 // Happy and sad patients, one voice at a time, and the sounds of taking and dropping a tool.
-class EmotionSoundController : public Behaviour {
-public:
-    static inline Static<Ref<EmotionSoundController>> Instance;
-
-    std::vector<Sound> HappySound_Kid, SadSound_kid, HappySound_Man, SadSound_Man, HappySound_Women, SadSound_Women;
-    Ref<AudioSource> audioSource_, PickAndAudioSource_, DropAudioSource_;
-
-    void created() override { keepFirst(Instance, *this); }
-
-    void PlayEmotios(int num, bool happy); // 0 kid, 1 man, 2 woman
-    void PlayEmotions_Kid(bool happy) { any(happy ? HappySound_Kid : SadSound_kid); }
-    void PlayEmotions_Man(bool happy) { any(happy ? HappySound_Man : SadSound_Man); }
-    void PlayEmotions_Women(bool happy) { any(happy ? HappySound_Women : SadSound_Women); }
-    void PlayAudioSource(Sound clip);
-    void PlayPickToolAudio() { once(PickAndAudioSource_); }
-    void PlayDropToolAudio() { once(DropAudioSource_); }
-
-private:
-    void any(const std::vector<Sound>& clips);
-    void once(const Ref<AudioSource>& source);
-};
+namespace EmotionSoundController {
+enum Voice { Kid, Man, Woman };
+void PlayEmotios(int voice, bool happy);
+inline void PlayEmotions_Kid(bool happy) { PlayEmotios(Kid, happy); }
+inline void PlayEmotions_Man(bool happy) { PlayEmotios(Man, happy); }
+inline void PlayEmotions_Women(bool happy) { PlayEmotios(Woman, happy); }
+inline void PlayPickToolAudio() { playUnlessPlaying("tool-pick-up", ""); }
+inline void PlayDropToolAudio() { playUnlessPlaying("tool-drop", ""); }
+} // namespace EmotionSoundController

@@ -1,100 +1,208 @@
 #include "tool.h"
 #include "kit.h"
 #include "sound-controller.h"
+#include "treatment.h"
 
-void Tool::canMoveEnable() {
-    if (hint) hint->show();
-    canMove = true;
-    if (tweenScaleOfTool_) tweenScaleOfTool_->enable();
-    toolRaycast->takesHits = true;
+// ---- Its turn
+
+void Tool::wake(Step& use) {
+    step = use;
+    rest->get<Image>().takesHits = held->get<Image>().takesHits = true; // also on its way home
+    if (inHand()) game().touches.forget(object); // what it already lies on counts now
+    else pulse(true);
 }
 
-void Tool::lookAtRest(bool rest) {
-    stationaryGO->show(rest);
-    moveableGO->show(!rest);
+void Tool::sleep() {
+    step = nullptr;
+    rest->get<Image>().takesHits = held->get<Image>().takesHits = false;
+    pulse(false);
+    if (inHand()) letGo();
 }
 
-void Tool::ObjectBeginDrag() {
-    if (!canMove) return;
-    stop<&Tool::nextTap>();
+void Tool::pulse(bool on) {
+    auto& pulse = object.get<ScaleTween>();
+    pulse.from = Vec2{1, 1} * homeSize, pulse.to = pulse.from * 1.08f;
+    pulse.enable(on);
+}
+
+void Tool::show(bool inHand) {
+    rest->show(!inHand);
+    held->show(inHand || rest == held);
+}
+
+// ---- In the hand
+
+void Tool::take() {
+    stopRoutines(); // it may still be on its way home
     pointer().take(object);
-    if (auto voices = *EmotionSoundController::Instance) voices->PlayPickToolAudio();
-    toolRaycast->takesHits = false;
-    if (hint) hint->hide();
-    object.moveTo(*moveableParent);
-    lookAtRest(false);
-    boxCollider2D_->enable();
-    if (tweenScaleOfTool_) tweenScaleOfTool_->disable();
-    object.scale = {1, 1};
-    pickedUp();
+    EmotionSoundController::PlayPickToolAudio();
+    object.moveTo(*tray->layer);
+    pulse(false);
+    object.get<Collider>().enable();
+    object.grow(1).in(0.15f);
+    object.turn(0).in(0.15f);
+    show(true);
+    if (step) step->taken(), step->pointTheWay();
 }
 
-void Tool::ObjectDrag() {
-    if (canMove && pointer().hand.get() == &object) pointer().carry(fingerOffset);
+void Tool::dragStarted() {
+    if (!step || step->works() || inHand() || grip != ByHand) return;
+    hangs = look.offset;
+    take();
 }
 
-void Tool::ObjectEndDrag() {
-    if (!canMove || pointer().hand.get() != &object) return;
-    flyHome();
-    if (auto voices = *EmotionSoundController::Instance; voices && soundOnDrop) voices->PlayDropToolAudio();
-    boxCollider2D_->disable();
-    start<&Tool::nextTap>();
-    droppedElsewhere();
+void Tool::dragged() {
+    if (inHand()) pointer().carry(hangs);
 }
 
-void Tool::flyHome() {
-    object.moveTo(*stationaryParent);
-    object.move(stationartyPos).in(homeTime).ease(homeEase);
+void Tool::dragEnded() {
+    if (inHand() && !pointer().holdsOn) drop();
 }
 
-Routine Tool::nextTap() {
-    co_await seconds(restTime);
-    backInTray();
-    if (tweenScaleOfTool_) tweenScaleOfTool_->enable();
-    toolRaycast->takesHits = true;
+void Tool::holdOn(bool on) {
+    if (!inHand()) return;
+    pointer().holdsOn = on;
+    if (!on && !pointer().down) drop();
 }
 
-void Tool::backInTray() {
-    showIf(hint);
-    lookAtRest(true);
+void Tool::everyFrame() {
+    if (grip != ByHand && step && !step->works()) {
+        // A press on what answers by itself is not meant for the tool.
+        if (pointer().wentDown) {
+            Object* hit = pointer().hitAt(pointer().position).object.get();
+            follows = !hit || hit->isUnder(object);
+        }
+        if (follows && !inHand()) {
+            Vec2 apart = (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
+            hangs = grip == Anywhere ? look.offset : apart;
+            take();
+        }
+        if (!pointer().down && std::exchange(follows, false) && inHand() && !pointer().holdsOn) return drop();
+    }
+    if (!inHand()) return;
+    if (grip != ByHand || !pointer().down) pointer().carry(hangs);
+    object.setWorldPosition(withinView(object.worldPosition()));
 }
 
-Routine Tool::MoveBack() {
-    flyHome();
-    co_await seconds(0.3f);
-    lookAtRest(true);
-    tell(nextTool, &Wakeable::canMoveEnable);
+void Tool::letGo() {
+    if (inHand()) pointer().letGo();
+    follows = false;
+    object.get<Collider>().disable();
 }
 
-bool Tool::reaches(const Collider& other, std::string_view target) const {
-    return canMove && pointer().hand.get() == &object && other.named(target);
+void Tool::drop() {
+    letGo();
+    EmotionSoundController::PlayDropToolAudio();
+    start<&Tool::comeToRest>();
+    if (step) step->pointTheWay();
 }
 
-void Tool::arrive(Collider& target) {
-    canMove = false;
-    pointer().letGo();
-    target.disable();
-    boxCollider2D_->disable();
+void Tool::fly() {
+    object.moveTo(*livesIn);
+    object.move(home).in(homeTime).ease(homeEase);
+    object.turn(homeTurned).in(homeTime);
+    object.grow(homeSize).in(homeTime);
 }
 
-void dressTool(Tool& tool, Object& layer, const ToolLook& look) {
-    Object& object = tool.object;
-    tool.stationaryParent = *object.parent;
-    tool.moveableParent = layer;
-    Object& rest = object.image("InTray", look.rest);
-    Object& held = object.image("InHand", look.held).hidden();
-    held.get<Image>().takesHits = false;
-    tool.stationaryGO = rest;
-    tool.moveableGO = held;
-    tool.toolRaycast = rest.get<Image>();
-    tool.toolRaycast->takesHits = false;
-    object.box(look.collider.x, look.collider.y, look.colliderOffset);
-    tool.boxCollider2D_ = object.get<Collider>();
-    tool.boxCollider2D_->enabled = false;
-    tool.tweenScaleOfTool_ = addPulse(object);
-    tool.tweenScaleOfTool_->enabled = false;
+Routine Tool::comeToRest() {
+    fly();
+    co_await seconds(homeTime);
+    show(false);
+    if (step) pulse(true);
 }
 
-Object& addTarget(Object& parent, const std::string& name, Vec2 place, Vec2 size) {
-    return parent.child(name).at(place).box(size.x, size.y);
+Routine Tool::goHome() {
+    letGo();
+    held->get<Image>().picture = look.held;
+    fly();
+    co_await seconds(homeTime);
+    show(false);
+}
+
+// ---- On the patient
+
+Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
+
+void Tool::settle(Vec2 at, float turned, float size, float time) {
+    letGo();
+    object.moveTo(*tray->layer);
+    Vec2 end = Transform::of({}, turned, {size, size}) * tip();
+    object.move(object.parent->world().inverse() * (at * canvasUnit) - end).in(time).ease(Ease::OutQuad);
+    object.turn(turned).in(time).ease(Ease::OutQuad);
+    object.grow(size).in(time).ease(Ease::OutQuad);
+    if (look.worksWith) held->get<Image>().picture = look.worksWith;
+}
+
+void Tool::stay(Object& parent) {
+    object.moveTo(parent);
+    livesIn = parent, rest = held;
+    home = object.position, homeSize = object.scale.x, homeTurned = object.rotation;
+}
+
+void Tool::count(Collider& other, void (Step::*what)(size_t)) {
+    if (!step || !inHand()) return;
+    Vec2 place = other.object.worldPosition();
+    int target = step->wants(other.object);
+    if (target >= 0 && withinView(place) == place) ((*step).*what)(size_t(target));
+}
+void Tool::touched(Collider& other) { count(other, &Step::reached); }
+void Tool::touching(Collider& other) { count(other, &Step::over); }
+void Tool::parted(Collider& other) { count(other, &Step::left); }
+
+// ---- The tray
+
+Vec2 Tray::nextPlace() {
+    float gap = std::min(200.0f, 660.0f / float(places));
+    return {(float(taken++ % places) - float(places - 1) / 2) * gap, 0};
+}
+
+Routine Tray::slide(bool inside) {
+    if (std::exchange(isIn, inside) == inside) co_return;
+    object.move(inside ? in : out).in(slides).ease(inside ? Ease::OutBack : Ease::InBack);
+    co_await seconds(slides);
+}
+
+Routine Tray::offer(Ref<Tool> tool) {
+    tool->object.show();
+    if (tool->object.isUnder(object)) co_await slide(true);
+}
+
+Routine Tray::clear(Ref<Tool> tool) {
+    if (!oneByOne) co_return;
+    co_await slide(false);
+    if (tool->object.isUnder(object)) tool->object.hide();
+}
+
+Tray& addTray(Scene& scene, int places) {
+    Object& plate = scene.image("Tray", places > 2 ? "kit/tray" : "kit/tray-small").at(0, -860);
+    plate.get<Image>().takesHits = false;
+    return plate.add<Tray>([&](Tray& tray) {
+        tray.in = {0, -600}, tray.out = {0, -860};
+        tray.places = places, tray.oneByOne = places == 1;
+        tray.layer = scene.child("InHand");
+    });
+}
+
+Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
+    ToolLook look = given;
+    if (std::string own = look.held.name() + "-tray"; !look.inTray && pictureExists(own)) look.inTray = own;
+    Object& object = tray.object.child(name).at(tray.nextPlace());
+    Object& held = object.image("InHand", look.held);
+    Object& rest = look.inTray ? object.image("InTray", look.inTray) : held;
+    held.get<Image>().takesHits = rest.get<Image>().takesHits = false;
+    addPulse(object).enabled = false;
+    Tool& tool = object.add<Tool>([&](Tool& made) {
+        made.look = look, made.rest = rest, made.held = held, made.tray = tray, made.grip = tray.grip;
+        made.livesIn = tray.object, made.home = object.position;
+    });
+    if (look.inTray) {
+        rest.scaled(look.sizeInTray > 0 ? look.sizeInTray : 1).turned(look.turned);
+        held.hide();
+    } else {
+        tool.homeSize = look.sizeInTray > 0 ? look.sizeInTray : 0.6f, tool.homeTurned = look.turned;
+        object.scaled(tool.homeSize).turned(tool.homeTurned);
+    }
+    object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
+    if (tray.oneByOne) object.hide();
+    return tool;
 }

@@ -1,80 +1,88 @@
-// The tools of the treatment: the finger takes one out of the tray and brings it to the patient.
+// The tools of a treatment and the tray that they lie in. A tool knows how it is taken, carried and put back; what it
+// does on the patient is told by the step that it is used for (see treatment.h).
 #pragma once
 #include "engine/game.h"
 #include "engine/tween-components.h"
 
-// What a scene may leave out, such as a hint.
-inline void showIf(const Ref<Object>& object, bool on = true) {
-    if (object) object->show(on);
-}
+class Step;
+class Tray;
 
-// Whatever can have its turn: tools, but also buttons and steps without a tool.
-class Wakeable {
-public:
-    virtual ~Wakeable() = default;
-    virtual void canMoveEnable() = 0;
-};
-
-// Waits in its tray until it is woken, follows the finger, and flies home when it is let go of elsewhere. What it
-// does on the patient is its own: override touched() and ask `reaches(other, "Target")` there.
-class Tool : public Behaviour, public Wakeable {
-public:
-    Ref<Image> toolRaycast;                       // while it takes hits, the tool can be picked up
-    Ref<Object> moveableParent, stationaryParent; // above everything, and the tray
-    Ref<Object> stationaryGO, moveableGO;         // how it looks in the tray, and in the hand
-    Ref<Collider> boxCollider2D_;                 // on only while it is in the hand
-    Ref<ScaleTween> tweenScaleOfTool_;            // its pulse while it waits to be taken
-    Ref<Object> hint;                             // shown while it waits
-    Ref<Object> nextTool, finishParticles;
-    Vec2 stationartyPos; // its place in the tray: where it stands at first, unless the scene gives another
-    bool homeIsGiven = false;
-    bool canMove = true;
-
-    Vec2 fingerOffset; // where it hangs, seen from the finger
-    float homeTime = 0.4f, restTime = 0.31f; // the flight home, and when it looks at rest again
-    Ease homeEase = Ease::OutBack;
-    bool soundOnDrop = true;
-
-    void firstFrame() override {
-        if (!homeIsGiven) stationartyPos = object.position;
-    }
-    void livesAt(Vec2 home) { stationartyPos = home, homeIsGiven = true; }
-    void dragStarted() override { ObjectBeginDrag(); }
-    void dragged() override { ObjectDrag(); }
-    void dragEnded() override { ObjectEndDrag(); }
-
-    void canMoveEnable() override;
-    virtual void ObjectBeginDrag();
-    virtual void ObjectDrag();
-    virtual void ObjectEndDrag();
-
-    Routine nextTap();  // at rest again after a drop elsewhere
-    Routine MoveBack(); // home after its work, and on to the next tool
-
-protected:
-    virtual void pickedUp() {}
-    virtual void droppedElsewhere() {}
-    virtual void backInTray(); // after a drop elsewhere
-
-    // Whether a touch is the tool's own arrival: in the hand, at a target of this name.
-    bool reaches(const Collider& other, std::string_view target) const;
-    void arrive(Collider& target); // stops following the finger; the target takes no second drop
-    void flyHome();
-    void lookAtRest(bool rest);
-};
-
-// Places a tool in a tray with its two looks. It sleeps until it is woken.
+// How a tool looks. Its working end is the point "tip" of its picture.
 struct ToolLook {
-    Picture rest, held;
-    Vec2 collider{90, 90};
-    Vec2 colliderOffset{}; // where the working end is
+    Picture held{};
+    Picture inTray{};                 // otherwise "swab" has "swab-tray" there, if it exists, or is itself smaller
+    float sizeInTray = 0, turned = 0; // there; 0: it suits
+    Vec2 offset{};                    // where it hangs, seen from the finger
+    float reach = 35;                 // of the working end
+    Picture worksWith{};              // what it turns into at work, such as an open bottle
 };
-void dressTool(Tool& tool, Object& layer, const ToolLook& look);
-template <class T> T& addTool(Object& tray, Object& layer, const std::string& name, Vec2 place, const ToolLook& look) {
-    T& tool = tray.child(name).at(place).add<T>();
-    dressTool(tool, layer, look);
-    return tool;
-}
 
-// A place on the patient that tools are brought to.
-Object& addTarget(Object& parent, const std::string& name, Vec2 place, Vec2 size);
+class Tool : public Behaviour {
+public:
+    // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
+    // as the finger moves.
+    enum Grip { ByHand, Anywhere, AsTheFinger };
+    Grip grip = ByHand;
+    ToolLook look;
+    Ref<Object> rest, held; // its two looks; often they are one
+    Ref<Tray> tray;
+    Ref<Object> livesIn; // here it lies when nobody needs it
+    Vec2 home;
+    float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
+    Ease homeEase = Ease::OutBack;
+
+    void wake(Step& use); // it has its turn
+    void sleep();
+    bool inHand() const { return pointer().hand.get() == &object; }
+    void take();
+    void holdOn(bool on); // it stays in the hand without a press, as it holds something
+    void drop();          // flies home, and can be taken again at once
+    void letGo();         // stays where it is, no longer in the hand
+    // Comes to rest with its working end at a point of the canvas.
+    void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
+    void stay(Object& parent); // lives there from now on, as it is
+    Routine goHome();          // after its work
+    Vec2 tip() const;          // of the held look, from the object's middle
+
+    void dragStarted() override;
+    void dragged() override;
+    void dragEnded() override;
+    void everyFrame() override;
+    void touched(Collider& other) override;
+    void touching(Collider& other) override;
+    void parted(Collider& other) override;
+
+private:
+    void count(Collider& other, void (Step::*what)(size_t));
+    void show(bool inHand);
+    void pulse(bool on);
+    Routine comeToRest();
+    void fly();
+
+    Ref<Step> step; // what it is needed for now
+    bool follows = false;
+    Vec2 hangs; // from the finger, now
+};
+
+// Shows all its tools, of which one pulses; or offers them one by one and slides in between.
+class Tray : public Behaviour {
+public:
+    int places = 1, taken = 0;
+    bool oneByOne = false;
+    Vec2 in, out; // where it is seen, and where it waits
+    float slides = 0.5f;
+    Ref<Object> layer; // what is used hangs here, above everything
+    Tool::Grip grip = Tool::ByHand;
+
+    Vec2 nextPlace(); // for a tool, or for what stands between them
+    Routine offer(Ref<Tool> tool);
+    Routine clear(Ref<Tool> tool);
+    Routine slide(bool inside);
+
+private:
+    bool isIn = false;
+};
+
+// A plate at the lower edge, with room for so many tools. With room for one, they come one by one.
+Tray& addTray(Scene& scene, int places);
+Tool& addTool(Tray& tray, const std::string& name, const ToolLook& look);

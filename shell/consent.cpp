@@ -8,7 +8,6 @@ bool ConsentScript::cameFromOtherScene() {
 }
 
 void ConsentScript::firstFrame() {
-    game().timeScale = showConsent() ? 0 : 1;
     if (cameFromOtherScene()) return;
     dialog->show(showConsent());
     if (!showConsent())
@@ -20,7 +19,6 @@ void ConsentScript::answer(bool final, bool consent, const std::string& button) 
     dialog->hide();
     if (final) store().set("showConsent", 1);
     store().set("setConsent", int(consent));
-    game().timeScale = 1;
     log("Consent: " + button + " pressed Consent Given " + std::to_string(store().getInt("setConsent")));
 }
 

@@ -37,15 +37,17 @@ void TimeUnlock::everyFrame() {
 void TimeUnlock::DisableLoadingNow() {
     EmergencyTicker_->hide();
     NewPopup->hide();
-    Loading_->hide();
 }
 
-Routine TimeUnlock::gotoEvent() {
-    MyUtils::SetInt(key, 1);
+static Routine ambulanceRide() {
     co_await seconds(0.5f);
+    co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
+}
+
+void TimeUnlock::GotoEvent() {
+    MyUtils::SetInt(key, 1);
     NewPopup->hide();
-    co_await loadAfterAds("SelectionScene_GenralHospital", Loading_, 0, 2, AdPlacement::SelectionScene);
-    if (!sceneExists("SelectionScene_GenralHospital")) Loading_->hide();
+    if (leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) howHeCame = Came::ByPhone;
 }
 
 void Timebar::firstFrame() {
@@ -137,7 +139,6 @@ const KeptEntry event([] {
     addText(news.panel, "Words", "Somebody needs you! Pick up the phone.", 36, {520, 100}).at(0, -170);
     addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&TimeUnlock::CloseNews>(timer)).at(0, -290);
     timer.NewPopup = news.parent;
-    timer.Loading_ = addLoadingPanel(game().canvas(Layer::Loading), "EventLoading");
 
     auto& companion = canvas.child("Companion").add<Companion>();
     companion.CompanionPanal = canvas.child("CompanionPanel").hidden();

@@ -1,6 +1,6 @@
 // The emergency event: a countdown that runs everywhere, news about it in the hub, and a phone call for help.
 #pragma once
-#include "kit/preferences.h"
+#include "departments.h"
 
 class TimeUnlock : public Behaviour {
 public:
@@ -10,19 +10,17 @@ public:
     float TotalTime = 360, timeRemaining = 0; // seconds left, and at which it ends
     float TickerTime_ = 120, NewsPopUpTime_ = 60;
     std::string Min, Sec;
-    Ref<Object> CommonTicker_, EmergencyTicker_, NewPopup, Loading_;
+    Ref<Object> CommonTicker_, EmergencyTicker_, NewPopup;
 
     void created() override;
     void everyFrame() override;
-    void sceneLoaded() override { Loading_->hide(); }
 
     static bool isOpen() { return MyUtils::GetInt(key) == 1; }
     static std::pair<std::string, std::string> clock(float seconds); // minutes and seconds, two digits each
-    void GotoEvent() { start<&TimeUnlock::gotoEvent>(); }
+    void GotoEvent();
     void DisableLoadingNow();
     void CloseNews() { NewPopup->hide(); }
     static Object& Activator(Object& object, bool state) { return object.show(state), object; }
-    Routine gotoEvent();
 
 private:
     bool newsShown = false;

@@ -3,16 +3,12 @@
 #include "kit/decorations.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
-#include "level-routing.h"
+#include "level-end.h"
 #include "scene-loader.h"
-#include "wallet.h"
-
-void levelComplete() {
-    if (auto popup = *InjectionNewLevelsFinalPopUp::instance_) popup->ShowLevelCompletePopUp();
-}
+#include "kit/sound-controller.h"
 
 void InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp() {
-    if (ModeAndLevelIdentify::instance->mode == ConstantsForMode::InjectionMode) game().load("_Final Screen Popup");
+    if (ModeAndLevelIdentify::instance->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
     else if (!BackLayer_->shown()) start<&InjectionNewLevelsFinalPopUp::ShowSKillAnimation>();
 }
 
@@ -24,7 +20,7 @@ void InjectionNewLevelsFinalPopUp::count(int value) {
 void InjectionNewLevelsFinalPopUp::throwCoins(const Ref<ScaleTween>& from) {
     flyCoins(*PopUp_->object.parent, PopUp_->object.position + from->object.position,
              PopUp_->object.position + coinTag->object.position, 16, [this] {
-                 sounds->play("coin", MyConstants::SFX_KEY_SOUND);
+                 playSound("coin");
                  Tween(CoinText->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
              });
 }
@@ -38,16 +34,17 @@ static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
 
 Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     BackLayer_->show();
-    leaving = false;
+    closing = false;
     skillLevel_ = randomFloat(2, 6);
-    coins = randomInt(150, 250);
+    skillsSlider_->set(0);
+    coins = payAward();
+    count(0);
     co_await seconds(0.2f);
-    EconomyManager::Coins(EconomyManager::Coins() + coins);
     RewardButton->object.show();
     pop({PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}, true);
-    sounds->play("popup-woosh", MyConstants::SFX_KEY_SOUND);
+    SoundController::PlayPopupWooshSound();
     co_await seconds(1);
-    WinSound_->play();
+    playSound("win", "");
     confetti->play();
     co_await seconds(1.2f);
     while (skillsSlider_->value < std::min(skillLevel_, skillsSlider_->high)) {
@@ -68,8 +65,8 @@ void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
 }
 
 void InjectionNewLevelsFinalPopUp::GiveReward() {
-    EconomyManager::Coins(EconomyManager::Coins() + coins);
-    coins *= 2;
+    if (closing) return;
+    coins = payDouble();
     start<&InjectionNewLevelsFinalPopUp::RewardCoins>();
 }
 
@@ -84,27 +81,22 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
 }
 
 void InjectionNewLevelsFinalPopUp::leave(bool next) {
-    if (std::exchange(leaving, true)) return;
+    if (std::exchange(closing, true)) return;
     ModeAndLevelIdentify::BoolMyNextTag(next);
     start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
 }
 
 Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
     pop({HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_}, false);
-    sounds->play("popup-down", MyConstants::SFX_KEY_SOUND);
+    SoundController::PlayPopupDown();
     co_await seconds(1.5f);
-    stop<&InjectionNewLevelsFinalPopUp::RewardCoins>();
-    skillsSlider_->set(0);
-    count(0);
     BackLayer_->hide();
-    changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
+    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
 }
 
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<InjectionNewLevelsFinalPopUp>();
-    popup.WinSound_ = place.add<AudioSource>([](AudioSource& source) { source.clip = "win"; });
-    popup.sounds = place.child("Sounds").add<SoundBank>();
     Object& back = place.child("BackLayer").plain(rgb(0x0d2c40, 0.7f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;

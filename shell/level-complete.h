@@ -3,7 +3,6 @@
 #include "engine/particles.h"
 #include "engine/tween-components.h"
 #include "engine/widgets.h"
-#include "kit/sound-bank.h"
 
 class InjectionNewLevelsFinalPopUp : public Behaviour {
 public:
@@ -13,13 +12,12 @@ public:
     Ref<ScaleTween> PopUp_, Star, Chef, Sucess, NextButton, HomeButton, coinTag, coinBar, RewardButton, skillsBar;
     Ref<Slider> skillsSlider_;
     Ref<Text> CoinText;
-    Ref<AudioSource> WinSound_;
-    Ref<SoundBank> sounds;
     Ref<Particles> confetti;
     int coins = 0, currentCoins = 0; // the award, and what the counter shows
     float skillLevel_ = 0;
 
     void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
+    void sceneLoaded() override { BackLayer_->hide(); }
 
     void ShowLevelCompletePopUp();
     void Claim2XCoins();
@@ -35,8 +33,5 @@ private:
     void leave(bool next);
     void count(int value);
     void throwCoins(const Ref<ScaleTween>& from);
-    bool leaving = false;
+    bool closing = false;
 };
-
-// Ends a level: everything after it, up to the department's selection screen, follows by itself.
-void levelComplete();

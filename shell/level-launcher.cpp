@@ -1,6 +1,6 @@
 #include "level-launcher.h"
 #include "scene-loader.h"
-#include "kit/sound-bank.h"
+#include "departments.h"
 
 static const std::string hairChar = "Hair_Char", hairDay = "HairChar_GpNO"; // the patient of the rotation, and his day
 
@@ -18,11 +18,6 @@ void LevelController::firstFrame() {
         existing({"CheekSurgery", "FingerSurgery", "LipSurgery", "MiniGame-1", "NoseGamePlay", "MiniGame-1"});
 }
 
-void LevelController::sound(const std::string& department) {
-    for (auto& one : {"plastic", "hair"})
-        if (auto bank = DepartmentSounds::of(one)) bank->object.show(one == department);
-}
-
 int LevelController::Randomfinder(Static<int>& last, int a, int b) {
     int next = randomInt(a, b);
     while (next == last && b - a > 1) next = randomInt(a, b);
@@ -31,7 +26,6 @@ int LevelController::Randomfinder(Static<int>& last, int a, int b) {
 
 void LevelController::PlayPlasticSurgery(int level) {
     if (level < 0 || level >= int(Plasticsurgery_Names.size())) return;
-    sound("plastic");
     changeScene(Plasticsurgery_Names[size_t(level)]);
 }
 
@@ -49,14 +43,11 @@ void LevelController::PlayFatSurgery(int patient) {
 }
 
 void LevelController::PlayGenralSurgery(int level) {
-    DepartmentSounds::switchOff("injection"); // the hub switches it on again
-    if (auto hair = DepartmentSounds::of("hair")) hair->object.hide();
     genralLevel = level;
     changeScene("SelectionScene_GenralHospital");
 }
 
 void LevelController::PlayGame() {
-    sound("hair");
     start<&LevelController::StartGame>();
 }
 
@@ -76,7 +67,7 @@ void LevelController::Play() {
     if (!FromHomeButton) return NextGamePlay();
     FromHomeButton = false;
     if (LastGameName->empty()) OpenHairGamePlay();
-    else game().load(LastGameName);
+    else leaveFor(LastGameName, {});
 }
 
 // Three days of one hair patient, a plastic surgery, a fat surgery, and from the beginning. What has no scene yet
@@ -103,31 +94,28 @@ void LevelController::OpenHairGamePlay() {
     store().set(hairDay, day);
     if (day == 3) lastPlayed = "HairTransplant";
     hairPatient = patient;
-    sound("hair");
     LastGameName = "CH_" + std::to_string(patient) + "_" + std::to_string(day);
-    game().load(LastGameName);
+    leaveFor(LastGameName, {});
     log(LastGameName);
 }
 
 void LevelController::OpenPlasticSurgery() {
-    DepartmentSounds::switchOff("injection");
-    sound("plastic");
     auto& scenes = plasticScenes();
     LastGameName = scenes.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(scenes.size()))));
     lastPlayed = "PlasticSurger";
-    game().load(LastGameName);
+    leaveFor(LastGameName, {});
 }
 
 void LevelController::OpenFatSurgery() {
     lastPlayed = "Fat";
     fatPatient = Randomfinder(lastRandom_Fat_, 1, 4);
-    game().load("SelectionSceneFat");
+    leaveFor("SelectionSceneFat", {});
 }
 
 void LevelController::OpenHair() {
     LastGameName = HairNames.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(HairNames.size()))));
     lastPlayed = "HairTransplant";
-    game().load(LastGameName);
+    leaveFor(LastGameName, {});
 }
 
 namespace PlayMyLevels {

@@ -38,7 +38,6 @@ private:
     const std::vector<std::string>& plasticScenes() const {
         return withMiniGames_ ? Plasticsurgery_MiniGame_Names : Plasticsurgery_Names;
     }
-    void sound(const std::string& department); // its bank alone plays
     static inline Static<int> lastRandom_, lastRandom_Plastic_, lastRandom_Fat_;
 };
 

@@ -7,11 +7,8 @@
 #include "kit/sound-controller.h"
 
 void MainScreen::firstFrame() {
-    for (auto& department : {"dentist", "eye"}) DepartmentSounds::switchOff(department);
-    if (auto injection = DepartmentSounds::of("injection")) injection->StopBgMusic();
     start<&MainScreen::animateButtons>();
-    SoundController::sc_->object.show();
-    SoundController::sc_->PlayBgMusic();
+    SoundController::PlayBgMusic();
     (*CrossPromotion::instance_)->ShowPanel();
 }
 
@@ -33,59 +30,38 @@ Routine MainScreen::hop(Ref<Object> button) {
 }
 
 void MainScreen::PlayClicked(Ref<Object> button) {
-    SoundController::sc_->PlayButtonTap();
+    SoundController::PlayButtonTap();
     button->get<Button>().interactable = false;
-    start<&MainScreen::PlayClickedDelay>();
+    OpenLevel("ModeSelection");
 }
 
-Routine MainScreen::OpenLevel_En(std::string scene) {
-    auto quit = Singleton<QuitBtn>::Instance();
-    auto loading = [&](bool on) {
-        if (quit) quit->isLoading = on;
-    };
+static Routine throughLoading() {
     Fade::Fade_->FadeInFadeOut();
     co_await seconds(0.7f);
-    loading_screen->show();
-    loading(true);
-    co_await seconds(1.5f);
-    co_await seconds(1.5f);
+    loadingPanel()->show();
+    co_await seconds(3);
     Fade::Fade_->FadeInFadeOut();
     co_await seconds(0.7f);
-    loading(false);
-    game().load(scene);
 }
+
+void MainScreen::OpenLevel(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
 
 void MainScreen::RateClicked() {
-    SoundController::sc_->PlayButtonTapSound();
+    SoundController::PlayButtonTapSound();
 }
 
 void MainScreen::MoreClicked() {
-    SoundController::sc_->PlayButtonTapSound();
+    SoundController::PlayButtonTapSound();
     start<&MainScreen::MoreClickedDelay>();
 }
 
 Routine MainScreen::MoreClickedDelay() {
     co_await seconds(0.3f);
-    SoundController::sc_->PlayButtonTapSound();
+    SoundController::PlayButtonTapSound();
     openAddress(::setting("more games"));
 }
 
-void MainScreen::MusicClicked() { SoundController::sc_->StopBgMusic(); }
-
-void MainScreen::QuitClicked() {
-    QuitPopupGO->show();
-    game().timeScale = 0;
-}
-
-void MainScreen::QuitYesClicked() {
-    game().timeScale = 1;
-    game().quit();
-}
-
-void MainScreen::QuitNoClicked() {
-    game().timeScale = 1;
-    QuitPopupGO->hide();
-}
+void MainScreen::MusicClicked() { SoundController::StopBgMusic(); }
 
 Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
     co_await seconds(0.1f);

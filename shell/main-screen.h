@@ -1,28 +1,21 @@
 // The main screen: its small buttons hop in, and Play leads to the hub.
 #pragma once
-#include "kit/preferences.h"
-
-class PlayButtonMovingIn;
+#include "kit/popups.h"
 
 class MainScreen : public Behaviour {
 public:
-    Ref<Object> rateButton, moreButton, musicButton, playButton, QuitPopupGO, loading_screen;
+    Ref<Object> rateButton, moreButton, musicButton, playButton;
 
     void firstFrame() override;
 
     void PlayClicked(Ref<Object> button);
-    void OpenLevel(std::string scene) { start<&MainScreen::OpenLevel_En>(scene); }
+    void OpenLevel(const std::string& scene);
     void RateClicked();
     void MoreClicked();
     void MusicClicked();
-    void QuitClicked();
-    void QuitYesClicked();
-    void QuitNoClicked();
 
     Routine animateButtons();
     Routine hop(Ref<Object> button);
-    Routine PlayClickedDelay() { return OpenLevel_En("ModeSelection"); }
-    Routine OpenLevel_En(std::string scene);
     Routine MoreClickedDelay();
 };
 

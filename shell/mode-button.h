@@ -2,7 +2,7 @@
 #pragma once
 #include "kit/effects.h"
 #include "engine/particles.h"
-#include "kit/preferences.h"
+#include "departments.h"
 
 class Mode : public Behaviour {
 public:

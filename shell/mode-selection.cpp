@@ -3,24 +3,15 @@
 #include "engine/particles.h"
 #include "engine/widgets.h"
 #include "scene-loader.h"
-#include "kit/sound-controller.h"
 
 static std::string unlockKey(int department) { return "MODE_" + std::to_string(department + 1) + "_unlock"; }
 
 void ModeSelection::firstFrame() {
-    game().timeScale = 1;
     if (MyUtils::GetInt(MyConstants::MODE_2_UNLOCK) != 1) unlockAll();
     CheckLocked();
 
-    // One music for the hub: that of the injection department.
-    SoundController::sc_->object.show();
-    SoundController::sc_->StopBgMusic();
-    SoundController::sc_->StopMainMenuMusic();
-    for (auto& department : {"dentist", "eye", "foot", "leg"}) DepartmentSounds::switchOff(department);
-    if (auto injection = DepartmentSounds::of("injection")) {
-        injection->object.show();
-        injection->PlayBgMusic();
-    }
+    // The hub has the injection department's music.
+    if (auto* injection = departmentWith("SelectionScene_Injection")) Music::play(injection->music);
 }
 
 Ref<Object> ModeSelection::marker(int department) const {
@@ -78,7 +69,7 @@ Routine ModeSelection::clickAnimation() {
 
 void ModeSelection::press(Ref<Object> button, float wait, std::string event, std::string scene) {
     animate(button);
-    start<&ModeSelection::enterAfter>(wait, "Quillix_ModeSelected_" + event, scene);
+    enterAfter(wait, "Quillix_ModeSelected_" + event, scene);
 }
 
 void ModeSelection::Mode1ButtonMethod() {
@@ -96,23 +87,27 @@ Routine ModeSelection::openMiniGames() {
     MiniGamesPanal->show();
 }
 
-Routine ModeSelection::enterAfter(float wait, std::string event, std::string scene) {
-    co_await seconds(wait);
+void ModeSelection::enterAfter(float wait, const std::string& event, const std::string& scene) {
     if (!sceneExists(scene)) { // still being built
         if (notYetOpen) notYetOpen->show();
         if (auto* button = btnGO ? btnGO->look<Button>() : nullptr) button->interactable = true;
-        co_return;
+        return;
     }
+    if (leaving()) return;
     if (!event.empty()) analytics(event);
-    co_await LoadSceane(scene);
+    LoadSceane(scene, wait);
 }
 
-Routine ModeSelection::LoadSceane(std::string scene) {
-    if (store().getString("FirstTimeInGame", "Yes") == "Yes") {
-        analytics("GameDesigneFirstMode" + scene);
-        store().set("FirstTimeInGame", "No");
-    }
-    co_await loadAfterAds(scene, loadingGO, 0, 1, AdPlacement::SelectionScene);
+static Routine throughAdvertisements(float wait) {
+    co_await seconds(wait);
+    co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene);
+}
+
+void ModeSelection::LoadSceane(const std::string& scene, float wait) {
+    if (!leaveFor(scene, loadingPanel(), throughAdvertisements(wait))) return;
+    if (store().getString("FirstTimeInGame", "Yes") != "Yes") return;
+    analytics("GameDesigneFirstMode" + scene);
+    store().set("FirstTimeInGame", "No");
 }
 
 void ModeSelection::openPage() {
@@ -121,8 +116,7 @@ void ModeSelection::openPage() {
 }
 
 void ModeSelection::VipCostumer() {
-    start<&ModeSelection::enterAfter>(0.03f, std::string("Quillix_ModeSelected_HyperFoot"),
-                                      std::string("Gameplay_Hyper"));
+    enterAfter(0.03f, "Quillix_ModeSelected_HyperFoot", "Gameplay_Hyper");
     if (*specialCustomer) (*specialCustomer)();
 }
 

@@ -2,14 +2,14 @@
 #pragma once
 #include "engine/particles.h"
 #include "page-book.h"
-#include "kit/preferences.h"
+#include "departments.h"
 
 class ModeSelection : public Behaviour {
 public:
     Ref<Object> mode1Button, mode2Button, mode3Button, mode4Button, mode5Button, modeGenralSurgeryButton,
         modeFootSurgeryButton, modeInjectionSurgeryButton;
     Ref<Object> btnGO; // pressed last
-    Ref<Object> loadingGO, MiniGamesPanal;
+    Ref<Object> MiniGamesPanal;
     std::array<Ref<Object>, 9> mode_;       // pictures that cover the padlock of an open department
     std::array<int, 9> coinRequired_{};     // prices in "TotalCoins"
     Ref<Object> notEnoughCoinPopup_, donthaveCoins_, notYetOpen;
@@ -46,20 +46,20 @@ public:
         press(modeInjectionSurgeryButton, 0.02f, "Injection", "SelectionScene_Injection");
     }
     void MiniGame_ButtonMethod(std::string scene) { OpenMini(scene); }
-    void OpenMini(std::string scene) { start<&ModeSelection::enterAfter>(0.03f, std::string(), scene); }
+    void OpenMini(std::string scene) { enterAfter(0.03f, "", scene); }
 
     void ModeOpen() { later<&ModeSelection::openPage>(0.2f); }
     void VipCostumer();
     void Give_VedioReward();
     void RewardedVideoComplete() { Give_VedioReward(); }
     void ClosePanal() { MiniGamesPanal->hide(); }
-    void GoToMM() { start<&ModeSelection::LoadSceane>(std::string("MainMenu")); }
+    void GoToMM() { LoadSceane("MainMenu"); }
     void unlockAll();
     void CheckLocked();
 
     Routine clickAnimation();
-    Routine enterAfter(float wait, std::string event, std::string scene);
-    Routine LoadSceane(std::string scene);
+    void enterAfter(float wait, const std::string& event, const std::string& scene);
+    void LoadSceane(const std::string& scene, float wait = 0);
     Routine openMiniGames();
 
     static inline Static<std::function<void()>> specialCustomer; // the foot care's preparation for his visit

@@ -17,7 +17,7 @@ void PageBook::turn(int by) {
 Routine PageBook::over(int from, int to) {
     constexpr float time = 0.35f;
     turning = true;
-    SoundController::sc_->PlayPopupWooshSound();
+    SoundController::PlayPopupWooshSound();
     Ref<Object> moving = leaves[size_t(std::min(from, to))];
     leaves[size_t(to)]->show();
     moving->toFront();

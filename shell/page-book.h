@@ -5,10 +5,11 @@
 class PageBook : public Behaviour {
 public:
     std::vector<Ref<Object>> leaves; // the first lies on top
+    int leaf = 0;                    // the one that is seen
     Event turned;
 
     int currentPage() const { return 2 * leaf; }
-    void open(int leaf); // at once
+    void open(int next); // at once
     void next() { turn(1); }
     void back() { turn(-1); }
 
@@ -20,6 +21,5 @@ private:
     void turn(int by);
     Routine over(int from, int to);
 
-    int leaf = 0;
     bool turning = false, swiped = false;
 };

@@ -13,19 +13,14 @@ void Pagination::everyFrame() {
 }
 
 void Pagination::checkSwipe() {
-    if (!canSwipe_ || horizontalValMove() <= SWIPE_THRESHOLD || horizontalValMove() <= verticalMove()) return;
-    fingerDown.x > fingerUp.x ? OnSwipeRight() : OnSwipeLeft();
+    Vec2 way = fingerDown - fingerUp;
+    if (!canSwipe_ || std::abs(way.x) <= SWIPE_THRESHOLD || std::abs(way.x) <= std::abs(way.y)) return;
+    way.x > 0 ? OnSwipeRight() : OnSwipeLeft();
     fingerUp = fingerDown;
 }
 
-Routine Pagination::move(int way) {
-    canSwipe_ = false;
-    Playtween_->tweenValue.x = float(way) * swipeValue_;
-    float x = RectTransform->worldPosition().x;
-    if (way < 0 ? x > -0.01f : x < -4.19f) {
-        Playtween_->PlayTween();
-        log((way < 0 ? "Swipe left : " : "Swipe Right : ") + std::to_string(Playtween_->tweenValue.x));
-    }
-    co_await seconds(Playtween_->duration);
-    canSwipe_ = true;
+void Pagination::turn(const Action& page) {
+    canSwipe_ = false; // until the page lies
+    page();
+    later<&Pagination::CanTap>(moveTime);
 }

@@ -2,29 +2,21 @@
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "kit/kit.h"
-#include "level-routing.h"
+#include "level-end.h"
 #include "scene-loader.h"
-#include "wallet.h"
+#include "kit/sound-controller.h"
 
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
-static const char* const openLevel = "Injectionlevel";       // index of the newest open one
 
 void FinalScreenPopupController::firstFrame() {
     GetModeForAnalytics();
-    openNextPatient();
+    numberOfCoins = payAward();
     start<&FinalScreenPopupController::LateStart>();
 }
 
 void FinalScreenPopupController::GetModeForAnalytics() {
     static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU"};
     LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::instance->mode];
-}
-
-void openNextPatient() {
-    if (ModeAndLevelIdentify::instance->mode != ConstantsForMode::InjectionMode) return;
-    int played = MyUtils::GetInt(currentLevel);
-    analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
-    if (played == MyUtils::GetInt(openLevel)) MyUtils::SetInt(openLevel, played + 1);
 }
 
 void FinalScreenPopupController::report(const std::string& parameter) {
@@ -48,13 +40,13 @@ void FinalScreenPopupController::OnClickRewardBox() {
         part->fade(1).in(durationOpenRewardBoxFade);
     }
     rewardBoxOpenParticleSystem->play();
-    sound("win");
+    playSound("win");
     start<&FinalScreenPopupController::ShowButtons>();
 }
 
 void FinalScreenPopupController::present(const Ref<Object>& element) {
     element->show();
-    sound("popup-woosh");
+    playSound("popup-woosh");
     element->grow(element->scale * hightScaleMuliplier).in(commonDuration);
     element->move(center->position).in(commonDuration);
 }
@@ -67,11 +59,11 @@ void FinalScreenPopupController::settle(const Ref<Object>& element, const Ref<Ob
 Routine FinalScreenPopupController::ShowButtons() {
     co_await seconds(1);
     firworks->show();
-    sound("particles");
+    playSound("particles");
     co_await seconds(buttonsDelay);
     present(goodJob);
     co_await seconds(commonDuration);
-    sound("good-job");
+    playSound("good-job");
     settle(goodJob, goodJobMoveTo);
     co_await seconds(commonDuration);
     present(coins);
@@ -94,9 +86,8 @@ Routine FinalScreenPopupController::ShowButtons() {
 }
 
 Routine FinalScreenPopupController::ShowCoinText(int from) {
-    EconomyManager::Coins(EconomyManager::Coins() + numberOfCoins - from);
     auto& source = from == 0 ? openRewardBox : doubleRewardButton;
-    flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [this] { sound("coin"); });
+    flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
     for (; shownCoins < numberOfCoins; co_await nextStep())
         coinsText->words = "+" + std::to_string(++shownCoins) + " Coins";
 }
@@ -106,7 +97,8 @@ void FinalScreenPopupController::OnDoubleCoin() {
 }
 
 void FinalScreenPopupController::GiveCoin() {
-    int from = std::exchange(numberOfCoins, numberOfCoins * 2);
+    if (left) return;
+    int from = std::exchange(numberOfCoins, payDouble());
     start<&FinalScreenPopupController::ShowCoinText>(from);
     start<&FinalScreenPopupController::DoubleCoin>();
 }
@@ -129,8 +121,8 @@ Routine FinalScreenPopupController::NoThanks() {
 }
 
 void FinalScreenPopupController::leave(bool next) {
-    if (std::exchange(leaving, true)) return;
+    if (std::exchange(left, true)) return;
     report(next ? "NextButton" : "HomeButton");
     ModeAndLevelIdentify::BoolMyNextTag(next);
-    changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
+    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
 }

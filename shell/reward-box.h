@@ -1,10 +1,6 @@
 // The injection department's reward: a box opens, and what is in it flies out piece by piece.
 #pragma once
 #include "engine/particles.h"
-#include "kit/sound-bank.h"
-
-// Treating the newest of the injection department's patients opens the next one.
-void openNextPatient();
 
 class FinalScreenPopupController : public Behaviour {
 public:
@@ -12,7 +8,7 @@ public:
     float startDelay = 2, buttonsDelay = 2, commonDuration = 1, hightScaleMuliplier = 1.25f;
     float durationRewardBoxFade = 0.4f, durationOpenRewardBoxFade = 0.3f;
     Ease boxElementEaseType = Ease::OutBack;
-    int numberOfCoins = randomInt(150, 250);
+    int numberOfCoins = 0;
 
     Ref<Object> rewardBox, openRewardBox, openRewardBoxUpper, firworks, table, center;
     Ref<Particles> rewardBoxOpenParticleSystem, rewardBoxParticleSystem;
@@ -20,7 +16,6 @@ public:
     Ref<Object> goodJobMoveTo, coinsTo, RewardButtonTo;          // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
     Ref<Text> coinsText, question; // question: the words on the double reward
-    Ref<SoundBank> sounds;
 
     void firstFrame() override;
 
@@ -43,7 +38,6 @@ private:
     void leave(bool next);
     void present(const Ref<Object>& element);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
-    void sound(const std::string& name) { sounds->play(name, MyConstants::SFX_KEY_SOUND); }
-    bool opened = false, leaving = false;
+    bool opened = false, left = false;
     int shownCoins = 0;
 };

@@ -3,13 +3,12 @@
 #include "engine/particles.h"
 #include "kit/preferences.h"
 
-class EconomyManager {
-public:
-    static int Coins() { return MyUtils::GetInt("Coins"); }
-    static void Coins(int value); // shown at once by whoever shows the balance
+namespace EconomyManager {
+inline int Coins() { return MyUtils::GetInt("Coins"); }
+void Coins(int value); // shown at once by whoever shows the balance
 
-    static inline Static<std::function<void(int)>> balanceChanged;
-};
+inline Static<std::function<void(int)>> balanceChanged;
+} // namespace EconomyManager
 
 class HappyParicals : public Behaviour {
 public:

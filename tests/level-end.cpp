@@ -2,21 +2,19 @@
 #include "ads/ads-manager.h"
 #include "ads/app-open.h"
 #include "engine/script.h"
+#include "modes/injection/department.h"
 #include "kit/kit.h"
 #include "shell/level-complete.h"
 #include "shell/level-launcher.h"
-#include "shell/level-routing.h"
+#include "shell/level-end.h"
 #include "kit/popups.h"
 #include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
 #include "stage.h"
 
-const LeftByNext runner(ConstantsForMode::RunnerMode, [](bool next, bool common) {
-    notes += std::string(next ? "next" : "home") + (common ? ", common" : "");
-});
 const SceneEntry wonLevel("WonLevel", [](Scene& scene) {
-    markLevel(scene, ConstantsForMode::RunnerMode, "Stage", true);
+    playLevel(scene, {.mode = ConstantsForMode::RunnerMode, .selection = "Stage", .won = [] { note("won"); }});
     addButton(scene, "Win", "kit/button-green", "Win", [] { levelComplete(); });
     addExitPopup(scene);
 });
@@ -75,7 +73,7 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
         EXPECT_NEAR(run.now(Clock::Game) - start, one.seconds, 0.1);
         EXPECT_EQ(first, one.first);
         EXPECT_EQ(second, one.second);
-        EXPECT_FALSE(findInSight("ChangingScene"));
+        EXPECT_FALSE(findInSight("Loading"));
     }
 }
 
@@ -87,9 +85,9 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
     };
     enter("WonLevel");
     changeScene("NoSuchScene");
-    EXPECT_TRUE(findInSight("ChangingScene"));
+    EXPECT_TRUE(findInSight("Loading"));
     EXPECT_FALSE(back()); // not while scenes change
-    until("ChangingScene", false);
+    until("Loading", false);
     EXPECT_EQ(run.sceneName, "WonLevel");
     EXPECT_TRUE(back());
     hand.tap("ExitNo");
@@ -100,16 +98,42 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
 }
 
 TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
-    for (bool covered : {false, true}) {
-        enter("WonLevel");
-        auto& back = scene().add<BackButton>();
-        if (covered) back.Loading_ = addLoadingPanel(scene());
-        back.GoBack();
-        pass(covered ? 5.9f : 3.9f);
-        EXPECT_EQ(run.sceneName, "WonLevel");
-        EXPECT_EQ(bool(findInSight("Loading")), covered);
-        pass(0.2f);
-        EXPECT_EQ(run.sceneName, "ModeSelection");
+    enter("WonLevel");
+    BackButton::GoBack();
+    pass(5.9f);
+    EXPECT_EQ(run.sceneName, "WonLevel");
+    EXPECT_TRUE(findInSight("Loading"));
+    pass(0.2f);
+    EXPECT_EQ(run.sceneName, "ModeSelection");
+}
+
+// Whoever goes home between his last move and the popup keeps what he has won, or waits until the popup stands.
+TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
+    struct {
+        Level::Between between;
+        int coins;
+    } cases[] = {{Level::HomeKeepsAll, 150}, {Level::HomeKeepsLevel, 0}, {Level::Waits, 150}};
+    for (auto& one : cases) {
+        SCOPED_TRACE(one.between);
+        run.load("Stage");
+        step();
+        playLevel(scene(), {.selection = "Stage", .won = [] { note("won"); }, .between = one.between});
+        bool home = false;
+        addButton(scene(), "Home", "kit/button-blue", "Home", [&] { home = leaveFor("MainMenu"); });
+        step();
+        int before = EconomyManager::Coins();
+        lastMove();
+        lastMove();
+        EXPECT_EQ(told(), "won");
+        try {
+            hand.tap("Home");
+        } catch (const ScriptFault&) {
+        }
+        EXPECT_EQ(home, one.between != Level::Waits);
+        if (run.sceneName == "Stage") levelComplete(); // it was on its way
+        pass(1);
+        EXPECT_GE(EconomyManager::Coins() - before, one.coins);
+        EXPECT_LT(EconomyManager::Coins() - before, one.coins + 100);
     }
 }
 
@@ -140,7 +164,7 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
 
         hand.tap(next ? "LevelNext" : "LevelHome");
         (*InjectionNewLevelsFinalPopUp::instance_)->HomeButtonPress(); // a quick second finger
-        EXPECT_EQ(told(), next ? "next, common" : "home, common");
+        EXPECT_EQ(told(), "won");
         EXPECT_EQ(*ModeAndLevelIdentify::CalledFromNextButton, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
@@ -174,7 +198,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         store().set("Current_Inj_Level", one.played);
         store().set("Injectionlevel", one.newest);
         int before = EconomyManager::Coins();
-        ModeAndLevelIdentify::instance = LevelMarker{};
+        Injection_Module::playPatient(scene());
         levelComplete();
         pass(1);
         EXPECT_EQ(run.sceneName, "_Final Screen Popup");

@@ -28,6 +28,7 @@ struct Sprite {
     int w, h;
     float left, top, width, height;
     std::string name, pixels;
+    std::map<std::string, std::pair<float, float>> points; // from its centre
 
     std::vector<int> at(int x, int y) const {
         auto first = pixels.begin() + 4 * (y * w + x);
@@ -44,15 +45,15 @@ struct Sheet {
         std::filesystem::create_directory(folder);
         std::ofstream(folder / "sheet.svg") << svg;
         std::ofstream(folder / "emoji.json") << emojiFile;
+        std::ofstream(folder / "people.txt") << "boy hair=#708090\n";
         auto call = "cd '" + folder.string() +
-                    "' && '" PICTURES "' --emoji emoji.json --name eye --out out/eye sheet.svg 2>fault";
+                    "' && '" PICTURES "' --emoji emoji.json --people people.txt --name eye --out out/eye sheet.svg 2>fault";
         bool done = std::system(call.c_str()) == 0;
         fault = read(folder / "fault");
         EXPECT_EQ(done, fault.empty()) << fault;
         auto packed = read(folder / "out/eye.pixels");
         std::ifstream index(folder / "out/eye.index");
-        for (Sprite s; index >> s.offset >> s.bytes >> s.w >> s.h >> s.left >> s.top >> s.width >> s.height &&
-                       std::getline(index >> std::ws, s.name);) {
+        for (Sprite s; next(index, s);) {
             s.pixels.resize(size_t(s.w) * s.h * 4);
             EXPECT_EQ(ZSTD_decompress(s.pixels.data(), s.pixels.size(), &packed[s.offset], s.bytes),
                       s.pixels.size());
@@ -61,6 +62,16 @@ struct Sheet {
         std::filesystem::remove_all(folder);
     }
 
+    static bool next(std::istream& index, Sprite& s) {
+        std::string line;
+        if (!std::getline(index, line)) return false;
+        s = {}, s.name = line.substr(0, line.find('\t'));
+        std::istringstream words(line.substr(line.find('\t')));
+        size_t points = 0;
+        words >> s.offset >> s.bytes >> s.w >> s.h >> s.left >> s.top >> s.width >> s.height >> points;
+        for (std::string point; points > 0 && words >> point; points--) words >> s.points[point].first >> s.points[point].second;
+        return true;
+    }
     static std::string read(const std::filesystem::path& file) {
         std::ostringstream text;
         text << std::ifstream(file).rdbuf();
@@ -105,13 +116,22 @@ TEST(Pictures, VariantsAndEmoji) {
     EXPECT_EQ(sheet.sprites["eye/girl/bow"].at(50, 50), (std::vector{0x40, 0x50, 0x60, 255}));
 }
 
+TEST(Pictures, PeopleLendTheirColoursAndPlacesHaveNames) {
+    Sheet sheet("<?variant boy size=1?>" + svg("<g id='arm' data-frame='0 0 100 200'><rect width='50' height='50' fill='$hair'/>"
+                                               "<circle data-point='tip' cx='70' cy='40' r='3'/></g>"));
+    auto& arm = sheet.sprites["eye/boy/arm"];
+    EXPECT_EQ(arm.at(20, 20), (std::vector{0x70, 0x80, 0x90, 255}));
+    EXPECT_EQ(arm.points["tip"], (std::pair{20.0f, 60.0f}));
+    EXPECT_LT(arm.w, 60) << "the mark itself is not drawn";
+}
+
 TEST(Pictures, FaultsNameTheGroup) {
     const std::pair<std::string, std::string> cases[] = {
         {svg("<g id='cup'><use href='emoji:cup'/></g>"), "sheet.svg, group cup: there is no emoji \"cup\""},
         {svg("<g id='empty'/>"), "group empty: nothing is to be seen"},
         {svg("<g id='a'><circle r='9'/></g><g id='a'><circle r='9'/></g>"),
          "group a: a second sprite is named eye/a"},
-        {"<?variant boy skin=red?>" + svg("<g id='a' fill='$hair'/>"), "variant boy says nothing for $hair"},
+        {"<?variant boy skin=red?>" + svg("<g id='a' fill='$hat'/>"), "variant boy says nothing for $hat"},
         {"<svg><g></svg>", "tags mismatch"},
     };
     for (auto& [text, fault] : cases) {

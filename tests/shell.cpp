@@ -2,12 +2,13 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
-#include "kit/settings-button.h"
+#include "kit/gear.h"
+#include "kit/sound-controller.h"
+#include "shell/departments.h"
 #include "stage.h"
 
 class Shell : public Stage {
 protected:
-    SoundController& bank() { return **SoundController::sc_; }
     bool heard(const std::string& sound) {
         auto playing = soundsPlaying();
         return std::find(playing.begin(), playing.end(), sound) != playing.end();
@@ -16,36 +17,36 @@ protected:
 
 TEST_F(Shell, SwitchesSilenceTheirOwnSounds) {
     struct Case {
-        void (SoundController::*play)();
+        void (*play)();
         const char *sound, *key;
     };
-    for (const Case& one : {Case{&SoundController::PlayLaserSound, "laser", "SfxKeySound"},
-                            Case{&SoundController::PlayButtonTapSound, "button-tap", "SfxKeySound"},
-                            Case{&SoundController::PlayBPMax, "pressure-maximum", "keysound"},
-                            Case{&SoundController::PlayBgMusic, "background-music", "keysound"}}) {
+    for (const Case& one : {Case{SoundController::PlayLaserSound, "laser", "SfxKeySound"},
+                            Case{SoundController::PlayButtonTapSound, "button-tap", "SfxKeySound"},
+                            Case{SoundController::PlayBPMax, "pressure-maximum", "keysound"},
+                            Case{SoundController::PlayBgMusic, "background-music", "keysound"}}) {
         store().set("keysound", 1), store().set("SfxKeySound", 1);
-        bank().stop(one.sound);
+        stopSound(one.sound);
         store().set(one.key, 0);
-        (bank().*one.play)();
+        one.play();
         EXPECT_FALSE(heard(one.sound)) << one.sound;
         store().set(one.key, 1);
-        (bank().*one.play)();
+        one.play();
         EXPECT_TRUE(heard(one.sound)) << one.sound;
     }
     store().set("SfxKeySound", 0);
-    bank().StopLaserSound();
+    SoundController::StopLaserSound();
     EXPECT_FALSE(heard("laser")) << "what goes on can always be ended";
-    bank().ClickBP();
+    SoundController::ClickBP();
     EXPECT_TRUE(heard("pump-click")) << "the pump knows no switch";
 }
 
 TEST_F(Shell, OneMusicAtATime) {
     store().set("keysound", 1);
-    bank().PlayMainMenuMusic();
+    SoundController::PlayMainMenuMusic();
     EXPECT_TRUE(heard("main-menu-music") && !heard("background-music"));
-    bank().PlayBgMusic();
+    SoundController::PlayBgMusic();
     EXPECT_TRUE(!heard("main-menu-music") && heard("background-music"));
-    bank().DisableBgMusic();
+    SoundController::DisableBgMusic();
     EXPECT_FALSE(heard("main-menu-music") || heard("background-music"));
     EXPECT_EQ(store().getInt("keysound"), 0);
 }
@@ -63,9 +64,9 @@ TEST_F(Shell, ComingAndGoingLeavesOneMusic) {
 }
 
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
-    Curtain& curtain = addCurtain<Curtain>(scene());
-    step();
+    Fade& curtain = **Fade::Fade_;
     Image& cloth = *curtain.imgOfFade;
+    curtain.ScreenLoad();
     pass(1);
     EXPECT_NEAR(cloth.opacity, 0.5f, 0.1f);
     curtain.FadeIn();
@@ -75,17 +76,12 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     curtain.FadeOut();
     pass(1.1f);
     EXPECT_FALSE(cloth.enabled);
-    curtain.FadeInFadeOut();
-    pass(1.1f);
-    EXPECT_FLOAT_EQ(cloth.opacity, 1);
-    pass(1.2f);
-    EXPECT_FALSE(cloth.enabled);
 }
 
 TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     Popup panel = addPopup(scene(), "PausePopup", "kit/panel-small", "Pause");
     auto& pause = scene().add<Pause>();
-    pause.pausePopupParent = panel.parent, pause.popup = panel.panel;
+    pause.popup = panel.parent, pause.panel = panel.panel;
     pause.PauseClicked();
     pass(0.3f);
     EXPECT_EQ(run.timeScale, 0);
@@ -109,52 +105,83 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     };
     pass(1);
     press();
-    EXPECT_FALSE(exit.exitPopupParent->inScene()) << "the scene has only just begun";
+    EXPECT_FALSE(exit.popup->inScene()) << "the scene has only just begun";
     pass(2.1f);
     press();
     pass(0.3f);
-    EXPECT_TRUE(exit.exitPopupParent->inScene());
+    EXPECT_TRUE(exit.popup->inScene());
     EXPECT_EQ(run.timeScale, 0);
 
+    Object& pause = scene().child("Pause");
+    pause.add<HoldsTime>(); // above a pause, time stands still on
     exit.NoClick();
+    EXPECT_EQ(run.timeScale, 0);
+    pause.hide();
     EXPECT_EQ(run.timeScale, 1);
     pass(0.1f);
     press(); // before it has closed
     pass(1);
-    EXPECT_TRUE(exit.exitPopupParent->inScene());
-
-    Exit_Vantor::stopExitPopUp = true; // above a pause, time stands still on
+    EXPECT_TRUE(exit.popup->inScene());
     exit.NoClick();
     pass(0.6f);
-    EXPECT_FALSE(exit.exitPopupParent->inScene());
-    EXPECT_EQ(run.timeScale, 0);
-
-    Exit_Vantor::stopExitPopUp = false;
-    run.timeScale = 1;
     exit.StopIEnum(); // the scene is being left
     press();
-    EXPECT_FALSE(exit.exitPopupParent->inScene());
+    EXPECT_FALSE(exit.popup->inScene());
 }
 
 TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
     store().set("keysound", 1);
-    SettingsButton& settings = addSettingsButton(scene(), {0, 0}, "MainMenu");
+    SettingsButton& gear = addGear(scene(), [] { note("home"); }, {0, 0});
     step();
-    bank().PlayBgMusic();
-    settings.setting->get<Button>().click();
-    EXPECT_FALSE(settings.setting->get<Button>().interactable) << "a double press would fold it back at once";
+    SoundController::PlayBgMusic();
+    gear.setting->get<Button>().click();
+    EXPECT_FALSE(gear.setting->get<Button>().interactable) << "a double press would fold it back at once";
     pass(1.1f);
-    EXPECT_EQ(settings.music->position, Vec2(0, -130));
-    EXPECT_EQ(settings.home->position, Vec2(130, 0));
-    settings.music->get<Button>().click();
+    EXPECT_EQ(gear.music->position, gear.way.music);
+    gear.music->get<Button>().click();
     EXPECT_FALSE(heard("background-music"));
     EXPECT_EQ(store().getInt("keysound"), 0);
-    settings.music->get<Button>().click();
+    gear.music->get<Button>().click();
     EXPECT_TRUE(heard("background-music"));
-    settings.setting->get<Button>().click();
+    gear.setting->get<Button>().click();
     pass(1);
-    EXPECT_EQ(settings.home->position, Vec2());
-    settings.home->get<Button>().click();
+    EXPECT_EQ(gear.home->position, Vec2());
+    gear.home->get<Button>().click();
+    EXPECT_EQ(told(), "home");
+}
+
+// A department with two switches for its music, one of them the other way round.
+const DepartmentEntry forest({.selection = "ForestSelection",
+                              .music = "main-menu-music",
+                              .switches = {{.key = "Music", .on = 0}, {}},
+                              .effects = "ForestSounds",
+                              .arrive = [](Came came) { return std::string(came == Came::ByNext ? "Level2" : ""); }});
+const SceneEntry forestSelection("ForestSelection", [](Scene& scene) {
+    std::vector<Choice> levels;
+    for (int i = 1; i <= 3; i++)
+        levels.push_back({.name = "Level" + std::to_string(i), .choose = [i] { note("level " + std::to_string(i)); },
+                          .isOpen = [i] { return i < 3; }});
+    addPicker(scene, "Levels", levels, {.button = "kit/round-blue", .columns = 1, .rows = 1});
+    furnish(scene, "ForestSelection");
+});
+
+TEST_F(Shell, ADepartmentBringsItsMusicItsSoundsAndTheNextLevel) {
+    store().set("keysound", 1), store().set("SfxKeySound", 1);
+    howHeCame = Came::ByNext;
+    run.load("ForestSelection");
     step(2);
-    EXPECT_EQ(run.sceneName, "MainMenu");
+    EXPECT_EQ(told(), "level 2");
+    EXPECT_TRUE(heard("main-menu-music"));
+    Music::turn(false);
+    EXPECT_EQ(store().getInt("Music"), 1);
+    playSound("laser");
+    EXPECT_FALSE(heard("laser")) << "its own switch is off";
+    run.load("ForestSelection");
+    step(2);
+    EXPECT_EQ(told(), "") << "Home leaves the choice to him";
+    EXPECT_EQ(findFirst<Picker>()->page, 1) << "at the newest open level";
+    run.load("Stage");
+    step(2);
+    playSound("laser");
+    EXPECT_TRUE(heard("laser"));
 }

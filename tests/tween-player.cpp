@@ -227,13 +227,13 @@ TEST_F(TweenPlayers, TakeTheirGoalFromAnObject) {
     }
 }
 
-TEST_F(TweenPlayers, AnEventIsNotLostToAnEqualMovement) {
+TEST_F(TweenPlayers, EachOfTwoEqualMovementsTellsItsEnd) {
     int arrived = 0;
     Object& tool = scene().child("Tool");
     tool.move({100, 0}).in(0.2f);
     for (int i = 0; i < 2; i++) tool.move({100, 0}).in(0.2f).then([&] { arrived++; });
     pass(0.3f);
-    EXPECT_EQ(arrived, 1);
+    EXPECT_EQ(arrived, 2);
 }
 
 TEST_F(TweenPlayers, ComponentsPlayAgainWhenSwitchedOnAfterTheirEnd) {

@@ -1,10 +1,12 @@
 // Turns a sheet of SVG into sprites: each group with an id right below the <svg> is one.
-//   pictures --emoji ICONS.json --name PREFIX --out DIR/SHEET SHEET.svg
+//   pictures --emoji ICONS.json --people COLOURS.txt --name PREFIX --out DIR/SHEET SHEET.svg
 // DIR/SHEET.pixels holds the pixels of each sprite, compressed by itself: RGBA with straight alpha.
-// DIR/SHEET.index tells in a line for each: offset bytes w h left top width height name
+// DIR/SHEET.index tells in a line for each: name offset bytes w h left top width height points...
 //   w h            the size of the stored pixels, which have a transparent border of 1
 //   left top       their place in the sprite's frame
 //   width height   the size of that frame
+// Its name comes first; after the numbers stand how many points it has, and each with its place from the middle, y up.
+// A point is an invisible shape with data-point="tip", drawn where it is meant.
 #include <librsvg/rsvg.h>
 #include <zstd.h>
 
@@ -32,6 +34,11 @@ struct Sprite {
     Box shapes{};           // what is drawn, without the shadows around it
     int room = 0;           // for the shadows
     int left = 0, top = 0;  // of the picture, in the frame
+    struct Point {
+        std::string name, id;
+        double x = 0, y = 0; // on the page
+    };
+    std::vector<Point> points{};
 };
 
 struct Picture {
@@ -136,6 +143,12 @@ public:
                                                  &error));
         return ink;
     }
+    void find(Sprite::Point& point) {
+        Box page{0, 0, 1, 1}, shape;
+        check(rsvg_handle_get_geometry_for_layer(handle.get(), ("#" + point.id).c_str(), &page, nullptr, &shape,
+                                                 &error));
+        point.x = shape.x + shape.width / 2, point.y = shape.y + shape.height / 2;
+    }
 
     // Draws at twice the size and shrinks the result: the shades within emoji have jagged edges.
     Picture draw(const Sprite& sprite) {
@@ -205,9 +218,15 @@ public:
         auto frame = sprite.frame;
         int left = sprite.left + x0, top = sprite.top + y0;
         if (frame.width == 0) left = top = 0, frame = {0, 0, double(x1 - x0), double(y1 - y0)};
-        index << words(pixels.size(), packed.size(), x1 - x0 + 2, y1 - y0 + 2, left - 1, top - 1, frame.width,
-                       frame.height)
-              << sprite.name << '\n';
+        index << sprite.name << '\t'
+              << words(pixels.size(), packed.size(), x1 - x0 + 2, y1 - y0 + 2, left - 1, top - 1, frame.width,
+                       frame.height, sprite.points.size());
+        // A picture without a frame of its own begins where its ink does.
+        double x = sprite.frame.width ? sprite.frame.x : sprite.left + x0;
+        double y = sprite.frame.width ? sprite.frame.y : sprite.top + y0;
+        for (auto& point : sprite.points)
+            index << words(point.name, point.x - x - frame.width / 2, y + frame.height / 2 - point.y);
+        index << '\n';
         pixels += packed;
         return true;
     }
@@ -270,6 +289,14 @@ static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::
 
         Sprite sprite{group, part.attribute("data-name").as_string((prefix + "/" + group).c_str()), mover};
         sprite.frame = box(part.attribute("data-frame").value());
+        for (auto& found : mover.select_nodes(".//*[@data-point]")) {
+            Sprite::Point point{found.node().attribute("data-point").value(), mover.attribute("id").value()};
+            point.id += "-" + point.name;
+            found.node().remove_attribute("id");
+            found.node().append_attribute("id") = point.id.c_str();
+            found.node().append_attribute("opacity") = "0";
+            sprite.points.push_back(point);
+        }
         sprite.room = shadows ? 64 : 2;
         sprites.push_back(sprite);
     }
@@ -294,6 +321,7 @@ static void draw(const std::string& text, const std::string& prefix, const std::
     for (auto& sprite : sprites) {
         group = sprite.group;
         sprite.shapes = outlines.shapes(sprite);
+        for (auto& point : sprite.points) outlines.find(point);
     }
     while (!sprites.empty()) {
         for (auto& sprite : sprites) {
@@ -312,39 +340,47 @@ static void draw(const std::string& text, const std::string& prefix, const std::
     group.clear();
 }
 
-// <?variant boy skin=#fdd0a2 hair=#5b341c?> asks for a copy of the sheet with these colours for $skin and
-// $hair.
-static void drawVariants(const std::string& text, const std::string& prefix, EmojiSet& emoji, Atlas& atlas) {
+// <?variant boy size=scale(2)?> asks for a copy of the sheet with this value for $size. What the boy has everywhere, as
+// his $skin, stands in the list of people. <?skin boy?> gives his to a sheet that is all his.
+static void drawVariants(const std::string& text, const std::string& people, const std::string& prefix,
+                         EmojiSet& emoji, Atlas& atlas) {
+    static const std::regex skin(R"(<\?skin\s+([\w-]+)\?>)");
     static const std::regex variants(R"(<\?variant\s+([\w-]+)([^?]*)\?>)"), values(R"(([\w-]+)=(\S+))");
     std::sregex_iterator variant(text.begin(), text.end(), variants), end;
-    if (variant == end) draw(text, prefix, "", emoji, atlas);
-    for (; variant != end; ++variant) {
-        auto name = variant->str(1), given = variant->str(2), sheet = text;
+    auto coloured = [&](const std::string& name, std::string given) {
+        std::smatch known, missing;
+        if (std::regex_search(people, known, std::regex("(?:^|\n)" + name + " ([^\n]*)"))) given += ' ' + known.str(1);
+        auto sheet = text;
         for (std::sregex_iterator value(given.begin(), given.end(), values); value != end; ++value) {
             sheet =
                 std::regex_replace(sheet, std::regex("\\$" + value->str(1) + "(?![\\w-])"), value->str(2));
         }
-        std::smatch missing;
         if (std::regex_search(sheet, missing, std::regex(R"(\$[\w-]+)"))) {
-            throw Fault("variant " + name + " says nothing for " + missing.str());
+            throw Fault(name + " has nothing for " + missing.str());
         }
-        draw(sheet, prefix + "/" + name, name, emoji, atlas);
+        return sheet;
+    };
+    std::smatch one;
+    if (std::regex_search(text, one, skin)) draw(coloured(one.str(1), ""), prefix, "", emoji, atlas);
+    else if (variant == end) draw(text, prefix, "", emoji, atlas);
+    for (; variant != end; ++variant) {
+        draw(coloured(variant->str(1), variant->str(2)), prefix + "/" + variant->str(1), variant->str(1), emoji, atlas);
     }
 }
 
 int main(int count, char** arguments) {
-    if (count != 8) {
-        std::cerr << "pictures --emoji ICONS.json --name PREFIX --out DIR/SHEET SHEET.svg\n";
+    if (count != 10) {
+        std::cerr << "pictures --emoji ICONS.json --people COLOURS.txt --name PREFIX --out DIR/SHEET SHEET.svg\n";
         return 1;
     }
     std::map<std::string, std::string> given;
-    for (int i = 1; i < 7; i += 2) given[arguments[i]] = arguments[i + 1];
-    std::string sheet = arguments[7];
+    for (int i = 1; i < 9; i += 2) given[arguments[i]] = arguments[i + 1];
+    std::string sheet = arguments[9];
     setenv("RAYON_NUM_THREADS", "1", 0); // librsvg's own threads cost more than they bring
     try {
         EmojiSet emoji(given["--emoji"]);
         Atlas atlas;
-        drawVariants(read(sheet), given["--name"], emoji, atlas);
+        drawVariants(read(sheet), read(given["--people"]), given["--name"], emoji, atlas);
         atlas.write(given["--out"]);
     } catch (const std::exception& fault) {
         std::cerr << sheet << (group.empty() ? "" : ", group " + group) << ": " << fault.what() << '\n';

@@ -1,171 +1,80 @@
-#include "check-up.h"
+// The check-up: in the clinic for patients 1 to 5, who swallow a tablet at its end; in bed for the others.
+#include "bricks/main-game.h"
+#include "department.h"
+#include "kit/instruments.h"
+#include "kit/kit.h"
 #include "report-card.h"
-#include "kit/popups.h"
-#include "kit/sound-controller.h"
 
 namespace Injection_Module {
-static void openReport(const char* heading) {
-    if (auto card = *ReportController::Instance) card->OpenClose(true, heading);
+// The room with the patient, and where things go on him.
+struct Room {
+    Ref<Object> object;
+    Vec2 mouth, arm, chest;
+    float size = 1;
+};
+
+static Room addRoom(Scene& scene, int number) {
+    Object& room = scene.child("Room");
+    room.image("Background", number == 1 ? "rooms/clinic-close" : "rooms/clinic");
+    if (number != 1) room.image("Chair", "check-up/chair");
+    Patient& patient = addPatient(room, patientName(number));
+    patient.feel(Patient::Ill);
+    letThrough(room);
+    return {room, patient.point("mouth"), patient.point("arm"), patient.point("chest"), number == 1 ? 0.7f : 0.8f};
 }
 
-// ---- The manager
-
-Routine GamePlay1Manager::hintEnable() {
-    co_await seconds(1);
-    if (bpTool_->toolRaycast->takesHits) bpTool_->hint->show(); // he may have taken it already
+static Report measured(const std::string& heading) {
+    return [heading] { return report(heading); };
 }
-
-void GamePlay1Manager::PainAnim() {
-    Character->feelFor(Patient::Pain, 1);
-    constexpr int voices[] = {0, 0, 0, 1, 2}; // three children, a man and a woman
-    if (auto emotions = *EmotionSoundController::Instance)
-        emotions->PlayEmotios(voices[StaticVariables::CharacterSelect - 1], false);
+static StepEntry BPTool(const Room& room) {
+    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured("Blood pressure")});
 }
-
-void GamePlay1Manager::PopupPanelEnable() {
-    sounds([](auto& bank) { bank.PlayPopUp(); });
-    popupGP->show();
-    popupPanel->grow(1).in(0.3f).ease(Ease::OutBack);
+static StepEntry ThermometerTool(const Room& room) {
+    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Tempurature")});
 }
-
-void GamePlay1Manager::PopupPanelClose() {
-    sounds([](auto& bank) { bank.PlayButtonTapSound(); });
-    popupGP->hide();
-    ToolLayerMove();
+static StepEntry SthethoTool(const Room& room, Report measured = {}) {
+    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured});
 }
+static StepEntry OxygenTool(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}); }
 
-void GamePlay1Manager::ToolLayerMove() {
-    toolLayer2->show();
-    toolLayer1->moveX(-800).in(0.5f).ease(Ease::InBack);
-    toolLayer2->moveX(0).in(0.5f).after(0.3f).ease(Ease::OutBack);
-    start<&GamePlay1Manager::oxygemMaskHintEnable>();
-}
+static Routine halfTime() { return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more to go!"}); }
 
-Routine GamePlay1Manager::oxygemMaskHintEnable() {
-    co_await seconds(1.5f);
-    OxygenTool_->canMoveEnable();
-}
+const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
+    int number = chosenPatient(1, 5);
+    auto& bricks = Tamsor::addBrickGame(scene); // behind the room, which goes away for it
+    Room room = addRoom(scene, number);
+    furnishRoom(scene, false);
 
-// ---- Blood pressure
+    Tray &first = addTray(scene, 3), &second = addTray(scene, 2);
+    Treatment& ending = treat(scene, second, {
+        OxygenTool(room),
+        put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
+             .vanishes = true, .sound = "capsule-eating"}),
+    }, never);
+    treat(scene, first, {BPTool(room), ThermometerTool(room), SthethoTool(room), happens("HalfTime", halfTime)}).finished +=
+        [&first, &ending] {
+            first.start<&Tray::slide>(false);
+            ending.begin();
+        };
 
-void BPTool::firstFrame() {
-    CheckUpTool::firstFrame();
-    HintObjectPositionSet();
-}
+    // The tablet shoots at the germs inside him, then he is well enough for his treatment.
+    std::vector<Ref<Object>> hidden{room.object, second.object};
+    ending.finished += [&bricks, hidden] {
+        for (auto& one : hidden) one->hide();
+        bricks.OnGame();
+    };
+    bricks.over += [hidden] {
+        for (auto& one : hidden) one->show();
+        patientFeels(Patient::Relieved);
+        SwitchNextScene::switchtoGP2Scene();
+    };
+});
 
-void BPTool::BPToolDone() {
-    workDone();
-    start<&BPTool::MoveBack>();
-}
-
-Routine BPTool::MoveBack() {
-    openReport("Blood pressure");
-    co_await seconds(0.3f);
-    co_await Tool::MoveBack();
-    co_await seconds(0.4f);
-    gameMangaer1_->DisablePainAnim();
-}
-
-// ---- Temperature
-
-void ThermometerTool::placed() {
-    sounds([](auto& bank) { bank.checkTemperatureSound(), bank.PlayThermometerSlide(); });
-    thermometerBack->moveX(285).in(0.5f).ease(Ease::OutBack);
-    start<&ThermometerTool::scaleTemperatureBar>();
-}
-
-Routine ThermometerTool::scaleTemperatureBar() {
-    co_await seconds(0.5f);
-    sounds([](auto& bank) { bank.TemperatureIncrease(true); });
-    while (thermometerBar->fill < 0.7f) {
-        co_await seconds(0.05f);
-        thermometerBar->fill += 0.03f;
-    }
-    sounds([](auto& bank) { bank.TemperatureIncrease(false), bank.PlayTempAlert(); });
-    co_await seconds(1.5f);
-    sounds([](auto& bank) { bank.PlayThermometerSlide(); });
-    thermometerBack->moveX(600).in(0.5f).ease(Ease::InBack);
-    workDone();
-    gameMangaer1_->smileAnim();
-    start<&ThermometerTool::MoveBack>();
-}
-
-Routine ThermometerTool::MoveBack() {
-    openReport("Tempurature");
-    co_await seconds(0.3f);
-    co_await Tool::MoveBack();
-}
-
-// ---- Heart
-
-void SthethoTool::placed() {
-    sounds([](auto& bank) { bank.PlayMaskAttached(), bank.heartBeatSound(true); });
-    SthethoscopeMachine->moveX(-185).in(0.5f).ease(Ease::OutBack);
-    start<&SthethoTool::sthethoToolCall>();
-}
-
-Routine SthethoTool::sthethoToolCall() {
-    co_await seconds(0.22f);
-    health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
-    health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
-    co_await seconds(3.5f);
-    sounds([](auto& bank) { bank.heartBeatSound(false); });
-    SthethoscopeMachine->moveX(-700).in(0.5f).ease(Ease::InBack);
-    object.grow(1).in(0.2f).ease(Ease::Linear).realTime();
-    co_await seconds(0.3f);
-    gameMangaer1_->smileAnim();
-    workDone();
-    start<&SthethoTool::MoveBack>();
-}
-
-Routine SthethoTool::MoveBack() {
-    co_await Tool::MoveBack();
-    co_await seconds(1);
-    if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
-    gameMangaer1_->PopupPanelEnable();
-}
-
-// ---- Oxygen
-
-void OxygenTool::placed() {
-    sounds([](auto& bank) { bank.oxygenSound(); });
-    OxygenParticles->show();
-    start<&OxygenTool::oxygenToolDone>();
-}
-
-Routine OxygenTool::oxygenToolDone() {
-    co_await seconds(3);
-    gameMangaer1_->smileAnim();
-    OxygenParticles->hide();
-    workDone();
-    start<&OxygenTool::MoveBack>();
-}
-
-Routine OxygenTool::MoveBack() {
-    co_await seconds(0.3f);
-    co_await Tool::MoveBack();
-}
-
-// ---- Tablet
-
-void TabletTool::placed() {
-    sounds([](auto& bank) { bank.PlayTakingTablet(); });
-    gameMangaer1_->smileAnim();
-    start<&TabletTool::ToolDone>();
-}
-
-Routine TabletTool::ToolDone() {
-    co_await seconds(0.1f);
-    moveableGO->grow(0).in(0.3f).ease(Ease::Linear).realTime();
-    co_await seconds(0.3f);
-    if (auto controller = *MiniGameController::instance) controller->CallMiniGame(object);
-}
-
-Routine TabletTool::ToolWorkDone() {
-    workDone();
-    gameMangaer1_->Character->layer("sick", false);
-    gameMangaer1_->smileAnim();
-    co_await seconds(1.5f);
-    switchNextScene_->switchtoGP2Scene();
-}
+const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
+    Room room = addRoom(scene, chosenPatient(6, 8));
+    furnishRoom(scene, false);
+    treat(scene, addTray(scene, 4),
+          {OxygenTool(room), BPTool(room), ThermometerTool(room), SthethoTool(room, measured("Heart Rate"))})
+        .finished += SwitchNextScene::switchtoGP2Scene;
+});
 } // namespace Injection_Module

@@ -1,22 +1,20 @@
 #include "congratulation.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "selection.h"
 #include "kit/kit.h"
-#include "shell/level-routing.h"
+#include "kit/sounds.h"
+#include "shell/level-end.h"
 #include "kit/patient.h"
-#include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
-#include "sound-bank.h"
+#include "department.h"
 
 namespace Injection_Module {
 static std::string playedLevel() { return std::to_string(MyUtils::GetInt(MyConstants::Current_Inj_Level)); }
 
 void FinishPopUpAnimation::AnimatePanel() {
-    openNextPatient();
     AdsWrapper::Instance().HideAllBanner();
-    coinsToAdd = randomInt(150, 250);
+    coinsToAdd = payAward();
     showAward();
     Overlay->object.show();
     start<&FinishPopUpAnimation::sequence>();
@@ -33,12 +31,12 @@ static void pop(const Ref<Object>& piece, float size, Ease ease = Ease::OutBack)
 Routine FinishPopUpAnimation::sequence() {
     Overlay->object.fade(0.75f).in(0.3f);
     co_await seconds(0.3f);
-    play("popup-woosh");
+    playSound("popup-woosh");
     co_await seconds(0.7f);
     pop(title, 1.8f);
     co_await seconds(0.3f);
     finishParticle->object.show();
-    play("win");
+    playSound("win");
     co_await seconds(0.6f);
     pop(title, 1.3f, Ease::InOutSine);
     title->moveY(456).in(0.3f).ease(Ease::InOutSine);
@@ -46,7 +44,7 @@ Routine FinishPopUpAnimation::sequence() {
 
     pop(notepad, 1);
     co_await seconds(0.3f);
-    play("injection/notepad-tick");
+    playSound("injection/notepad-tick");
     Tween(tickFill->object, Tween::Fill, {1, 0}).in(0.5f);
     co_await seconds(0.5f);
     pop(notepad, 0.4f, Ease::InOutSine);
@@ -71,17 +69,16 @@ Routine FinishPopUpAnimation::sequence() {
 }
 
 void FinishPopUpAnimation::OkClicked(bool isNext) {
-    if (std::exchange(left, true)) return;
-    EconomyManager::Coins(EconomyManager::Coins() + coinsToAdd);
+    if (leaving()) return;
     AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
     analytics((isNext ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") +
               playedLevel());
     ModeAndLevelIdentify::BoolMyNextTag(isNext);
-    changeScene(ModeAndLevelIdentify::instance->mySelectionSceneName);
+    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
 }
 
 void FinishPopUpAnimation::WatchVideoToDoubleCoin() {
-    if (setting("internet") == "off") return open(rewardFailPopUp);
+    if (setting("internet") == "off") return RewardFailedCalled();
     analytics("Quillix_RewardedButton_Pressed" + playedLevel());
     AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopUpAnimation::RewardSuccessCalled>(*this));
 }
@@ -91,9 +88,15 @@ void FinishPopUpAnimation::open(const Ref<Object>& panel) {
     panel->grow(1).in(0.5f).ease(Ease::OutBack);
 }
 
+void FinishPopUpAnimation::RewardFailedCalled() {
+    open(rewardFailPopUp);
+    pop(doubleCoins, 0);
+    pop(coinEarned, 0, Ease::InBack);
+}
+
 void FinishPopUpAnimation::RewardSuccessCalled() {
     analytics("Quillix_RewardedGiven" + playedLevel());
-    coinsToAdd *= 2;
+    coinsToAdd = payDouble();
     doubledText->words = "Congratulation you have earned " + std::to_string(coinsToAdd) + "coins";
     showAward();
     doubleCoins->get<ScaleTween>().disable();
@@ -108,7 +111,7 @@ void FinishPopUpAnimation::close(Ref<Object> panel) {
 }
 
 Routine FinishPopUpAnimation::totalCoinsAdded() {
-    totalCoinsText->words = "Total = " + std::to_string(EconomyManager::Coins() + coinsToAdd) + " Coins";
+    totalCoinsText->words = "Total = " + std::to_string(EconomyManager::Coins()) + " Coins";
     co_await seconds(1.5f);
     pop(coinEarned, 1);
     co_await seconds(0.5f);
@@ -143,7 +146,7 @@ FinishPopUpAnimation& addCongratulation() {
         .object.at(0, 14);
     finish.notepad = piece("Notepad", 0, 20);
     finish.notepad->image("Board", "life/notepad").scaled(1.3f);
-    finish.notepad->image("Portrait", "patients/" + patientName(treatedPatient()) + "/portrait")
+    finish.notepad->image("Portrait", "patients/" + patientName(StaticVariables::CharacterSelect) + "/portrait")
         .at(0, 20)
         .scaled(1.7f);
     finish.tickFill = finish.notepad->image("Tick", "kit/tick").at(110, -130).scaled(2.2f).get<Image>();

@@ -12,7 +12,7 @@ public:
     Ref<Particles> finishParticle;
     Ref<Text> addedCoinsText, totalCoinsText, doubledText;
     Ref<Object> rewardFailPopUp, PopupInfo; // panels of popups
-    int coinsToAdd = 0;                     // paid when the player leaves
+    int coinsToAdd = 0;
 
     void firstFrame() override { AnimatePanel(); }
 
@@ -20,6 +20,7 @@ public:
     void OkClicked(bool isNext);
     void WatchVideoToDoubleCoin();
     void RewardSuccessCalled();
+    void RewardFailedCalled();
     void close(Ref<Object> panel);
 
     Routine sequence();
@@ -28,7 +29,6 @@ public:
 private:
     void showAward();
     void open(const Ref<Object>& panel);
-    bool left = false;
 };
 
 // Hidden; showing its object starts it.

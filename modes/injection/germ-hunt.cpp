@@ -1,197 +1,185 @@
+// A scope over the patient's back: germs hide beneath the skin. What it finds is treated.
 #include "germ-hunt.h"
-#include "kit/patient.h"
-
-void MoveTheHole::everyFrame() {
-    if (!canMove || !pointer().down) return;
-    if (stick && stick->held) return;
-    object.setWorldPosition(pointer().worldPosition());
-}
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/steps.h"
+#include "sound-controller.h"
 
 namespace Injection_Module {
+static const std::string art = "injection/germ-hunt/";
+
 void Joystick::everyFrame() {
     Vec2 way;
     if (held) way = (object.world().inverse() * pointer().worldPosition()) / reach;
     if (way.length() > 1) way = way / way.length();
-    auto key = [](Key less, Key more) {
-        return float(pointer().keyHeld(more)) - float(pointer().keyHeld(less));
-    };
+    auto key = [](Key less, Key more) { return float(pointer().keyHeld(more)) - float(pointer().keyHeld(less)); };
     axes = way + Vec2{key(Key::Left, Key::Right), key(Key::Down, Key::Up)};
     knob->position = Vec2{std::clamp(axes.x, -1.0f, 1.0f), std::clamp(axes.y, -1.0f, 1.0f)} * reach;
 }
 
-void joyStickController::everyFrame() {
-    constexpr float step = 0.1f, every = 1.0f / 30; // world units, seconds
-    owed += game().delta(Clock::Game);
-    if (owed >= every) {
-        owed -= every;
-        sound = false;
-        auto move = [&](float axis, float at, float low, float high, Vec2 way) {
-            if (!isJoyStickEnable) return;
-            if (axis > 0.5f && at < high) way = way * step;
-            else if (axis < -0.5f && at > low) way = way * -step;
-            else return;
-            maskImage->setWorldPosition(maskImage->worldPosition() + way);
-            sound = true;
-        };
-        move(Controller->axes.x, maskImage->position.x, -230, 230, {1, 0});
-        move(Controller->axes.y, maskImage->position.y, -393, 323, {0, 1});
-    }
-    sounds([&](auto& bank) { bank.ScopeMovement(sound); });
-}
+// Moves the scope as long as it may move.
+class joyStickController : public Behaviour {
+public:
+    Ref<Joystick> Controller;
+    Ref<MoveTheHole> maskImage;
 
-void maskCollideWithGerms::touched(Collider& other) {
-    struct Find {
-        int stage;
-        const char* name;
-        int bacterium;
-        Vec2 scope;
-        float toolX;
-    };
-    static const Find finds[] = {{0, "pimple", 0, {-177, 0}, 130},
-                                 {1, "bacteria1", 1, {-30, 137}, 150},
-                                 {1, "bacteria2", 2, {0, 374}, 150},
-                                 {1, "bacteria3", 3, {-74, -199}, 150},
-                                 {2, "dropperGerm", 0, {-163, 135}, 150}};
-    for (const Find& find : finds) {
-        if (find.stage != toolCount || !other.named(find.name)) continue;
-        moveTheHole->canMove = false;
-        if (MoveHint) MoveHint->hide();
-        if (find.bacterium) {
-            sounds([](auto& bank) { bank.PlayBacteriaAlert(); });
-            laserTool_->currentBacteria = find.bacterium;
+    void everyFrame() override {
+        constexpr float speed = 420; // canvas units a second
+        Vec2 way = Controller->axes;
+        bool moves = maskImage->canMove && way.length() > 0.5f;
+        SoundController::ScopeMovement(moves);
+        if (!moves) return;
+        Vec2& place = maskImage->object.position;
+        place += way * (speed * game().delta(Clock::Game));
+        place = {std::clamp(place.x, -230.0f, 230.0f), std::clamp(place.y, -393.0f, 323.0f)};
+    }
+};
+
+// A tool that comes when the scope has found what it is for.
+class HuntStep : public Step {
+public:
+    Ref<MoveTheHole> scope;
+    int found = -1;
+
+    void begin() override {
+        for (auto& target : targets) germ(target).show();
+        Step::begin();
+    }
+    void getReady() override {
+        found = -1;
+        scope->canMove = true;
+        pointTheWay();
+    }
+    bool open(size_t target) const override { return int(target) == found && Step::open(target); }
+    void pointTheWay() override {
+        Step::pointTheWay();
+        if (!itsTurn() || found >= 0) return;
+        for (auto& target : targets)
+            if (!target.treated) return hint().lead(scope->object, germ(target));
+    }
+    void see(const Object& germHere) {
+        for (size_t i = 0; i < targets.size(); i++) {
+            if (!itsTurn() || found >= 0 || targets[i].treated || &germ(targets[i]) != &germHere) continue;
+            found = int(i);
+            scope->canMove = false;
+            scope->object.move(germHere.position).in(0.3f);
+            SoundController::PlayBacteriaAlert();
+            Step::getReady();
         }
-        joystick_->isJoyStickEnable = false;
-        boxColl_->disable();
-        maskImg->move(find.scope).in(0.3f).ease(Ease::Linear);
-        Tool& tool = *toolEnable.at(size_t(toolCount));
-        tool.object.moveX(find.toolX).in(0.3f).ease(Ease::Linear);
-        tool.canMoveEnable();
-        return;
     }
-}
 
-void maskCollideWithGerms::joystickEnable() {
-    moveTheHole->canMove = joystick_->isJoyStickEnable = true;
-    boxColl_->enable();
-}
+protected:
+    static Object& germ(const Target& target) { return *target.object->parent; }
+    Object& here() const { return germ(targets[size_t(at)]); }
+};
 
-Routine GamePlay3Manager::end() {
-    co_await seconds(0.5f);
-    sounds([](auto& bank) { bank.PlayPopUp(); });
-    finalPopup->show();
-}
+class maskCollideWithGerms : public Behaviour {
+public:
+    std::vector<Ref<HuntStep>> steps;
 
-void HuntTool::work(Collider& target, Vec2 spot, float time) {
-    arrive(target);
-    object.move(spot).in(time).ease(Ease::Linear);
-}
-
-Routine HuntTool::goHome() {
-    co_await seconds(0.3f);
-    flyHome();
-    co_await seconds(0.3f);
-    lookAtRest(true);
-    object.moveX(750).in(0.3f).ease(Ease::Linear);
-}
-
-void AnticepticTool::touched(Collider& other) {
-    if (!reaches(other, "pimple")) return;
-    work(other, {-39, 296}, 0.5f);
-    object.turn(80).in(1);
-    start<&AnticepticTool::treat>(Ref(other.object));
-}
-
-Routine AnticepticTool::treat(Ref<Object> pimple) {
-    co_await seconds(0.5f);
-    sounds([](auto& bank) { bank.PlayAntiBacterial(); });
-    while (droppingImg->fill < 1) {
-        co_await seconds(0.05f);
-        droppingImg->fill += 0.2f;
+    void touched(Collider& other) override {
+        for (auto& step : steps) step->see(other.object);
     }
-    droppedImg->grow(1).in(0.5f).ease(Ease::Linear);
-    co_await seconds(0.5f);
-    object.turn(0).in(0.5f);
-    droppingImg->fill = 0;
-    pimple->hide();
-    patientFeels(Patient::Happy, 2);
-    co_await seconds(0.5f);
-    droppedImg->fade(0).in(2).realTime();
-    co_await goHome();
-    maskCollideWithGerms_->laserGermParentEnable();
-    maskCollideWithGerms_->joystickEnable();
-}
+};
 
-void LaserTool::touched(Collider& other) {
-    static const Vec2 spots[] = {{226, 125}, {265, 358}, {187, -226}};
-    if (currentBacteria < 1 || !reaches(other, "bacteria" + std::to_string(currentBacteria))) return;
-    work(other, spots[currentBacteria - 1], 0.5f);
-    start<&LaserTool::treat>(Ref(other.object));
-}
-
-Routine LaserTool::treat(Ref<Object> bacterium) {
-    co_await seconds(0.5f);
-    sounds([](auto& bank) { bank.LaserSound(true); });
-    laserAnimBool = true;
-    start<&LaserTool::blink>();
-    co_await seconds(0.5f);
-    Image& germ = bacterium->get<Image>();
-    germ.picture = germ.picture.name() + "-dizzy";
-    bacterium->fade(0).in(5).realTime();
-    co_await seconds(2.2f);
-    sounds([](auto& bank) { bank.LaserSound(false), bank.killingGermSound(); });
-    laserAnimBool = false;
-    co_await seconds(0.2f);
-    co_await goHome();
-    if (++bacteriaCount > 2) maskCollideWithGerms_->DropperGermEnable();
-    maskCollideWithGerms_->joystickEnable();
-}
-
-Routine LaserTool::blink() {
-    while (laserAnimBool) {
-        co_await seconds(0.1f);
-        laserLight->show();
-        co_await seconds(0.1f);
-        laserLight->hide();
+class AnticepticTool : public HuntStep {
+    Routine work() override {
+        co_await seconds(0.5f);
+        SoundController::PlayAntiBacterial();
+        Object& wet = mark(art + "antiseptic-spot", here().position).scaled(0);
+        wet.grow(1).in(0.8f);
+        co_await seconds(0.8f);
+        here().dissolve(0).in(0.5f);
+        wet.dissolve(0).after(0.5f).in(1.5f);
+        patientFeels(Patient::Happy, 2);
+        co_await seconds(0.5f);
     }
+};
+
+class LaserTool : public HuntStep {
+    Routine work() override {
+        Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", art + "beam");
+        light.get<Image>().takesHits = false;
+        SoundController::LaserSound(true);
+        Image& germ = here().get<Image>();
+        germ.picture = germ.picture.name() + "-dizzy";
+        here().dissolve(0).in(2.5f);
+        for (int blink = 0; blink < 12; blink++) {
+            light.show(blink % 2 == 0);
+            co_await seconds(0.2f);
+        }
+        light.hide();
+        SoundController::LaserSound(false);
+        SoundController::killingGermSound();
+    }
+};
+
+class DropperTool : public HuntStep {
+    Routine work() override {
+        co_await seconds(0.4f);
+        SoundController::PlayAntiBacterial();
+        tool->held->get<Image>().picture = art + "dropper-squeezed";
+        Object& wet = mark(art + "dropper-spot", here().position).scaled(0);
+        wet.grow(1).after(0.3f).in(0.5f);
+        co_await seconds(0.8f);
+        tool->held->get<Image>().picture = art + "dropper";
+        here().dissolve(0).in(0.5f);
+        wet.dissolve(0).after(0.5f).in(1.5f);
+        SoundController::PlayDropperSound();
+        patientFeels(Patient::Happy, 5);
+        co_await seconds(0.5f);
+    }
+};
+
+static Routine allGone() {
+    return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
+        panel.image("Gone", art + "gone").at(0, 40).scaled(1.5f);
+        addText(panel, "More", "Now the injection can help.", 40, {520, 100}).at(0, -130);
+    }});
 }
 
-void DropperTool::touched(Collider& other) {
-    if (!reaches(other, "dropperGerm")) return;
-    work(other, {-117, 400}, 0.3f);
-    start<&DropperTool::attach>();
-}
+const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
+    chosenPatient(2, 5);
+    addBackground(scene, art + "skin");
+    Object& scope = scene.child("Scope").at(150, -100);
+    Collider& lens = scope.child("Lens").circle(150).get<Collider>();
+    lens.enabled = false; // only what is seen through it
+    Object& beneath = scene.child("Beneath");
+    auto inside = [&](const char* name, const char* picture, Vec2 place) {
+        Object& made = beneath.image(name, art + picture).at(place);
+        made.get<Image>().window = lens;
+        if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
+    };
+    inside("Tissue", "tissue", {});
+    inside("bacteria1", "bacterium-1", {-30, 137});
+    inside("bacteria2", "bacterium-2", {0, 374});
+    inside("bacteria3", "bacterium-3", {-74, -199});
+    inside("dropperGerm", "germ", {-163, 135});
+    beneath.image("pimple", art + "pimple").at(-177, 0).circle(50);
+    scope.image("Ring", art + "scope");
+    scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
+    scope.toFront();
+    letThrough(beneath), letThrough(scope);
 
-Routine DropperTool::attach() {
-    co_await seconds(0.31f);
-    dropperDown = true;
-    dropperImg->takesHits = true; // a tap squeezes it at once
-    later<&DropperTool::dropperPointerDown>(0.6f);
-}
+    furnishRoom(scene);
+    Object& base = scene.image("Joystick", art + "joystick").at(-290, -560);
+    auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", art + "joystick-knob"); });
+    auto& hole = scope.add<MoveTheHole>([&](MoveTheHole& one) { one.stick = stick; });
+    scene.add<joyStickController>([&](joyStickController& one) { one.Controller = stick, one.maskImage = hole; });
+    auto& finder = scope.add<maskCollideWithGerms>();
 
-void DropperTool::dropperPointerDown() {
-    if (!std::exchange(dropperDown, false)) return;
-    sounds([](auto& bank) { bank.PlayAntiBacterial(); });
-    drop->show();
-    start<&DropperTool::squeeze>();
-}
-
-Routine DropperTool::squeeze() {
-    co_await seconds(0.1f);
-    drop->move({111, -236}).in(0.3f).ease(Ease::Linear);
-    dropperImg->picture = dropperSprite[1];
-    co_await seconds(0.3f);
-    drop->hide();
-    dropperImg->picture = dropperSprite[0];
-    droppedImg->grow(1).in(0.5f).ease(Ease::Linear);
-    co_await seconds(0.5f);
-    germ->hide();
-    droppedImg->fade(0).in(2).realTime();
-    sounds([](auto& bank) { bank.PlayDropperSound(); });
-    patientFeels(Patient::Happy, 5);
-    co_await seconds(0.5f);
-    co_await goHome();
-    co_await seconds(0.5f);
-    if (BloodParticleTesting) BloodParticleTesting->hide();
-    gameManager3_->finalPopupEnable();
-}
+    auto hunt = [&]<class T>(const char* tool, const char* picture, Names germs) {
+        std::vector<Spot> spots;
+        for (auto& germ : germs) spots.push_back({.name = germ, .area = {110, 110}, .on = germ});
+        return step<T>(tool, {.held = art + picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
+    };
+    Tray& tray = addTray(scene, 1);
+    tray.in.x = 100, tray.out.x = 100; // beside the stick
+    treat(scene, tray, {
+        hunt.operator()<AnticepticTool>("Antiseptic", "antiseptic-open", {"pimple"}),
+        hunt.operator()<LaserTool>("Laser", "laser", {"bacteria1", "bacteria2", "bacteria3"}),
+        hunt.operator()<DropperTool>("Dropper", "dropper", {"dropperGerm"}),
+        happens("AllGone", allGone),
+    }).finished += SwitchNextScene::switchtoGP4Scene;
+});
 } // namespace Injection_Module

@@ -1,8 +1,8 @@
-// The card on which a measurement is written down, and the bar that glides towards its value.
+// The card on which a measurement is written down. The treatment waits for its OK.
 #pragma once
 #include "engine/tween-components.h"
-#include "kit/tween-player.h"
 
+namespace Injection_Module {
 // What is written on a clipboard: a heading, the patient's portrait, and lines with a box each.
 struct ReportSheet {
     Text& heading;
@@ -10,58 +10,23 @@ struct ReportSheet {
     std::vector<Ref<Object>> lines;
     std::vector<Ref<Image>> ticks;
 };
-ReportSheet writeSheet(Object& card, const std::vector<std::string>& lines);
+ReportSheet writeSheet(Object& card, const std::string& heading, const std::string& who, const std::vector<std::string>& lines);
 inline const std::string emptyTick = "injection/report/tick-empty", greenTick = "injection/report/tick-green";
 
 class ReportController : public Behaviour {
 public:
-    static inline Static<Ref<ReportController>> Instance;
-
-    Ref<Object> Report_Bg, Report, OkButton; // card and button carry the players that bring them in
+    Ref<Object> Report, OkButton;
     std::vector<Ref<Image>> ticks;
-    std::vector<Ref<Object>> Texts; // the lines, each with a ScaleTween
+    std::vector<Ref<Object>> Texts, IntensityBars;
     Ref<Image> Sign;
-    float timetoAnimate = 0.6f;
-    std::vector<Ref<TweenPlayer_Injection>> IntensityBars; // the highest index grows first
-    Ref<Text> Heading_;
-    Ref<Image> portrait;
+    int ticked = -1;  // the line that is ticked; by chance
+    bool open = true;
 
-    void created() override { keepFirst(Instance, *this, Layer::ReportCard); }
-    void everyFrame() override;
-
-    void ReportIn(std::string HeadingText);
+    Routine ReportIn();
     void ReportOut();
-    void OpenClose(bool, std::string HeadingText) { ReportIn(HeadingText); }
-    Routine reportIn_(std::string heading);
-    Routine reportOut_();
-
-private:
-    void cleanCard();
 };
 
-// Plays something, then shows the report.
-class ReportTap : public Behaviour {
-public:
-    Ref<PositionTween> Animator_;
-    Ref<Object> ReportPopup_;
-
-    void ActiveteAnimation() { start<&ReportTap::play>(); }
-    Routine play();
-};
-
-namespace Injection_Module {
-class ProgressBar : public Behaviour {
-public:
-    Ref<Image> progressBarFill;
-    bool useScale = true; // shown as the fill's height, otherwise as its fill amount
-
-    void UpdateBarFill(float newValue) { fillValue = std::clamp(newValue, 0.0f, 1.0f); }
-    void everyFrame() override;
-
-private:
-    float fillValue = 0;
-};
-
-// A bar with its frame, and the bar's behaviour on another object, as those that feed it expect.
-ProgressBar& addProgressBar(Object& parent, Vec2 place, Object& owner);
+// Writes the card and ends when the player has closed it. Lines before `ticked` are known already.
+Routine report(std::string heading);
+Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked);
 } // namespace Injection_Module

@@ -1,162 +1,116 @@
-#include "selection.h"
+// The waiting room: eight patients behind their doors, a look at each of them, and the levels beside them.
 #include "ads/ads-wrapper.h"
+#include "department.h"
 #include "engine/device.h"
 #include "kit/kit.h"
-#include "shell/level-routing.h"
-#include "sound-bank.h"
+#include "kit/sounds.h"
+#include "shell/departments.h"
 
 namespace Injection_Module {
-static void tap() {
-    sounds([](auto& bank) { bank.PlayButtonTapSound(); });
-}
-
-static void showPatient(int patient) {
-    StaticVariables::CharacterSelect = patient;
-    StaticVariables::CharacterSelectAsli = patient;
-}
-
-const LeftByNext listener(ConstantsForMode::InjectionMode,
-                          [](bool next, bool) { SelectionScene::FromNextButton = next; });
-
-int treatedPatient() {
-    int last = SelectionScene::Chr_sel_Start_End_Report_;
-    return last < 6 ? int(StaticVariables::CharacterSelect) : last;
-}
-
-void SelectionScene::firstFrame() {
-    sounds([](auto& bank) {
-        if (!bank.bgMusic_().playing()) bank.PlayBgMusic();
-    });
-    showPatient(1);
-    AdsWrapper::Instance().HideAllBanner();
-
-    size_t newest = size_t(MyUtils::GetInt(MyConstants::Injectionlevel));
-    for (size_t i = newest + 1; i < levels.size(); i++) {
-        levels[i]->childAt(1).show();
-        levels[i]->get<Button>().interactable = false;
-        checkUps[i]->hide();
-        cutomer[i]->look<Image>()->colour = rgb(0xa8a8b0);
-        (*cutomer[i])["Lock"].show();
-    }
-    if (newest < levels.size()) addPulse(*levels[newest], 0.9f);
-    CheckForHyperInjectionLock();
-    if (FromNextButton) continueAfterNext();
-    else MyUtils::SetInt(MyConstants::Current_Inj_Level, 0);
-}
-
-// Presses the newest open patient's button, or that of the process level that follows the one just played.
-// After the last of either the player chooses.
-void SelectionScene::continueAfterNext() {
-    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level) - Injection::LevelChoice::firstLevel;
-    Button* next = nullptr;
-    if (played < 0) {
-        size_t newest = size_t(MyUtils::GetInt(MyConstants::Injectionlevel));
-        if (newest < levels.size()) next = &levels[newest]->get<Button>();
-    } else if (size_t(played) + 1 < InjectionHyperlevels.size()) {
-        next = InjectionHyperlevels[size_t(played) + 1]->levelButton_.get();
-    }
-    if (next && next->interactable) next->click();
-    else FromNextButton = false;
-}
-
-void SelectionScene::choose(int patient, bool checkUp) {
-    exit->StopIEnum();
-    tap();
-    showPatient(patient);
-    MyUtils::SetInt(MyConstants::Current_Inj_Level, patient);
-    start<&SelectionScene::startPatient>(checkUp);
-}
-
-void SelectionScene::SetMyUnlockLevel(int index) {
+// For the popups after a level, and for those who count how levels go.
+static void SetMyUnlockLevel(int index) {
     std::string number = std::to_string(index + 1);
     analytics("LevelProgression_Injection", "Started", number);
     log("LevelProgression_InjectionStarted" + number);
-    FromNextButton = false;
     MyUtils::SetInt(MyConstants::Current_Inj_Level, index);
-    Injection::LevelChoice::LevelForFile = index % Injection::LevelChoice::firstLevel;
 }
 
-Routine SelectionScene::startPatient(bool checkUp) {
-    bool waits = !FromNextButton; // after Next the game goes on without an advertisement
-    loading->show();
+static Routine wayIn(bool afterNext) {
     co_await seconds(0.5f);
-    if (waits) co_await adBreak(AdPlacement::SelectionScene);
-    FromNextButton = false;
+    if (!afterNext) co_await adBreak(AdPlacement::SelectionScene);
+    co_await curtainFalls();
+}
+
+static void CharacterSelected(int patient, bool checkUp) {
+    if (leaving()) return;
+    SetMyUnlockLevel(patient - 1);
+    StaticVariables::CharacterSelect = patient;
     StaticVariables::sceneTypeBool = !StaticVariables::sceneTypeBool;
-    Chr_sel_Start_End_Report_ = int(StaticVariables::CharacterSelect);
-    if (StaticVariables::CharacterSelect > 5) {
-        StaticVariables::CharacterSelect = StaticVariables::CharacterSelect - 5;
-        checkUp ? switchNextScene_->switchtoCheckUp_BloodDraw()
-                : switchNextScene_->switchtoGP1Scene_BloodDraw();
-    } else {
-        checkUp ? switchNextScene_->switchtoDetailScene() : switchNextScene_->switchtoGP2Scene();
-    }
+    std::string room = !checkUp      ? SwitchNextScene::GP2Scene()
+                       : patient > 5 ? "GamePlay1_BD_Injection"
+                                     : "CharacterDetail_Injection";
+    leaveFor(room, loadingPanel(), wayIn(howHeCame == Came::ByNext));
 }
 
-void SelectionScene::LoadScene() {
-    auto& door = levels[size_t(StaticVariables::CharacterSelect - 1)]->get<Button>();
-    if (isClick && door.interactable) door.click();
+static void FirstLevel(int level) {
+    SetMyUnlockLevel(Injection::LevelChoice::firstLevel + level - 1);
+    Music::stop();
+    leaveFor("Injection " + std::to_string(level), loadingPanel(), adBreak(AdPlacement::SelectionScene));
 }
 
-void SelectionScene::slide(const Ref<Object>& arrow, int step) {
-    int next = StaticVariables::CharacterSelect + step;
-    if (!isClick || next < 1 || next > int(cutomer.size())) return;
-    tap();
-    arrow->grow(1.2f).in(0.1f).ease(Ease::Linear).loop(Loop::PingPong);
-    isClick = false;
-    arrow->get<Button>().interactable = false;
-    auto move = [&](float x, float delay) {
-        return cutomer[size_t(StaticVariables::CharacterSelect - 1)]->moveX(x).after(delay).in(0.3f).ease(
-            Ease::Linear);
-    };
-    move(-900.0f * float(step), 0.3f);
-    showPatient(next);
-    move(0, 0.7f).then([this, arrow] {
-        arrow->stopTweens();
-        arrow->scale = {1, 1};
-        arrow->get<Button>().interactable = true;
-        isClick = true;
-    });
+static bool isOpen(int patient) { return patient <= MyUtils::GetInt(MyConstants::Injectionlevel) + 1; }
+
+static void dressDoor(Object& door, int patient) {
+    std::string number = std::to_string(patient);
+    door.get<Image>().show("injection/selection/door-" + number);
+    door.image("Portrait", "patients/" + patientName(patient) + "/portrait").at(0, 16).scaled(0.63f);
+    addText(door, "Number", number, 30, {70, 34}).at(0, -81);
+    if (patient <= MyUtils::GetInt(MyConstants::Injectionlevel)) door.image("Treated", "kit/tick").at(-62, -58);
+    letThrough(door);
+    door.get<Image>().takesHits = true;
+    Object& checkUp = door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));
+    checkUp.add<Button>().clicked += [patient] { playSound("button-tap"), CharacterSelected(patient, true); };
 }
 
-void SelectionScene::backButton() {
-    exit->StopIEnum();
-    tap();
-    game().load("ModeSelection");
+static std::vector<Choice> patients(const std::string& name, std::function<void(Object&, int)> look) {
+    std::vector<Choice> all;
+    for (int patient = 1; patient <= 8; patient++)
+        all.push_back({.name = name + std::to_string(patient),
+                       .look = [look, patient](Object& button) { look(button, patient); },
+                       .choose = [patient] { CharacterSelected(patient, false); },
+                       .isOpen = [patient] { return isOpen(patient); }});
+    return all;
 }
 
-Routine SelectionScene::openProcessLevel(int level) {
-    FromNextButton = false;
-    Injection::LevelChoice::HyperInjectionCurrentLevelNO = 1;
-    exit->StopIEnum();
-    loading->show();
-    sounds([](auto& bank) { bank.StopBgMusic(); });
-    co_await adBreak(AdPlacement::SelectionScene);
-    game().load("Injection " + std::to_string(level));
-}
-
-void SelectionScene::CheckForHyperInjectionLock() {
-    int open = MyUtils::GetInt(Injection::LevelChoice::HyperInjectionLevelNo);
-    log("Hyper Unlocked : " + std::to_string(open));
-    for (int i = 1; i < std::min(open, int(InjectionHyperlevels.size())); i++)
-        InjectionHyperlevels[size_t(i)]->Unlock();
+static std::vector<Choice> InjectionHyperlevels() {
+    std::vector<Choice> all;
+    for (int level = 1; sceneExists("Injection " + std::to_string(level)); level++)
+        all.push_back({.name = "Level" + std::to_string(level),
+                       .look = [level](Object& button) { addText(button, "Number", std::to_string(level), 30, {70, 34}).at(0, -42); },
+                       .choose = [level] { FirstLevel(level); },
+                       .isOpen = [level] {
+                           return level <= std::max(1, MyUtils::GetInt(Injection::LevelChoice::HyperInjectionLevelNo));
+                       }});
+    return all;
 }
 
 // Straight into a single treatment, for those who work on it.
-void SelectionScene::LoadtheLevel(int number) {
-    StaticVariables::CharacterSelect = 2;
-    if (number == 1) switchNextScene_->switchtoGP2Scene();
-    if (number == 2) switchNextScene_->switchtoGP3Scene();
-    if (number == 3) switchNextScene_->switchtoGP4Scene();
-    if (number == 4) game().load("GamePlay3_BD_Injection");
-    if (number == 5) game().load("GamePlay4_BD_Injection");
-}
-
-void SelectionScene::everyFrame() {
-    int number = 1;
-    for (Key key : {Key::Q, Key::W, Key::E, Key::R, Key::T}) {
-        if (pointer().developerKey(key)) LoadtheLevel(number);
-        number++;
+class DeveloperDoors : public Behaviour {
+public:
+    void everyFrame() override {
+        constexpr std::pair<Key, const char*> doors[] = {{Key::Q, "WristGamePlay2"}, {Key::W, "BloodTest3_Injection"},
+                                                         {Key::E, "GamePlay4_Injection"}, {Key::R, "GamePlay3_BD_Injection"},
+                                                         {Key::T, "GamePlay4_BD_Injection"}};
+        for (auto& [key, room] : doors)
+            if (pointer().developerKey(key)) StaticVariables::CharacterSelect = 2, SwitchNextScene::change(room);
     }
-}
+};
+
+const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
+    AdsWrapper::Instance().HideAllBanner();
+    addBackground(scene, "injection/selection/waiting-room");
+    addText(scene, "Title", "Waiting room", 56, {480, 80}).at(0, 645);
+
+    // Who is looked at is also the one whom arrows and a tap mean; at first that is the newest.
+    auto figure = [](Object& button, int patient) { button.get<Image>().show("patients/" + patientName(patient) + "/figure"); };
+    Picker& carousel = addPicker(scene, "Carousel", patients("Figure", figure),
+                                 {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {0, -80},
+                                  .arrows = {330, -20}, .scale = 0.62f});
+    carousel.object.at(0, 200);
+    carousel.turned += [&carousel] { StaticVariables::CharacterSelect = carousel.page + 1; };
+
+    Picker& doors = addPicker(scene, "Doors", patients("Patient", dressDoor),
+                              {.button = "injection/selection/door-1", .columns = 4, .rows = 2, .gap = {190, 196}, .lockAt = {58, -62},
+                               .scale = 0.85f});
+    doors.object.at(0, -360);
+    for (auto& door : doors.buttons) (*door)["Lock"].image("Shade", "injection/selection/door-dark").toBack();
+    addPicker(scene, "Levels", InjectionHyperlevels(),
+              {.button = "injection/selection/extra-level", .columns = 6, .rows = 1, .gap = {126, 0}, .lockAt = {42, 44}, .scale = 0.78f})
+        .object.at(0, -630);
+
+    auto toHub = [] { leaveFor("ModeSelection"); };
+    addRoundButton(scene, "Back", "blue", "back", toHub).at(335, 645).scaled(0.8f);
+    furnish(scene, "SelectionScene_Injection", toHub);
+    scene.add<DeveloperDoors>();
+});
 } // namespace Injection_Module

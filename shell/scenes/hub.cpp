@@ -4,15 +4,13 @@
 #include "shell/emergency.h"
 #include "kit/faces.h"
 #include "kit/kit.h"
+#include "shell/departments.h"
 #include "shell/level-launcher.h"
 #include "kit/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
 #include "shell/pagination.h"
 #include "kit/popups.h"
-#include "kit/settings-button.h"
-
-constexpr float pageWidth = 4.2f / canvasUnit; // of the level panels, in canvas units
 
 struct Leaf {
     const char *name, *picture, *words, *scene;
@@ -21,10 +19,22 @@ struct Leaf {
     void (*open)(ModeSelection&, Scene&);
 };
 
+// Where the player left the hub: the leaf of the book, and the list of levels that was open.
+static Static<int> leafLeft;
+static Static<std::string> listLeft;
+
 // The levels to choose from, unless the department is still being built.
 static void showLevels(ModeSelection& hub, Scene& scene, const char* panel, const char* needs) {
-    if (sceneExists(needs)) scene[panel].show();
-    else hub.notYetOpen->show();
+    if (!sceneExists(needs)) return void(hub.notYetOpen->show());
+    listLeft = panel;
+    scene[panel].show();
+}
+
+static void addClose(const Popup& popup, float x) {
+    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
+        list->hide();
+        listLeft = "";
+    }).at(x, -290);
 }
 
 static const Leaf leaves[] = {
@@ -94,37 +104,28 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
     hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
 }
 
-// A panel with a numbered button for each level; with more than a few it has a second page.
-static void addLevels(Scene& scene, const std::string& name, const std::string& title, int levels,
-                         const std::function<Action(int)>& play) {
+// A panel with the levels of a department that has no selection screen of its own.
+static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
+                      int levels, void (*play)(int)) {
     Popup popup = addPopup(scene, name, "kit/panel", title);
     popup.panel.scaled(1);
-    popup.panel.add<Frame>([](Frame& frame) { frame.size = {640, 760}; });
-    Object& pages = popup.panel.child("Pages");
-    constexpr int onPage = 6;
-    for (int i = 0; i < levels; i++) {
-        int place = i % onPage;
-        Vec2 at{float(place % 3 - 1) * 180 + float(i / onPage) * pageWidth, place < 3 ? 90.0f : -80.0f};
+    std::vector<Choice> choices;
+    if (auto* department = departmentWith(selection); department && department->levels) choices = department->levels();
+    for (int i = int(choices.size()); i < levels; i++) {
         std::string number = std::to_string(i + 1);
-        addButton(pages, name + number, "kit/round-green", number, play(i)).at(at).scaled(1.25f);
+        choices.push_back({.name = name + number,
+                           .look = [number](Object& button) { addText(button, "Label", number, 46, {92, 77}, white); },
+                           .choose = [=] { play(i); }});
     }
-    if (levels > onPage) {
-        auto& swiper = popup.panel.add<Pagination>();
-        auto& player = pages.add<TweenPlayer_Injection>([](TweenPlayer_Injection& tween) {
-            tween.callType = CallType::Manual;
-            tween.tweenType = TweenType::MoveAdd;
-            tween.duration = 0.4f;
-            tween.easeType = Ease::OutQuad;
-        });
-        swiper.Playtween_ = player;
-        swiper.RectTransform = pages;
-        addRoundButton(popup.panel, name + "Next", "blue", "next", calling<&Pagination::OnSwipeLeft>(swiper))
-            .at(240, -280);
-        addRoundButton(popup.panel, name + "Before", "blue", "back", calling<&Pagination::OnSwipeRight>(swiper))
-            .at(-240, -280);
+    Object& view = popup.panel.child("View");
+    view.add<Frame>().size = {640, 760};
+    Picker& picker = addPicker(view, name + "Pages", std::move(choices),
+                               {.button = "kit/round-green", .pageWidth = 640, .arrows = {240, -280}, .scale = 1.25f});
+    if (picker.lastPage() > 0) {
+        auto& swipe = popup.panel.add<Pagination>();
+        swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
     }
-    Ref<Object> parent = popup.parent;
-    addRoundButton(popup.panel, name + "Close", "red", "close", [parent] { parent->hide(); }).at(0, -290);
+    addClose(popup, 0);
 }
 
 // The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
@@ -172,16 +173,14 @@ static void addStory(Scene& scene) {
     view.add<ScrollMe>([&](ScrollMe& up) {
         up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
     });
-    Ref<Object> parent = popup.parent;
-    addRoundButton(popup.panel, "FatLevelsClose", "red", "close", [parent] { parent->hide(); }).at(0, -290);
+    addClose(popup, 0);
 }
 
 static void addLevelPanels(Scene& scene) {
-    addLevels(scene, "GeneralLevels", "General hospital", 8,
-              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Genral(i); }; });
-    addLevels(scene, "HairLevels", "Hair transplant", 9,
-              [](int i) -> Action { return [=] { PlayMyLevels::PlayMe_Hair(i); }; });
+    addLevels(scene, "GeneralLevels", "General hospital", "SelectionScene_GenralHospital", 8, PlayMyLevels::PlayMe_Genral);
+    addLevels(scene, "HairLevels", "Hair transplant", "SelectionScreen_Hair", 9, PlayMyLevels::PlayMe_Hair);
     addStory(scene);
+    if (!listLeft->empty()) scene[*listLeft].show();
 }
 
 // The mini game has a lock of its own, which coins or videos open.
@@ -311,6 +310,8 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& book = scene.child("Book").at(0, 20);
     hub.Book_ = book.add<PageBook>();
     for (auto& leaf : leaves) addLeaf(scene, book, hub, leaf);
+    hub.Book_->leaf = leafLeft;
+    hub.Book_->turned += [book = hub.Book_] { leafLeft = book->leaf; };
     addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
     addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
 
@@ -348,6 +349,5 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 40, {360, 100}).at(40, 0);
     customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
 
-    hub.loadingGO = addLoadingPanel(scene);
     addExitPopup(scene);
 });

@@ -9,6 +9,7 @@
 #include "kit/lines.h"
 #include "shell/main-screen.h"
 #include "kit/popups.h"
+#include "kit/preferences.h"
 
 static void addConsentDialog(Scene& scene) {
     auto& consent = scene.add<ConsentScript>();
@@ -27,17 +28,19 @@ static void addConsentDialog(Scene& scene) {
     addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
               calling<&ConsentScript::openPrivacyPolicy>(consent))
         .at(140, -280);
+    popup.parent.add<HoldsTime>();
     consent.dialog = popup.parent;
 }
 
-static void addQuitPopup(Scene& scene, MainScreen& screen) {
+static QuitBtn& addQuitPopup(Scene& scene, CharacterControllerScript& nurse) {
     Popup popup = addPopup(scene, "QuitPopup", "kit/panel-small", "Leave the hospital?");
-    popup.panel.scaled(1).at(0, -270); // the nurse looks sad above it
-    addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", calling<&MainScreen::QuitYesClicked>(screen))
-        .at(-125, -90).scaled(0.88f);
-    addButton(popup.panel, "QuitNo", "kit/button-green", "No", calling<&MainScreen::QuitNoClicked>(screen))
-        .at(125, -90).scaled(0.88f);
-    screen.QuitPopupGO = popup.parent;
+    popup.panel.at(0, -270); // the nurse looks sad above it
+    QuitBtn& quit = scene.add<QuitBtn>();
+    quit.popup = popup.parent, quit.panel = popup.panel;
+    addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", calling<&QuitBtn::QuitYes>(quit)).at(-125, -90).scaled(0.88f);
+    Object& no = addButton(popup.panel, "QuitNo", "kit/button-green", "No", calling<&QuitBtn::No>(quit));
+    no.at(125, -90).scaled(0.88f).get<Button>().clicked += calling<&CharacterControllerScript::Normal>(nurse);
+    return quit;
 }
 
 static void drift(Object& object, float from, float to, float seconds, float begun = 0) {
@@ -158,14 +161,12 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::RateClicked>(screen));
     screen.moreButton = small("More", "more", 0, calling<&MainScreen::MoreClicked>(screen));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::MusicClicked>(screen));
-    addRoundButton(scene, "Quit", "red", "exit", calling<&MainScreen::QuitClicked>(screen)).at(325, 635).scaled(0.8f);
-    scene["Quit"].get<Button>().clicked += calling<&CharacterControllerScript::Pain>(nurse);
+    QuitBtn& quit = addQuitPopup(scene, nurse);
+    Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&QuitBtn::QuitClicked>(quit));
+    leave.at(325, 635).scaled(0.8f).get<Button>().clicked += calling<&CharacterControllerScript::Pain>(nurse);
 
     addGameIcons(scene, {-340, 648});
 
-    screen.loading_screen = addLoadingPanel(scene);
-    addQuitPopup(scene, screen);
-    screen.QuitPopupGO->find("Panel/QuitNo")->get<Button>().clicked += calling<&CharacterControllerScript::Normal>(nurse);
     addConsentDialog(scene);
-    addExitPopup(scene, true);
+    addExitPopup(scene);
 });

@@ -7,7 +7,6 @@
 const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     auto& reward = scene.add<FinalScreenPopupController>();
     addBackground(scene, "shell/complete/background");
-    reward.sounds = scene.child("Sounds").add<SoundBank>();
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
     reward.center = place("Centre", 0, 60);
     reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);

@@ -43,7 +43,7 @@ void Booster::hit(int) {
     disable();
     object.grow(1.7f).in(0.25f).ease(Ease::OutQuad);
     object.fade(0).in(0.25f);
-    play("injection/booster");
+    playSound("injection/booster");
     collected();
 }
 

@@ -7,14 +7,13 @@ namespace Tamsor {
 // ---- From the introduction to the end
 
 void MainGameController::firstFrame() {
-    fade = findFirst<Injection_Module::Fade>();
     if (!result) return;
     startingObject->show();
     later<&MainGameController::introduce>(1.2f);
 }
 
 void MainGameController::OnGame() {
-    if (fade) fade->FadeInFadeOut();
+    Fade::Fade_->FadeInFadeOut();
     start<&MainGameController::introduce>();
 }
 
@@ -22,10 +21,10 @@ Routine MainGameController::introduce() {
     co_await seconds(0.1f);
     startingObject->show();
     co_await seconds(1.9f);
-    if (fade) fade->FadeIn();
+    Fade::Fade_->FadeIn();
     co_await seconds(0.05f);
     startingObject->hide();
-    if (fade) fade->FadeOut();
+    Fade::Fade_->FadeOut();
     Game->show();
     state = Playing;
 }
@@ -42,25 +41,25 @@ void MainGameController::finish(bool won) {
 }
 
 Routine MainGameController::end(bool won) {
-    play(won ? "win" : "injection/game-over");
+    playSound(won ? "win" : "injection/game-over");
     (*finalObject)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
     (*finalObject)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
     finalObject->show();
     (*finalObject)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
     for (auto* prize : {"WonStar", "Confetti"}) (*finalObject)[prize].show(won);
     co_await seconds(2);
-    if (fade) fade->FadeIn();
+    Fade::Fade_->FadeIn();
     GameCompleted();
 }
 
 void MainGameController::GameCompleted() {
-    if (fade) fade->FadeOut();
+    Fade::Fade_->FadeOut();
     Game->hide();
     state = Over;
     bool record = score > store().getInt("HIGHSCORE");
     if (record) store().set("HIGHSCORE", score);
     store().set("PTS", store().getInt("PTS") + score);
-    if (auto controller = *Injection_Module::MiniGameController::instance) controller->CallNextTool();
+    over();
     if (!result) return;
     (*result)["Score"].get<Text>().words = shortNumber(score);
     (*result)["Best"].get<Text>().words =

@@ -1,9 +1,9 @@
 // The game of balls and bricks: a tablet shoots vitamins at the germs inside the patient.
 #pragma once
 #include "field.h"
-#include "modes/injection/mini-game.h"
-#include "modes/injection/scene-switch.h"
-#include "modes/injection/sound-bank.h"
+#include "kit/fade.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
 
 namespace Tamsor {
 // Begins and ends the game and counts its points.
@@ -13,11 +13,11 @@ public:
     enum State { Waiting, Playing, Over };
 
     Ref<Object> Game, startingObject, finalObject;
-    Ref<Injection_Module::Fade> fade;
     int winScore_ = 7500;
     Ref<Text> scoreText;
     Ref<Image> progress;
     Ref<Object> result; // played on its own: the score and what next
+    Event over;         // won or lost
 
     State state = Waiting;
     int score = 0;
@@ -41,7 +41,6 @@ private:
 };
 
 inline MainGameController& match() { return **MainGameController::instance; }
-using Injection_Module::play;
 
 std::string shortNumber(int score); // "980", "1.25 K"
 
@@ -52,7 +51,7 @@ Object& shout(const std::string& words, Vec2 place, float letters);
 class ZorvikSplash : public Behaviour {
 public:
     void created() override;
-    void loadMain() { game().load("Main"); }
+    void loadMain() { leaveFor("Main", {}); }
 };
 
 // Places the whole game, hidden, on a picture of the body.

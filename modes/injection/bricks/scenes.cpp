@@ -1,8 +1,8 @@
 // The game of balls and bricks: in the check-up, and on its own.
 #include "main-game.h"
-#include "modes/injection/settings-button.h"
+#include "modes/injection/department.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
+#include "shell/departments.h"
 #include "shooter.h"
 
 namespace Tamsor {
@@ -100,16 +100,13 @@ const SceneEntry brickSplash("MiniGame-1", [](Scene& scene) {
 
 const SceneEntry brickGame("Main", [](Scene& scene) {
     auto& controller = Tamsor::addBrickGame(scene);
-    addCurtain<Injection_Module::Fade>(game().overlay(Layer::Fade));
-
-    addSettings(scene, Injection_Module::Corner::Right, &Injection_Module::SettingsButton::Mainmenu);
+    furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
 
     Object& result = scene.image("Result", "kit/panel");
     addText(result, "Title", "Your score", 60, {520, 90}).at(0, 250);
     addText(result, "Score", "", 130, {520, 170}).at(0, 110);
     addText(result, "Best", "", 42, {520, 70}).at(0, 0);
-    addButton(result, "Again", "kit/button-green", "Play again", [] { game().load("Main"); }).at(0, -130).scaled(1.2f);
-    addButton(result, "Hub", "kit/button-blue", "Hospital", [] { game().load("ModeSelection"); }).at(0, -260).scaled(1.2f);
+    addButton(result, "Again", "kit/button-green", "Play again", [] { leaveFor("Main", {}); }).at(0, -130).scaled(1.2f);
+    addButton(result, "Hub", "kit/button-blue", "Hospital", [] { leaveFor("ModeSelection"); }).at(0, -260).scaled(1.2f);
     controller.result = result.hidden();
-    addExitPopup(scene);
 });

@@ -62,7 +62,7 @@ Routine Shooter::shoot(Vec2 direction) {
         add(barrel->position + direction * muzzle, direction * speed());
         ballCount->words = left ? std::to_string(left) : "";
         Tween(*barrel, Tween::PunchScale, {0.06f, -0.08f}).in(0.15f);
-        play("injection/ball-shoot");
+        playSound("injection/ball-shoot");
         if (left) co_await seconds(pause);
     }
     shooting = false;
@@ -108,7 +108,7 @@ void Shooter::flyAll() {
         if (!met) continue;
         if (met->solid && game().now(Clock::Real) > heardAt + 0.06) {
             heardAt = game().now(Clock::Real);
-            play("injection/ball-hit");
+            playSound("injection/ball-hit");
         }
         met->hit(power);
     }
@@ -152,8 +152,8 @@ void Shooter::touched(Collider& other) {
 void Shooter::germBurst(Vec2 place) {
     burstNow++;
     match().addScore(10 * burstNow);
-    play("injection/brick-breaks");
-    play("injection/combo-" + std::to_string(std::min(burstNow, 8)));
+    playSound("injection/brick-breaks");
+    playSound("injection/combo-" + std::to_string(std::min(burstNow, 8)));
     if (burstNow < 3) return;
     if (combo) combo->destroy(); // the next one takes its place
     combo = shout("Combo x" + std::to_string(burstNow), place, 44 + 2.0f * float(std::min(burstNow, 15)));

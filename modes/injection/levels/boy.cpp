@@ -13,23 +13,22 @@ const LevelEntry boy({
     .task = "Check how he is, give him vitamins into the vein, and then his vaccine.",
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
-    .ProcessSequence_ = {
+    .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
             thermometer({.spot = {{-30, 110}, 80, 0.8f}}),
-            cuff({.at = {102, 60}, .worn = "injection/level-1/cuff", .pump = {110, -20}}),
-            stethoscope({.spot = {{-230, 320}}}),
+            cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
+            stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
         }},
         {"Preparation", {
             belt({{108, 60}, 0, 0.78f}),
             veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {-320, -160}}),
-            shot({.name = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"},
-                  .prick = false}),
+            syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
         }},
         {"Vaccine", {
             swab({130, 290}),
-            shot({.name = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .wait = 2,
-                  .swelling = "injection/level-tools/bump"}),
-            plaster(),
+            syringe({.tool = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .leaves = "injection/injection/red-point",
+                     .swelling = "injection/level-tools/bump"}),
+            plaster({130, 290}),
         }},
-    },
+    }; },
 });

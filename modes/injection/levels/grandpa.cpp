@@ -12,11 +12,11 @@ const LevelEntry grandpa({
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
     .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
     .room = "rooms/clinic-close",
-    .body = {{"Back", "injection/level-5/back"}},
+    .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
     .face = {-290, 420},
-    .ProcessSequence_ = {
+    .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            stethoscope({.spot = {{-90, 230}}, .monitor = {190, -250}}),
+            stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
             xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
         }},
         {"Preparation", {
@@ -24,10 +24,10 @@ const LevelEntry grandpa({
             cream({0, -122}),
         }},
         {"Blood test", {
-            shot({.name = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .under = "injection/level-5/spine"}),
-            shakenTube({.result = "A little germ makes his back ache."}),
+            syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .leaves = "injection/injection/red-point", .under = "Spine"}),
+            shakenTube("A little germ makes his back ache."),
             waiting({.words = "Let the medicine work", .seconds = 5}),
-            plaster(),
+            plaster({0, -122}),
         }},
-    },
+    }; },
 });

@@ -4,10 +4,9 @@
 using namespace Injection;
 
 // The syringe of each spot brings back a quarter of the colour.
-static Step lipInjection(Vec2 at, float turned, float colour) {
-    return shot({.name = "LipSyringe", .spots = {{at, turned, 0.7f}}, .emptying = 1,
-                 .swelling = "injection/level-4/swelling", .shows = {"Lips", "Cheeks"}, .colour = colour,
-                 .prick = false});
+static StepEntry lipInjection(Vec2 at, float turned, float colour) {
+    return syringe({.tool = "LipSyringe", .spots = {{at, turned, 0.7f}}, .seconds = 1, .swelling = "injection/level-4/swelling"})
+        .then([colour] { findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour); });
 }
 
 const LevelEntry lady({
@@ -23,8 +22,8 @@ const LevelEntry lady({
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
              {"Lips", "injection/level-4/lips", {}, 0}},
     .face = {},
-    .movementType = MovementType::ReleventFingerPostion, // the finger needn't hide her lips
-    .ProcessSequence_ = {
+    .movementType = Tool::AsTheFinger, // the finger needn't hide her lips
+    .ProcessSequence_ = [] { return std::vector<Process>{
         {"Preparation", {
             cream({-85, -25}),
             cream({70, -15}),
@@ -40,5 +39,5 @@ const LevelEntry lady({
             lipInjection({-70, -80}, -50, 1),
             again("Pinch"),
         }},
-    },
+    }; },
 });

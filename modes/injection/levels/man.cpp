@@ -13,14 +13,14 @@ const LevelEntry man({
     .task = "Find his vein, draw some blood, and test it in the laboratory.",
     .room = "injection/vein/table",
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
-    .ProcessSequence_ = {
+    .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
             thermometer({.spot = {{282, 537}, 0, 0.6f}}),
-            stethoscope({.spot = {{0, 130}}, .monitor = {190, -250}}),
+            stethoscope({.spot = {{0, 130}}, .measured = checkUpReport}),
         }},
         {"Preparation", {
             belt({{0, 420}, 0, 0.78f}),
-            frames({.name = "Fist", .spot = {{-40, -190}}, .area = {300, 260},
+            frames({.name = "Fist", .spot = {.at = {-40, -190}, .area = {300, 260}},
                     .sprites = {"injection/arm/man/hand-0", "injection/arm/man/hand-1", "injection/arm/man/hand-2",
                                 "injection/arm/man/hand-3", "injection/arm/man/hand-4"}, .shownBy = "Hand"}),
             veinTaps({.at = {0, 160}, .vein = "injection/vein/vein", .veinAt = {0, 160}}),
@@ -28,11 +28,11 @@ const LevelEntry man({
         }},
         {"Blood test", {
             drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt"}}),
-            tubeRack({.result = "A virus! Now we know how to help him."}),
+            tubeRack("A virus! Now we know how to help him."),
         }},
         {"Care", {
             again("Fist"),
-            plaster(),
+            plaster({0, 160}),
         }},
-    },
+    }; },
 });

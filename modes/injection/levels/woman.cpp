@@ -14,33 +14,32 @@ const LevelEntry woman({
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
     .face = {-285, 440},
-    .ProcessSequence_ = {
+    .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
             thermometer({.spot = {{-277, 402}, 180, 0.6f}, .readout = {290, -60}}),
-            stethoscope({.spot = {{0, 300}}}),
+            stethoscope({.spot = {{0, 300}}, .measured = checkUpReport}),
         }},
         {"Preparation", {
             belt({{0, 500}, 0, 0.9f}),
             veinTaps({.at = {0, 160}, .vein = "injection/level-3/vein"}),
             swab({0, 200}),
-            put({.name = "Cannula", .tool = "injection/level-3/cannula", .workingEnd = {0, 126},
-                 .spot = {{0, 200}}, .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt"}}),
+            put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
+                 .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt"}}),
         }},
         {"Blood test", {
-            frames({.name = "Tube", .spot = {{0, 70}}, .area = {110, 90},
+            frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
                     .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                                 "injection/level-3/tube-3", "injection/level-3/tube-4"},
-                    .tool = "injection/vein/tube-held", .workingEnd = {0, 130}, .delayBetweenFrames = 0.6f,
-                    .sound = "injection/tube-attached"}),
+                    .each = 0.6f, .sound = "injection/tube-attached"}),
             waiting({.words = "Testing the blood", .seconds = 4, .result = "A virus from far away! She needs medicine.",
                      .ends = {"Tube"}}),
         }},
         {"Treatment", {
-            put({.name = "Line", .tool = "injection/level-3/tubing", .workingEnd = {0, 95}, .spot = {{0, 70}},
+            put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
                  .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"}),
-            put({.name = "Drip", .tool = "injection/level-3/drip", .workingEnd = {-50, -225}, .spot = {{0, 70}},
-                 .inTray = 0.36f, .stays = "injection/level-3/drip-hanging", .ends = {"Line"},
+            put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
+                 .stays = "injection/level-3/drip-hanging", .ends = {"Line"},
                  .sound = "injection/tube-attached"}),
         }},
-    },
+    }; },
 });

@@ -1,0 +1,34 @@
+// The gear in the corner of a screen. It folds a Home button and a music switch out of itself.
+#pragma once
+#include "leave.h"
+
+class SettingsButton : public Behaviour {
+public:
+    // How the two buttons come out: where to, how fast, and how they go back.
+    struct Way {
+        Vec2 home{0, -115}, music{0, -230};
+        float outIn = 0.35f, backIn = 0.25f;
+        Ease out = Ease::OutBack, back = Ease::InBack;
+    };
+    Way way;
+    Ref<Object> setting, home, music;
+    bool settingClick = false; // it is folded out
+
+    void firstFrame() override;
+    void SettingButtonClick();
+    void EnableSettingsButton();
+    void MusicBtnClick();
+    void RateButtonClick(); // the game's page in the store
+    void PauseClicked() { held->enable(); }
+    void ResumeClicked() { held->disable(); }
+
+    Ref<HoldsTime> held;
+
+private:
+    void showMusic();
+    void place(bool atOnce);
+    Vec2 setting_size;
+};
+
+// In the upper left corner, unless the scene gives another place. Home runs an action.
+SettingsButton& addGear(Object& parent, Action home, Vec2 place = {-335, 645}, bool foldedOut = false);

@@ -1,0 +1,82 @@
+#include "hint.h"
+#include "kit.h"
+
+static Static<Ref<Hint>> present;
+
+Hint& hint() {
+    if (!*present) present = Ref(game().overlay(Layer::ReportCard).child("Hint").add<Hint>());
+    return **present;
+}
+
+void Hint::created() {
+    auto part = [&](const char* name, const char* picture) {
+        Object& made = object.image(name, picture).hidden();
+        made.get<Image>().takesHits = false;
+        return Ref<Object>(made);
+    };
+    ring = part("Ring", "kit/ring");
+    arrow = part("Arrow", "kit/arrow");
+    tapHere = part("TapHere", "kit/tap-here");
+    hand = part("Hand", "kit/hand");
+    hand->get<Image>().pivot = {0.1f, 0.9f}; // the tip of the finger
+}
+
+void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, Vec2 further) {
+    if (kind == next && from == tool && to == target) return;
+    kind = next, from = tool, to = target, way = further;
+    since = game().now(Clock::Game);
+}
+void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
+void Hint::tap(const Ref<Object>& target) { show(Tap, {}, target); }
+void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
+
+// The middle of what can be touched of it, and how far it reaches, on the screen's canvas.
+static std::pair<Vec2, float> placeOf(const Object& object) {
+    if (auto* collider = object.look<Collider>()) {
+        Rect bounds = collider->shape().bounds;
+        return {toCanvas(object, bounds.centre()), (bounds.high - bounds.low).length() / canvasUnit / 2.8f};
+    }
+    auto* graphic = object.look<Graphic>();
+    float size = object.world().size() / canvasUnit;
+    return {toCanvas(object, object.worldPosition()), graphic ? std::min(graphic->size.x, graphic->size.y) / 2 * size : 45};
+}
+
+// Whether something lies over it that is meant to be looked at first.
+static bool covered(const Object& object, Vec2 place) {
+    Object* top = pointer().hitAt(place, pointer().hand.get()).object.get();
+    if (!top || top->isUnder(object) || object.isUnder(*top)) return false;
+    auto* graphic = top->look<Graphic>();
+    return graphic && graphic->stopsPresses;
+}
+
+void Hint::lateFrame() {
+    bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
+    auto [goal, reach] = there ? placeOf(*to) : std::pair<Vec2, float>{};
+    there = there && !covered(*to, goal);
+    bool held = from && pointer().hand == from; // then the ring alone shows where to
+    float time = float(game().now(Clock::Game) - since);
+    ring->show(there && kind == Lead);
+    hand->show(there && kind == Lead && !held);
+    tapHere->show(there && kind == Tap);
+    arrow->show(there && kind == Pull);
+    if (!there) return;
+
+    float beat = 1 + 0.07f * std::sin(time * 7);
+    ring->at(goal).scaled(std::clamp(reach / 70, 0.5f, 1.3f) * beat);
+    // Beside what it explains, and never beyond the edge.
+    Vec2 beside = goal + Vec2{std::min(reach * 0.5f, 60.0f), -std::min(reach * 0.5f, 60.0f)};
+    tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)).scaled(1 + 0.15f * std::sin(time * 9));
+    if (kind == Lead) {
+        auto [start, size] = placeOf(*from);
+        start = start + Vec2{std::min(size, 40.0f), -std::min(size, 40.0f)}; // the tool stays in sight
+        Vec2 end = goal + (start - goal) * (reach / std::max(reach, distance(start, goal)));
+        float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
+        hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);
+    }
+    if (kind == Pull) {
+        float part = std::fmod(time, 1.2f) / 1.2f, length = way.length();
+        arrow->at(goal + Vec2{reach * 0.8f, 0} + way * (part * 110 / std::max(1.0f, length)));
+        arrow->rotation = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
+        arrow->get<Image>().opacity = 4 * part * (1 - part);
+    }
+}

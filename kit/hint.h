@@ -1,0 +1,26 @@
+// Shows the next move: a hand leads from a tool to a ring on its target, a tapping one waits on what is to be pressed,
+// and an arrow runs where something is to be pulled. The ways are worked out at each step, also when things move. What
+// a popup covers is not hinted at.
+#pragma once
+#include "engine/game.h"
+
+class Hint : public Behaviour {
+public:
+    void lead(const Ref<Object>& tool, const Ref<Object>& target);
+    void tap(const Ref<Object>& target);
+    void pull(const Ref<Object>& target, Vec2 way);
+    void off() { kind = None; }
+
+    void created() override;
+    void lateFrame() override;
+
+private:
+    enum Kind { None, Lead, Tap, Pull } kind = None;
+    void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
+    Ref<Object> from, to, ring, hand, tapHere, arrow;
+    Vec2 way;
+    double since = 0;
+};
+
+// The one of this scene.
+Hint& hint();

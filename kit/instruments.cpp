@@ -1,0 +1,230 @@
+#include "instruments.h"
+#include "engine/device.h"
+#include "kit.h"
+#include "slow-down.h"
+#include "sounds.h"
+
+namespace {
+// Shows what it finds on a panel that slides in beside the patient.
+class Measuring : public Step {
+public:
+    Ref<Object> panel;
+    Report measured;
+
+    Routine work() override {
+        panel->show();
+        playSound("thermometer-slide");
+        co_await seconds(0.5f);
+        co_await measure();
+        playSound("thermometer-slide");
+        panel->get<PositionTween>().playReverse();
+        patientFeels(Patient::Happy, 1);
+        co_await seconds(0.5f);
+        panel->hide();
+        if (measured) co_await measured();
+    }
+
+protected:
+    virtual Routine measure() = 0;
+};
+
+// ---- Temperature
+
+class ThermometerStep : public Measuring {
+public:
+    Ref<Image> bar;
+
+    Routine measure() override {
+        bar->fill = 0;
+        playSound("temperature");
+        loopSound("temperature-rise", true);
+        while (bar->fill < 0.7f) {
+            co_await seconds(0.05f);
+            bar->fill += 0.03f;
+        }
+        loopSound("temperature-rise", false);
+        playSound("temperature-alert");
+        co_await seconds(1.5f);
+    }
+};
+
+// ---- Blood pressure
+
+constexpr float needleAtRest = 180;
+
+class CuffStep : public Measuring {
+public:
+    Ref<Object> worn, pump, needle, tint;
+    Ref<SP_Slowdown> slowDown;
+    int presses = 0, pressed = 0;
+    bool ready = false;
+
+    void press() {
+        if (!ready) return;
+        slowDown->tooFast();
+        pump->get<Image>().picture = "check-up/pump-pressed";
+        later<&CuffStep::release>(0.15f);
+        playSound("pump-click");
+        vibrate(30);
+        if (++pressed == presses) {
+            ready = false;
+            return;
+        }
+        needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
+        tint->fade(0.09f * float(pressed)).in(0.1f);
+    }
+    void release() { pump->get<Image>().picture = "check-up/pump"; }
+
+    Routine measure() override {
+        if (worn) worn->show(), tool->object.hide();
+        playSound("cuff-attached");
+        pressed = 0;
+        pump->get<Collider>().enable();
+        ready = true;
+        hint().tap(pump);
+        while (ready) co_await nextStep();
+        hint().off();
+        pump->get<Collider>().disable();
+        playSound("gauge-pop");
+        co_await seconds(0.4f);
+        loopSound("gauge-falling", true);
+        tint->fade(0).in(1.1f);
+        needle->turn(needleAtRest).whole().in(2).ease(Ease::Linear);
+        co_await seconds(2.2f);
+        loopSound("gauge-falling", false);
+        if (worn) worn->hide(), tool->object.show();
+    }
+};
+
+// ---- Heart
+
+class StethoscopeStep : public Measuring {
+public:
+    Ref<Object> health1, health2;
+
+    Routine measure() override {
+        playSound("stethoscope-fix");
+        loopSound("heartbeat", true);
+        health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
+        health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
+        co_await seconds(3.5f);
+        loopSound("heartbeat", false);
+    }
+};
+
+// ---- Air
+
+class MaskStep : public Step {
+public:
+    Ref<Particles> air;
+    float breathes = 3;
+
+    Routine work() override {
+        playSound("oxygen-mask");
+        air->playAt(targets[0].object->worldPosition());
+        co_await seconds(breathes);
+        air->stop();
+        patientFeels(Patient::Happy, 1);
+    }
+};
+
+// ---- X-ray
+
+// Content of a window that moves: it stays where it is, at its own size.
+class StandsStill : public Behaviour {
+public:
+    void lateFrame() override {
+        object.setWorldPosition({});
+        float size = object.parent->world().size() / canvasUnit;
+        if (size > 0) object.scaled(1 / size);
+    }
+};
+
+class XRayStep : public Step {
+public:
+    XRay row;
+    Ref<Object> bones;
+
+    Routine work() override {
+        co_await seconds(0.7f);
+        playSound("sugar-check");
+        tool->settle(row.to, 0, 1, 2);
+        co_await seconds(2);
+        tool->settle({}, 0, 1, 1.5f);
+        co_await seconds(1.5f);
+        bones->dissolve(1).in(0.5f);
+        tool->object.hide();
+        playSound("tool-found");
+        co_await seconds(2.5f);
+        bones->dissolve(0).in(1);
+        tool->object.show();
+    }
+};
+} // namespace
+
+StepEntry thermometer(Thermometer row) {
+    ToolLook look{.held = "check-up/thermometer"};
+    return step<ThermometerStep>("Thermometer", look, {row.spot}, [row](ThermometerStep& step) {
+        step.measured = row.measured;
+        step.panel = step.sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
+        step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
+        step.bar->fillFrom = Image::FromBottom;
+        step.bar->takesHits = false;
+    });
+}
+
+StepEntry cuff(Cuff row) {
+    return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
+        step.measured = row.measured;
+        step.presses = row.presses;
+        step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
+        step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
+        step.tint->get<Image>().opacity = 0;
+        step.needle = step.panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
+        letThrough(*step.panel);
+        if (row.worn) step.worn = step.mark(row.worn).hidden();
+        Object& pump = (row.worn ? *step.worn : *step.tool->held).image("Pump", "check-up/pump").at(row.pump);
+        pump.get<Image>().takesHits = false;
+        Collider& bulb = pump.circle(75, pump.get<Image>().picture.point("bulb")).get<Collider>();
+        bulb.takesHits = true, bulb.enabled = false;
+        pump.add<Touchable>().onPress += calling<&CuffStep::press>(step);
+        step.pump = pump;
+        step.slowDown = addSlowDown(*game().scene);
+    });
+}
+
+StepEntry stethoscope(Stethoscope row) {
+    return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, [row](StethoscopeStep& step) {
+        step.measured = row.measured;
+        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor);
+        Object& line = step.panel->image("HeartLine", "check-up/heart-line").at(0, 86);
+        Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
+        line.get<Image>().fill = 0;
+        step.health1 = step.panel->image("Health1", "check-up/health-1").at(-80, -63);
+        step.health2 = step.panel->image("Health2", "check-up/health-2").at(-80, -141);
+        letThrough(*step.panel);
+    });
+}
+
+StepEntry mask(Mask row) {
+    return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, [row](MaskStep& step) {
+        step.breathes = row.seconds;
+        step.air = step.treatment->panels->child("Air").add<Particles>([](Particles& breath) {
+            breath.pictures = {"kit/bubble", "kit/smoke"};
+            breath.rate = 14, breath.life = 1.4f, breath.area = {80, 30}, breath.speed = 130, breath.spread = 120;
+            breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
+        });
+    });
+}
+
+StepEntry xRay(XRay row) {
+    return step<XRayStep>("Scanner", {.held = "check-up/scanner", .sizeInTray = 0.35f}, {{row.from}}, [row](XRayStep& step) {
+        step.row = row;
+        Object& window = step.tool->held->child("Window");
+        window.add<Frame>().size = {376, 296};
+        window.image("Bones", row.bones).add<StandsStill>();
+        letThrough(window);
+        step.bones = step.mark(row.bones);
+        step.bones->alpha = 0;
+    });
+}

@@ -1,0 +1,45 @@
+// The instruments of a check-up, with what they show beside the patient.
+#pragma once
+#include "steps.h"
+
+// Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say.
+using Report = std::function<Routine()>;
+
+struct Thermometer {
+    Spot spot{};
+    Vec2 readout{260, -60};
+    Report measured{};
+};
+StepEntry thermometer(Thermometer row);
+
+// Sits on the arm and is pumped up. The last press lets the air out.
+struct Cuff {
+    Spot spot{};
+    Picture worn{}; // of the body; otherwise the cuff as it is
+    Vec2 pump{};    // where its rubber bulb hangs then
+    Vec2 gauge{-230, -250};
+    int presses = 7;
+    Report measured{};
+};
+StepEntry cuff(Cuff row);
+
+struct Stethoscope {
+    Spot spot{};
+    Vec2 monitor{190, -250};
+    Report measured{};
+};
+StepEntry stethoscope(Stethoscope row);
+
+// Deep breaths.
+struct Mask {
+    Spot spot{};
+    float seconds = 3;
+};
+StepEntry mask(Mask row);
+
+// The window of the scanner shows the bones under it, then the whole picture is seen.
+struct XRay {
+    Picture bones{};   // of the body
+    Vec2 from{}, to{}; // its way over the patient
+};
+StepEntry xRay(XRay row);

@@ -1,0 +1,68 @@
+#include "leave.h"
+#include "fade.h"
+#include "kit.h"
+
+static Static<int> holders;
+static void settleTime() { game().timeScale = holders > 0 && !leaving() ? 0 : 1; }
+
+// Does not belong to the scene, so that nothing that is hidden there can end it on the way.
+class Journey : public Behaviour {
+public:
+    static inline Static<Ref<Journey>> instance;
+
+    Ref<Object> panel;
+    std::string goal; // empty while nobody leaves
+
+    void begin(const std::string& scene, const Ref<Object>& screen, Routine onTheWay) {
+        goal = scene;
+        cover = screen;
+        if ((covered = bool(cover))) cover->show();
+        settleTime();
+        way = start<&Journey::travel>(std::move(onTheWay));
+    }
+    Routine travel(Routine onTheWay) {
+        if (onTheWay.handle) co_await onTheWay;
+    }
+    void everyFrame() override {
+        if (goal.empty() || !way.expired()) return; // also a way that broke off leads on
+        game().load(goal);
+        if (!sceneExists(goal)) arrive(); // the player stays where he was
+    }
+    void sceneLoaded() override { arrive(); }
+
+private:
+    void arrive() {
+        stopRoutines();
+        goal.clear();
+        settleTime();
+        for (auto& screen : {cover, panel})
+            if (screen) screen->hide();
+        auto curtain = *Fade::Fade_;
+        if (std::exchange(covered, false) || (curtain && curtain->closed())) curtain->ScreenLoad();
+    }
+    Ref<Object> cover;
+    bool covered = false;
+    std::weak_ptr<Running> way;
+};
+
+bool leaving() { return *Journey::instance && !Journey::instance->goal.empty(); }
+Ref<Object> loadingPanel() { return *Journey::instance ? Journey::instance->panel : Ref<Object>(); }
+
+bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheWay) {
+    if (leaving()) return false;
+    log("Leaving for '" + scene + "'");
+    Journey::instance->begin(scene, cover, std::move(onTheWay));
+    return true;
+}
+bool leaveFor(const std::string& scene) { return leaveFor(scene, loadingPanel()); }
+
+void HoldsTime::count(int more) {
+    holders = holders + more;
+    settleTime();
+}
+
+const KeptEntry journey([] {
+    auto& journey = game().canvas(Layer::Services).child("Journey").add<Journey>();
+    Journey::instance = journey;
+    journey.panel = addLoadingPanel(game().canvas(Layer::Loading));
+});

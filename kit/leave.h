@@ -1,0 +1,25 @@
+// The one way from scene to scene, and who may stop the time.
+#pragma once
+#include "engine/game.h"
+
+// Leaves for a scene. `cover` hides the screen from now on; `onTheWay` plays meanwhile: waits, advertisements, a
+// curtain. Until the new scene is there, nobody can leave for another one, the Back key is closed, and time goes on
+// whoever wants to stop it. Returns whether this call was the first.
+//     leaveFor("ModeSelection");
+//     leaveFor("GamePlay4_Injection", {}, curtainFalls());
+bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheWay = Routine(nullptr));
+bool leaveFor(const std::string& scene); // behind the loading panel, at once
+bool leaving();
+
+// The kept panel that says "Loading...".
+Ref<Object> loadingPanel();
+
+// Time stands still as long as somebody holds it: whatever carries this, is shown and has it enabled.
+class HoldsTime : public Behaviour {
+public:
+    void activated() override { count(1); }
+    void deactivated() override { count(-1); }
+
+private:
+    void count(int more);
+};

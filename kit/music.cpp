@@ -1,0 +1,43 @@
+#include "music.h"
+
+namespace {
+class Player : public Behaviour {
+public:
+    static inline Static<Ref<Player>> instance;
+    AudioSource& source = object.add<AudioSource>([](AudioSource& one) { one.loop = true; });
+    std::vector<Switch> switches{{}};
+    bool wanted = false;
+
+    void settle() {
+        if (!wanted || !Music::isOn()) source.stop();
+        else if (!source.playing()) source.play();
+    }
+};
+} // namespace
+
+void Music::play(const Sound& track, std::vector<Switch> switches) {
+    Player& player = **Player::instance;
+    if (!(player.source.clip == track)) player.source.stop();
+    player.source.clip = track;
+    player.switches = std::move(switches);
+    player.wanted = true;
+    player.settle();
+}
+
+void Music::stop() {
+    Player::instance->wanted = false;
+    Player::instance->settle();
+}
+
+void Music::stop(const Sound& track) {
+    if (Player::instance->source.clip == track) stop();
+}
+
+bool Music::isOn() { return std::ranges::all_of(Player::instance->switches, &Switch::isOn); }
+
+void Music::turn(bool on) {
+    for (auto& one : Player::instance->switches) one.turn(on);
+    Player::instance->settle();
+}
+
+const KeptEntry musicPlayer([] { Player::instance = game().canvas(Layer::Services).child("Music").add<Player>(); });

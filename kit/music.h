@@ -1,0 +1,20 @@
+// The background music: one track at a time, whoever asks for it. A department may have switches of its own for it.
+#pragma once
+#include "preferences.h"
+
+// A stored switch, and the value that means on.
+struct Switch {
+    std::string key = MyConstants::KEY_SOUND;
+    int on = 1;
+
+    bool isOn() const { return MyUtils::GetInt(key) == on; }
+    void turn(bool way) const { MyUtils::SetInt(key, way ? on : on ? 0 : 1); }
+};
+
+namespace Music {
+void play(const Sound& track, std::vector<Switch> switches = {{}}); // goes on if it plays already
+void stop();                                                       // until somebody plays one again
+void stop(const Sound& track);                                     // if it is the one that plays
+bool isOn();                                                       // all its switches are
+void turn(bool on);
+} // namespace Music

@@ -1,0 +1,85 @@
+#include "picker.h"
+#include "leave.h"
+#include "sound-controller.h"
+
+void Picker::firstFrame() {
+    refresh();
+    if (newest() >= 0) openPage(newest() / perPage);
+}
+
+int Picker::newest() const {
+    int found = -1;
+    for (size_t i = 0; i < choices.size(); i++)
+        if (choices[i].isOpen()) found = int(i);
+    return found;
+}
+
+void Picker::refresh() {
+    for (size_t i = 0; i < choices.size(); i++) {
+        bool open = choices[i].isOpen();
+        (*buttons[i])["Lock"].show(!open);
+        buttons[i]->get<Button>().interactable = open || choices[i].whenClosed;
+        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(int(i) == newest());
+    }
+}
+
+void Picker::openPage(int number) {
+    page = std::clamp(number, 0, lastPage());
+    pages->position.x = -pageWidth * float(page);
+    if (before) before->show(page > 0), after->show(page < lastPage());
+    turned();
+}
+
+void Picker::turn(int by) {
+    int next = std::clamp(page + by, 0, lastPage());
+    if (turning || next == page) return;
+    turning = true;
+    SoundController::PlayPopupWooshSound();
+    pages->moveX(-pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
+        turning = false;
+        openPage(next);
+    });
+}
+
+void Picker::pressed(size_t number) {
+    if (leaving()) return; // one press counts
+    Choice choice = choices[number];
+    SoundController::PlayButtonTapSound();
+    choice.isOpen() ? choice.choose() : choice.whenClosed();
+}
+
+bool Picker::press(const std::string& name) {
+    for (size_t i = 0; i < choices.size(); i++)
+        if (choices[i].name == name && choices[i].isOpen()) return pressed(i), true;
+    return false;
+}
+
+Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look) {
+    Picker& picker = parent.child(name).add<Picker>();
+    Object& pages = picker.object.child("Pages");
+    picker.pages = pages;
+    picker.pageWidth = look.pageWidth;
+    picker.perPage = look.columns * look.rows;
+    for (size_t i = 0; i < choices.size(); i++) {
+        int place = int(i) % picker.perPage, column = place % look.columns, row = place / look.columns;
+        Vec2 at{(float(column) - float(look.columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),
+                (float(look.rows - 1) / 2 - float(row)) * look.gap.y};
+        Object& button = pages.image(choices[i].name, look.button).at(at).scaled(look.scale);
+        if (choices[i].look) choices[i].look(button);
+        Object& lock = button.child("Lock").hidden();
+        lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(0.6f);
+        letThrough(lock);
+        button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
+        addPulse(button, look.scale * 1.06f).enabled = false;
+        picker.buttons.push_back(button);
+    }
+    picker.choices = std::move(choices);
+    if (picker.lastPage() == 0) return picker;
+    auto arrow = [&](const char* end, const char* icon, float side, int by) {
+        return Ref<Object>(addRoundButton(picker.object, name + end, "blue", icon, [&picker, by] { picker.turn(by); })
+                               .at(look.arrows.x * side, look.arrows.y));
+    };
+    picker.before = arrow("Before", "back", -1, -1);
+    picker.after = arrow("Next", "next", 1, 1);
+    return picker;
+}

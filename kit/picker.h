@@ -1,0 +1,45 @@
+// Levels or patients to choose from: pages with arrows, a lock on what is closed, and a pulse on the newest open one.
+#pragma once
+#include "kit.h"
+
+struct Choice {
+    std::string name;                    // of its button
+    std::function<void(Object&)> look{}; // what is seen on the button
+    Action choose{};
+    std::function<bool()> isOpen = [] { return true; };
+    Picture lock = "kit/padlock"; // a video or a clock tells how it opens
+    Action whenClosed{};          // what a press does then; without it, nothing
+};
+
+class Picker : public Behaviour {
+public:
+    std::vector<Choice> choices;
+    std::vector<Ref<Object>> buttons; // one for each
+    Ref<Object> pages, before, after;
+    int page = 0, perPage = 1;
+    float pageWidth = canvasWidth;
+    Event turned;
+
+    void firstFrame() override;
+    void refresh();            // after something was opened
+    void turn(int by);
+    void openPage(int number); // at once
+    int newest() const;        // the last open one; -1 if all are closed
+    bool press(const std::string& name); // as the player would
+    void pressed(size_t choice);
+    int lastPage() const { return (int(choices.size()) - 1) / perPage; }
+
+private:
+    bool turning = false;
+};
+
+struct PickerLook {
+    Picture button;
+    int columns = 3, rows = 2;
+    Vec2 gap{180, 170};           // from one to the next
+    float pageWidth = canvasWidth;
+    Vec2 lockAt{};
+    Vec2 arrows{310, 0}; // the right one; without a second page there are none
+    float scale = 1;
+};
+Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

@@ -1,0 +1,28 @@
+// What no department has needed yet, to be tried by hand: every kind of step, one after the other.
+#include "kit/instruments.h"
+#include "kit/kit.h"
+#include "kit/syringe.h"
+
+static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
+    for (size_t i = 0; i < places.size(); i++)
+        scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f).get<Image>().takesHits = false;
+}
+
+const SceneEntry kitTest("KitTest", [](Scene& scene) {
+    addBackground(scene, "rooms/clinic");
+    addPatient(scene, "boy").feel(Patient::Ill);
+    letThrough(scene["Patient"]);
+    addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
+    addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
+    const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
+
+    treat(scene, addTray(scene, 5), {
+        carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .pictures = {"Splinter1", "Splinter2"},
+               .dish = {230, -300}}),
+        rub({.tool = "Swab", .look = swab, .spots = {{{-80, -120}}, {{0, -120}}, {{80, -120}}}, .by = Rub::Seconds, .times = 0.6f,
+             .marks = {"Dirt1", "Dirt2", "Dirt3"}, .bar = true}),
+        trace({.tool = "Pen", .look = bottle, .from = {-100, 60}, .to = {100, 60}, .leaves = "kit/bar-fill"}),
+        visit({.tool = "Stapler", .look = swab, .spots = {{{-100, 60}}, {{0, 60}}, {{100, 60}}}, .inOrder = true, .leaves = "kit/spark"}),
+        spray({.tool = "Spray", .look = bottle, .spots = {{{-60, -40}}, {{60, -40}}}, .puffs = 2}),
+    }).finished += [] { log("Everything was tried"); };
+});

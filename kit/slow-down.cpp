@@ -1,0 +1,39 @@
+#include "slow-down.h"
+#include "kit.h"
+#include "sound-controller.h"
+
+void SP_Slowdown::ShowPopup() {
+    SoundController::PlayAlarm();
+    start<&SP_Slowdown::BG_Blink>();
+    text->grow(1).in(0.3f).ease(Ease::OutBack);
+}
+
+Routine SP_Slowdown::BG_Blink() {
+    co_await seconds(0.2f);
+    for (int blink = 0; blink < 4; blink++) {
+        object.fade(1).in(0.15f).realTime();
+        co_await seconds(0.2f);
+        object.fade(0).in(0.15f).realTime();
+        co_await seconds(0.2f);
+    }
+    ClosePopup();
+}
+
+bool SP_Slowdown::tooFast(float least) {
+    double now = game().now(Clock::Game);
+    bool fast = last >= 0 && now - last <= least;
+    last = now;
+    if (fast && !std::exchange(warned, true)) ShowPopup();
+    return fast;
+}
+
+SP_Slowdown& addSlowDown(Scene& scene) {
+    Object& warning = scene.image("SlowDown", "kit/alarm");
+    warning.get<Image>().opacity = 0;
+    auto& slow = warning.add<SP_Slowdown>();
+    Object& caption = warning.image("Caption", "kit/button-red").at(0, 440).scaled(0);
+    addText(caption, "Words", "Slow down!", 40, {200, 60}, white).at(0, 4);
+    slow.text = caption;
+    letThrough(warning);
+    return slow;
+}

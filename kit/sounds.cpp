@@ -1,0 +1,39 @@
+#include "sounds.h"
+
+namespace {
+class Speaker : public Behaviour {
+public:
+    static inline Static<Ref<Speaker>> instance;
+    std::map<std::string, Ref<AudioSource>> sources;
+
+    void sceneLoaded() override {
+        for (auto& [name, source] : sources)
+            if (source->loop) source->stop();
+    }
+};
+} // namespace
+
+AudioSource& sourceOf(const std::string& sound) {
+    Ref<AudioSource>& source = Speaker::instance->sources[sound];
+    if (!source) source = Speaker::instance->object.add<AudioSource>([&](AudioSource& one) { one.clip = sound; });
+    return *source;
+}
+
+static bool allowed(const std::string& key) { return key.empty() || MyUtils::GetInt(key) == 1; }
+
+void playSound(const std::string& sound, const std::string& key) {
+    if (allowed(key)) sourceOf(sound).play();
+}
+
+void playUnlessPlaying(const std::string& sound, const std::string& key) {
+    if (!sourceOf(sound).playing()) playSound(sound, key);
+}
+
+void loopSound(const std::string& sound, bool on, const std::string& key) {
+    sourceOf(sound).loop = true;
+    on ? playSound(sound, key) : stopSound(sound);
+}
+
+void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
+
+const KeptEntry speaker([] { Speaker::instance = game().canvas(Layer::Services).child("Sounds").add<Speaker>(); });

@@ -1,0 +1,339 @@
+#include "steps.h"
+#include "kit.h"
+#include "sounds.h"
+
+// Seen between the beginning and the end.
+static void showProgress(const Ref<ProgressBar>& bar, float part) {
+    if (!bar) return;
+    bar->UpdateBarFill(part);
+    bar->object.show(part > 0 && part < 0.999f);
+}
+
+// ---- Rubbing
+
+void RubStep::begin() {
+    done.assign(targets.size(), 0);
+    Step::begin();
+}
+
+void RubStep::wear(size_t target, float part) {
+    float& now = done[target];
+    now += part;
+    marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
+    float all = 0;
+    for (float one : done) all += std::min(1.0f, one) / float(done.size());
+    showProgress(bar, all);
+    if (now < 0.999f) return;
+    if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
+    treated(target);
+}
+
+void RubStep::reached(size_t target) {
+    if (row.by == Rub::Touches) playSound(row.sound), wear(target, 1 / row.times);
+}
+void RubStep::left(size_t target) {
+    if (row.by == Rub::Strokes) playSound(row.sound), wear(target, 1 / row.times);
+}
+void RubStep::over(size_t target) {
+    if (row.by != Rub::Seconds) return;
+    playUnlessPlaying(row.sound);
+    wear(target, 0.02f / row.times);
+}
+
+StepEntry rub(Rub row) {
+    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) {
+        step.row = row;
+        for (size_t i = 0; i < row.spots.size(); i++) {
+            Object& mark = row.leaves ? step.mark(row.leaves, row.spots[i].at).scaled(row.leavesSize)
+                                      : step.treatment->part(row.marks.at(i));
+            if (row.leaves) mark.alpha = 0;
+            step.marks.push_back(mark);
+        }
+        if (row.bar) step.bar = addProgressBar(*step.treatment->panels);
+    });
+}
+
+// ---- What is put on the patient
+
+Routine PutStep::work() {
+    playSound(row.sound);
+    if (row.hurts) hurts(2);
+    co_await seconds(0.5f);
+    Object& held = *tool->held;
+    if (row.goesIn > 0) { // what is under the skin can't be seen
+        hurts(1.5f);
+        playSound("injection-insert");
+        Image& image = held.get<Image>();
+        float height = image.size.y, tip = height / 2 + tool->tip().y;
+        image.fillFrom = Image::FromBottom;
+        image.fill = tip / height;
+        held.moveY(row.goesIn).in(0.8f).ease(Ease::Linear);
+        Tween(held, Tween::Fill, {(tip - row.goesIn) / height, 0}).in(0.8f).ease(Ease::Linear);
+        co_await seconds(0.8f);
+    }
+    if (row.vanishes) held.dissolve(0).in(0.4f);
+    treatment->fade(row.ends);
+    if (staying) {
+        staying->show();
+        tool->object.hide();
+    }
+    if (drops) {
+        drops->play();
+        co_await seconds(3);
+    }
+    co_await seconds(0.5f);
+}
+
+Routine PutStep::putAway() {
+    if (staying || row.vanishes) tool->object.hide();
+    else tool->stay(*treatment->marks);
+    co_await treatment->tray->clear(tool);
+}
+
+StepEntry put(Put row) {
+    return step<PutStep>(row.tool, row.look, row.spots, [row](PutStep& step) {
+        step.row = row;
+        if (row.stays) step.staying = step.mark(row.stays).hidden();
+        if (row.drips == Vec2{}) return;
+        step.drops = step.treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
+            drops.pictures = {"kit/blood"};
+            drops.rate = 6, drops.duration = 3, drops.life = 0.4f, drops.speed = 0, drops.pull = {0, -1400};
+            drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
+        });
+    });
+}
+
+// ---- One spot after the other
+
+namespace {
+class VisitStep : public Step {
+public:
+    Visit row;
+
+    void reached(size_t target) override {
+        at = int(target);
+        pointTheWay();
+        start<&VisitStep::treat>(target);
+    }
+    Routine treat(size_t target) {
+        playSound(row.sound);
+        Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
+        co_await seconds(row.seconds);
+        const Spot& spot = row.spots[target];
+        if (row.leaves) mark(row.leaves, spot.at).turned(spot.turned).scaled(spot.size);
+        if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
+        treated(target);
+    }
+};
+
+class TraceStep : public Step {
+public:
+    Trace row;
+    Ref<Image> line;
+    float part = 0;
+
+    void reached(size_t target) override { // it is on the line, and stays there
+        at = int(target);
+        pointTheWay();
+        tool->settle(row.from, 0, 1, 0.1f);
+        hint().pull(tool->object, row.to - row.from);
+    }
+    void everyFrame() override {
+        if (at < 0 || !pointer().down) return;
+        Vec2 way = row.to - row.from, moved = pointer().moved;
+        float along = (moved.x * way.x + moved.y * way.y) / (way.length() * way.length());
+        if (along <= 0) return;
+        playUnlessPlaying(row.sound);
+        part = std::min(1.0f, part + along);
+        if (line) line->fill = part;
+        tool->settle(mix(row.from, row.to, part), 0, 1, 0);
+        if (part == 1) treated(size_t(at));
+    }
+};
+
+// The last target is the dish. It waits as long as something is carried.
+class CarryStep : public Step {
+public:
+    Carry row;
+    Ref<Object> dish;
+    int carried = -1;
+
+    void begin() override {
+        dish->show();
+        Step::begin();
+    }
+    Routine putAway() override {
+        dish->dissolve(0).after(0.5f).in(0.5f);
+        co_await Step::putAway();
+    }
+
+    bool open(size_t target) const override {
+        bool dish = target + 1 == targets.size();
+        return dish == (carried >= 0) && !targets[target].treated;
+    }
+    void reached(size_t target) override {
+        Object& piece = treatment->part(row.pictures.at(carried < 0 ? target : size_t(carried)));
+        if (carried < 0) {
+            playSound(row.sound);
+            piece.moveTo(*tool->held);
+            piece.position = tool->tip();
+            carried = int(target);
+            tool->holdOn(true);
+            return pointTheWay();
+        }
+        playSound("tool-drop", "");
+        piece.moveTo(*dish);
+        piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
+        size_t laid = size_t(std::exchange(carried, -1));
+        bool last = std::ranges::count(targets, false, &Target::treated) == 2;
+        if (last) targets.back().treated = true;
+        treated(laid);
+        tool->holdOn(false);
+    }
+};
+
+class SprayStep : public Step {
+public:
+    Spray row;
+    Ref<Particles> cloud;
+
+    Routine work() override {
+        co_await seconds(0.3f);
+        for (int puff = 0; puff < row.puffs; puff++) {
+            playSound(row.sound);
+            cloud->playAt(targets[size_t(at)].object->worldPosition());
+            co_await seconds(0.5f);
+        }
+        if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
+    }
+};
+} // namespace
+
+StepEntry visit(Visit row) {
+    return step<VisitStep>(row.tool, row.look, row.spots, [row](VisitStep& step) {
+        step.row = row;
+        step.inOrder = row.inOrder;
+    });
+}
+
+StepEntry trace(Trace row) {
+    return step<TraceStep>(row.tool, row.look, {{row.from}}, [row](TraceStep& step) {
+        step.row = row;
+        if (!row.leaves) return;
+        step.line = step.mark(row.leaves, (row.from + row.to) / 2).get<Image>();
+        Vec2 way = row.to - row.from;
+        bool sideways = std::abs(way.x) > std::abs(way.y);
+        step.line->fillFrom = sideways ? way.x > 0 ? Image::FromLeft : Image::FromRight
+                                       : way.y > 0 ? Image::FromBottom : Image::FromTop;
+        step.line->fill = 0;
+    });
+}
+
+StepEntry carry(Carry row) {
+    std::vector<Spot> spots = row.pieces;
+    spots.push_back({.at = row.dish, .name = row.tool + "Dish"});
+    return step<CarryStep>(row.tool, row.look, spots, [row](CarryStep& step) {
+        step.row = row;
+        step.dish = step.treatment->panels->image(step.name + "Bowl", "kit/dish").at(row.dish).hidden();
+        step.dish->get<Image>().takesHits = false;
+    });
+}
+
+StepEntry spray(Spray row) {
+    return step<SprayStep>(row.tool, row.look, row.spots, [row](SprayStep& step) {
+        step.row = row;
+        step.cloud = step.treatment->panels->child("Cloud").add<Particles>([&](Particles& cloud) {
+            cloud.pictures = {row.drops};
+            cloud.burst = 8, cloud.life = 0.6f, cloud.speed = 160, cloud.particleSize = 0.3f, cloud.endSize = 0.7f;
+            cloud.playsByItself = false;
+        });
+    });
+}
+
+// ---- Without a tool
+
+void TapsStep::begin() {
+    taps = 0;
+    if (shows) shows->alpha = 0;
+    Step::begin();
+}
+
+void TapsStep::pressed(size_t target) {
+    playSound(row.sound);
+    taps++;
+    if (row.each) row.each();
+    float part = float(taps) / float(row.times);
+    if (shows) shows->dissolve(part).in(0.15f);
+    showProgress(bar, part);
+    if (taps >= row.times) treated(target);
+}
+
+StepEntry taps(Taps row) {
+    return step<TapsStep>(row.name, {}, {row.spot}, [row](TapsStep& step) {
+        step.row = row;
+        if (!row.part.empty()) step.shows = step.treatment->part(row.part);
+        else if (row.shows) step.shows = step.mark(row.shows, row.showsAt);
+        if (step.shows) step.shows->alpha = 0;
+        if (row.bar) step.bar = addProgressBar(*step.treatment->panels);
+    });
+}
+
+// ---- Pictures in a row
+
+Routine FramesStep::work() {
+    if (tool) {
+        co_await seconds(0.5f);
+        tool->object.hide(); // from now on it is in the pictures
+    }
+    image->object.show();
+    playSound(row.sound);
+    Names sprites = row.sprites;
+    if (std::exchange(back, !back)) std::ranges::reverse(sprites);
+    for (auto& sprite : sprites) {
+        if (image->picture.name() == sprite) continue;
+        // Each fades in over the one before.
+        Object& next = image->object.image("Next", sprite);
+        next.get<Image>().takesHits = false;
+        next.alpha = 0;
+        next.dissolve(1).in(row.each);
+        Ref<Object> made = next;
+        co_await seconds(row.each);
+        image->picture = sprite;
+        made->destroy();
+    }
+}
+
+Routine FramesStep::putAway() {
+    if (tool) co_await treatment->tray->clear(tool);
+}
+
+StepEntry frames(Frames row) {
+    return step<FramesStep>(row.name, row.look, {row.spot}, [row](FramesStep& step) {
+        step.row = row;
+        Object& shown = row.shownBy.empty() ? step.mark(row.sprites.front(), row.place).hidden()
+                                            : step.treatment->part(row.shownBy);
+        step.image = shown.get<Image>();
+    });
+}
+
+// ---- By itself
+
+namespace {
+class HappeningStep : public Step {
+public:
+    std::function<Routine()> what;
+
+    void begin() override {
+        begins();
+        start<&HappeningStep::happen>();
+    }
+    Routine happen() {
+        co_await what();
+        co_await finish();
+    }
+};
+} // namespace
+
+StepEntry happens(const std::string& name, std::function<Routine()> what) {
+    return step<HappeningStep>(name, {}, {}, [what](HappeningStep& step) { step.what = what; });
+}

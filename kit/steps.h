@@ -1,0 +1,162 @@
+// The kinds of steps that a treatment may name, each with what can be said about it. Places are those of the canvas;
+// pictures of the body are as large as the screen, so that all of them fit together at the same place.
+#pragma once
+#include "effects.h"
+#include "treatment.h"
+
+// ---- Rubbing, brushing, cleaning
+
+// Wears marks away, or brings something out on the skin. All that a stroke crosses counts.
+struct Rub {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    enum By { Touches, Strokes, Seconds } by = Touches; // a stroke counts at its end
+    float times = 10;                                   // so many for each spot
+    Names marks{};      // pictures in the scene that go, one for each spot
+    Picture leaves{};   // or what appears there instead
+    float leavesSize = 1;
+    float goesAfter = 1; // seconds until that fades; less than 0: it stays
+    bool bar = false;    // shows how far it is
+    std::string sound = "cotton-rub";
+};
+class RubStep : public Step {
+public:
+    Rub row;
+    std::vector<Ref<Object>> marks; // of each target
+    std::vector<float> done;        // the part that each is treated
+    Ref<ProgressBar> bar;
+
+    void begin() override;
+    void reached(size_t target) override;
+    void left(size_t target) override;
+    void over(size_t target) override;
+
+private:
+    void wear(size_t target, float part);
+};
+StepEntry rub(Rub row);
+
+// ---- What is put on the patient
+
+// It stays there, as it is or as another picture, or it vanishes in him.
+struct Put {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    Picture stays{}; // of the body
+    bool vanishes = false, hurts = false;
+    float goesIn = 0; // so far it slides under the skin
+    Vec2 drips{};     // blood runs from here for a while
+    Names ends{};     // parts and marks that fade with it
+    std::string sound = "cotton-rub";
+};
+class PutStep : public Step {
+public:
+    Put row;
+    Ref<Object> staying;
+    Ref<Particles> drops;
+    Routine work() override;
+    Routine putAway() override;
+};
+StepEntry put(Put row);
+
+// ---- One spot after the other
+
+// Staples, stitches, drops: the tool does the same at each spot and stays in the hand.
+struct Visit {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    bool inOrder = false;
+    Picture leaves{}; // at each
+    Names marks{};    // goes there, one for each spot
+    float seconds = 0.5f;
+    std::string sound = "stitches";
+};
+StepEntry visit(Visit row);
+
+// A pen or a knife follows a line as far as it is pulled along it, and a picture appears with it.
+struct Trace {
+    std::string tool{};
+    ToolLook look{};
+    Vec2 from{}, to{};
+    Picture leaves{}; // lies over the way from end to end
+    std::string sound = "scissor-cutting";
+};
+StepEntry trace(Trace row);
+
+// Tweezers take pieces, which stay in them without a press, and bring them to a dish.
+struct Carry {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> pieces{};
+    Names pictures{}; // of the pieces
+    Vec2 dish{};
+    std::string sound = "tweezer-pick";
+};
+StepEntry carry(Carry row);
+
+// It stands by itself over each spot and sprays.
+struct Spray {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    int puffs = 3;
+    Names marks{}; // that go with it
+    Picture drops = "kit/smoke";
+    std::string sound = "spray";
+};
+StepEntry spray(Spray row);
+
+// ---- Without a tool
+
+// Something on the patient is tapped. A picture may come out with each tap.
+struct Taps {
+    std::string name{};
+    Spot spot{.area = {200, 200}};
+    int times = 1;
+    Picture shows{};
+    Vec2 showsAt{};
+    std::string part{}; // or one that is there already
+    bool bar = false;
+    std::string sound = "hand-tap";
+    Action each{};
+};
+class TapsStep : public Step {
+public:
+    Taps row;
+    Ref<Object> shows;
+    Ref<ProgressBar> bar;
+    int taps = 0;
+
+    void begin() override;
+    void pressed(size_t target) override;
+};
+StepEntry taps(Taps row);
+
+// A row of pictures, as a hand that becomes a fist or a bandage that goes round. At its next turn it plays backward. It
+// begins at a tap or, if there is one, when the tool arrives.
+struct Frames {
+    std::string name{};
+    ToolLook look{};
+    Spot spot{.area = {200, 200}};
+    Names sprites{};
+    std::string shownBy{}; // the picture that changes; otherwise it is a new one
+    Vec2 place{};          // and stands here
+    float each = 0.15f;
+    std::string sound = "cotton-rub";
+};
+class FramesStep : public Step {
+public:
+    Frames row;
+    Ref<Image> image;
+    bool back = false;
+
+    Routine work() override;
+    Routine putAway() override;
+};
+StepEntry frames(Frames row);
+
+// Something happens by itself, or lasts until the player has closed what it shows.
+StepEntry happens(const std::string& name, std::function<Routine()> what);

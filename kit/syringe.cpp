@@ -1,0 +1,109 @@
+#include "syringe.h"
+#include "kit.h"
+#include "sounds.h"
+
+constexpr float travel = 200; // of the finger, to move the plunger from end to end
+
+Syringe::Syringe(Object& held, const Picture& content) {
+    if (!held.find("Shaft")) {
+        held.image("Shaft", "syringe/plunger").child("Plunger").at(0, -170).box(230, 260).get<Collider>().enabled = false;
+        held.image("Fluid", "syringe/fluid").at(0, 70);
+        held.image("Needle", "syringe/needle").get<Image>().fillFrom = Image::FromBottom;
+        held.image("Barrel", "syringe/barrel");
+        letThrough(held["Shaft"]), letThrough(held["Fluid"]), letThrough(held["Needle"]), letThrough(held["Barrel"]);
+        held["Plunger"].add<Touchable>();
+    }
+    plunger = held["Shaft"], fluid = held["Fluid"], needle = held["Needle"], handle = held["Plunger"];
+    fluid->get<Image>().picture = content;
+}
+
+void Syringe::fill(float amount, float seconds) {
+    plunger->moveY(std::lerp(63.0f, -58.0f, amount)).in(seconds).ease(Ease::Linear);
+    fluid->grow({1, std::max(0.001f, amount)}).in(seconds).ease(Ease::Linear);
+}
+
+void Syringe::pierce(float deep, float seconds) {
+    Tween(*needle, Tween::Fill, {(436 - deep) / 500, 0}).in(seconds).ease(Ease::Linear);
+}
+
+void SyringeStep::begin() {
+    syringe.pierce(0);
+    syringe.fill(row.from);
+    if (!row.under.empty()) treatment->fade({row.under}, 1);
+    Step::begin();
+}
+
+Routine SyringeStep::work() {
+    Object& held = *tool->held;
+    syringe.fill(row.from);
+    co_await seconds(0.5f);
+    if (row.depth > 0) {
+        hurts(2);
+        playSound("injection-insert");
+        held.moveY(row.depth).in(0.5f).ease(Ease::Linear);
+        syringe.pierce(row.depth, 0.5f);
+        co_await seconds(0.5f);
+    }
+    co_await pierced();
+    Vec2 here = targets[size_t(at)].spot.at;
+    if (row.swelling) {
+        Object& swelling = mark(row.swelling, here).scaled(0);
+        swelling.grow(1).in(row.seconds);
+        swelling.grow(0).after(row.seconds + 3).in(2);
+    }
+    moved = 0;
+    if (row.plunger == Plunger::ByItself) {
+        playSound("syringe-fill");
+        syringe.fill(row.to, row.seconds);
+        co_await seconds(row.seconds + 0.3f);
+    } else {
+        float turned = tool->object.rotation * std::numbers::pi_v<float> / 180, towards = row.to > row.from ? -1 : 1;
+        way = Vec2{-std::sin(turned), std::cos(turned)} * towards;
+        syringe.handle->get<Collider>().enable();
+        byHand = true;
+        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle);
+        else hint().pull(syringe.handle, way * travel);
+        while (moved < 1) co_await nextStep();
+        byHand = false;
+        hint().off();
+        syringe.handle->get<Collider>().disable();
+    }
+    if (row.leaves) mark(row.leaves, here);
+    treatment->fade(row.ends);
+    co_await emptied();
+    if (row.depth > 0) {
+        held.moveY(0).in(0.4f);
+        syringe.pierce(0, 0.4f);
+        co_await seconds(0.4f);
+    }
+    bool last = std::ranges::count(targets, false, &Target::treated) == 1;
+    if (!row.under.empty() && last) treatment->fade({row.under});
+}
+
+void SyringeStep::everyFrame() {
+    Pointer& finger = pointer();
+    if (!byHand || !finger.down) return;
+    Object* pressed = finger.hitAt(finger.pressedAt).object.get();
+    if (!pressed || !pressed->isUnder(tool->object)) return;
+    if (row.plunger == Plunger::ByPress) {
+        if (finger.wentDown) move(1.0f / float(row.presses));
+        return;
+    }
+    float along = finger.moved.x * way.x + finger.moved.y * way.y;
+    if (along > 0) move(along / travel);
+}
+
+void SyringeStep::move(float part) {
+    moved = std::min(1.0f, moved + part);
+    playUnlessPlaying("syringe-fill");
+    syringe.fill(std::lerp(row.from, row.to, moved));
+}
+
+StepEntry syringe(Syringing row) {
+    return step<SyringeStep>(row.tool, row.look, row.spots, [row](SyringeStep& step) {
+        step.row = row;
+        step.inOrder = row.inOrder;
+        step.syringe = {*step.tool->held, row.content};
+        if (!row.under.empty()) step.treatment->part(row.under).alpha = 0;
+    });
+}

@@ -1,0 +1,53 @@
+// Syringes: what is drawn up from a vial or out of a vein, and emptied somewhere else.
+#pragma once
+#include "steps.h"
+
+// The layers of a syringe on its tool. They share a frame, in which the needle's tip is the point "tip".
+class Syringe {
+public:
+    Ref<Object> plunger, fluid, needle, handle; // handle: where the finger takes the plunger
+
+    Syringe() = default;
+    Syringe(Object& held, const Picture& content); // `held` shows the back of the barrel
+    void fill(float amount, float seconds = 0);
+    void pierce(float depth, float seconds = 0); // so much of the needle is under the skin
+};
+inline const ToolLook syringeLook{.held = "syringe/barrel-back", .sizeInTray = 0.45f, .turned = 45};
+
+// What moves the plunger: it goes by itself, or the player pulls or pushes it along, or presses it so many times.
+enum class Plunger { ByItself, ByPull, ByPress };
+
+struct Syringing {
+    std::string tool = "Syringe";
+    ToolLook look = syringeLook;
+    std::vector<Spot> spots{};
+    bool inOrder = false;
+    Picture content = "syringe/fluid";
+    float from = 1, to = 0; // how full it is before and after
+    Plunger plunger = Plunger::ByItself;
+    float seconds = 1.5f;   // by itself
+    int presses = 5;
+    float depth = 45;       // of the needle in the skin; 0: it only stands there
+    Picture leaves{};       // a mark there
+    Picture swelling{};     // comes under the skin and goes again
+    std::string under{};    // a part of the body that is seen as long as the step lasts
+    Names ends{};
+};
+class SyringeStep : public Step {
+public:
+    Syringing row;
+    Syringe syringe;
+
+    void begin() override;
+    void everyFrame() override;
+    Routine work() override;
+    virtual Routine pierced() { co_return; } // before the plunger moves,
+    virtual Routine emptied() { co_return; } // and after
+
+private:
+    void move(float part);
+    float moved = 0; // of the plunger's way
+    bool byHand = false;
+    Vec2 way;        // that the finger has to go
+};
+StepEntry syringe(Syringing row);

@@ -1,0 +1,195 @@
+#include "treatment.h"
+#include "kit.h"
+#include "sounds.h"
+
+// ---- A step
+
+void Step::begin() {
+    active = true;
+    at = -1;
+    for (auto& target : targets) target.treated = false;
+    begins();
+    getReady();
+}
+
+void Step::getReady() {
+    if (tool) start<&Step::offer>();
+    else pointTheWay();
+}
+
+Routine Step::offer() {
+    co_await treatment->tray->offer(tool);
+    pointTheWay();
+    tool->wake(*this);
+}
+
+bool Step::open(size_t target) const {
+    if (targets[target].treated) return false;
+    return !inOrder || std::ranges::find(targets, false, &Target::treated) == targets.begin() + long(target);
+}
+
+int Step::wants(const Object& object) const {
+    for (size_t i = 0; active && at < 0 && i < targets.size(); i++)
+        if (targets[i].object.get() == &object && open(i)) return int(i);
+    return -1;
+}
+
+void Step::pointTheWay() {
+    const Target* nearest = nullptr;
+    auto far = [&](const Target& one) { return distance(one.object->worldPosition(), tool->object.worldPosition()); };
+    for (size_t i = 0; i < targets.size(); i++) {
+        Target& target = targets[i];
+        bool waits = active && at < 0 && open(i);
+        target.object->show(waits);
+        if (waits && (!nearest || (tool && far(target) < far(*nearest)))) nearest = &target;
+    }
+    if (!nearest) hint().off();
+    else if (tool) hint().lead(tool->object, nearest->object);
+    else hint().tap(nearest->object);
+}
+
+void Step::reached(size_t target) {
+    at = int(target);
+    pointTheWay();
+    auto& [place, rests, done] = targets[target];
+    if (treatment->tray->oneByOne) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+    if (tool) tool->settle(toCanvas(*place, place->worldPosition()), rests.turned, rests.size);
+    start<&Step::workThrough>();
+}
+
+Routine Step::workThrough() {
+    co_await work();
+    if (size_t left = size_t(std::ranges::count(targets, false, &Target::treated)); left > 1 && tool) {
+        sparkle(size_t(at));
+        tool->sleep();
+        co_await tool->goHome(); // there is more to do with it
+    }
+    treated(size_t(at));
+    if (active) getReady();
+}
+
+void Step::treated(size_t target) {
+    targets[target].treated = true;
+    at = -1;
+    active = !std::ranges::all_of(targets, &Target::treated);
+    pointTheWay();
+    if (active && tool && tool->inHand()) game().touches.forget(tool->object); // what it already lies on counts
+    if (active) return;
+    sparkle(target);
+    start<&Step::finish>();
+}
+
+Routine Step::finish() {
+    if (tool) tool->sleep();
+    co_await putAway();
+    ends();
+    treatment->next();
+}
+
+Routine Step::putAway() {
+    if (!tool) co_return;
+    co_await tool->goHome();
+    co_await treatment->tray->clear(tool);
+}
+
+Object& Step::mark(const Picture& picture, Vec2 place) {
+    Object& made = treatment->marks->image(name + "Mark", picture).at(place);
+    letThrough(made);
+    return made;
+}
+
+Object& Step::sidePanel(const std::string& called, const Picture& picture, Vec2 place) {
+    Object& made = treatment->panels->image(called, picture).at(place);
+    letThrough(made);
+    made.add<PositionTween>([&](PositionTween& glide) {
+        glide.from = place + Vec2{place.x > 0 ? 600.0f : -600.0f, 0}, glide.to = place;
+        glide.duration = 0.5f, glide.ease = Ease::OutQuad;
+    });
+    return made.hidden();
+}
+
+void Step::hurts(float seconds) {
+    patientFeels(Patient::Pain, seconds);
+    patientCries();
+}
+
+void Step::sparkle(size_t target) {
+    treatment->sparks->hide();
+    treatment->sparks->setWorldPosition(targets[target].object->worldPosition());
+    treatment->sparks->show();
+    playSound("tool-done");
+}
+
+// ---- The row
+
+void Treatment::begin(size_t step) {
+    now = step;
+    if (now < steps.size()) steps[now]->begin();
+    else finished();
+}
+
+Step& Treatment::operator[](const std::string& name) const {
+    for (auto& step : steps)
+        if (step->name == name) return *step;
+    throw NothingThere("there is no step '" + name + "'");
+}
+
+Object& Treatment::part(const std::string& name) const {
+    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name)})
+        if (found) return *found;
+    throw NothingThere("there is no '" + name + "' on the patient");
+}
+
+void Treatment::fade(const Names& names, float to) {
+    for (auto& name : names) part(name).dissolve(to).in(1);
+}
+
+StepEntry StepEntry::then(Action action) const {
+    return {name, [make = make, action](Treatment& treatment, const std::string& own) -> Step& {
+                Step& step = make(treatment, own);
+                step.ends += action;
+                return step;
+            }};
+}
+
+Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
+    Treatment& treatment = scene.child("Treatment").add<Treatment>();
+    treatment.tray = tray;
+    treatment.marks = scene.child("Marks");
+    treatment.targets = scene.child("Targets");
+    treatment.panels = scene.child("Panels");
+    tray.object.toFront();
+    tray.layer->toFront();
+    treatment.sparks = addSparkle(scene, "Sparks");
+    for (const StepEntry& entry : entries) {
+        std::string name = entry.name;
+        if (!entry.make) {
+            treatment.steps.push_back(treatment[name]);
+            continue;
+        }
+        for (int number = 2; treatment.object.find(name + "Step"); number++) name = entry.name + std::to_string(number);
+        treatment.steps.push_back(entry.make(treatment, name));
+    }
+    if (after != never) treatment.later<&Treatment::begin>(after, size_t(0));
+    return treatment;
+}
+
+void placeStep(Step& step, const std::string& name, const ToolLook& look, const std::vector<Spot>& spots) {
+    Treatment& treatment = *step.treatment;
+    if (look.held) {
+        // A tray that shows all its tools has each once; what comes one by one comes anew.
+        Object* there = treatment.tray->oneByOne ? nullptr : game().scene->find(name);
+        step.tool = there ? there->get<Tool>() : addTool(*treatment.tray, step.name, look);
+    }
+    for (Spot spot : spots) {
+        if (spot.name.empty()) spot.name = step.name + "Spot";
+        Object& from = spot.on.empty() ? *treatment.targets : treatment.part(spot.on);
+        Object& target = from.child(spot.name).at(spot.at).box(spot.area.x, spot.area.y).hidden();
+        size_t number = step.targets.size();
+        step.targets.push_back({target, spot});
+        if (step.tool) continue;
+        target.add<Touchable>().onPress += [&step, number] {
+            if (step.wants(*step.targets[number].object) == int(number)) step.pressed(number);
+        };
+    }
+}

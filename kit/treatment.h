@@ -1,0 +1,113 @@
+// A treatment is a row of steps, each of which has its turn when the one before is done:
+//     treat(scene, addTray(scene, 3), {
+//         rub({.tool = "Swab", .look = {"injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
+//         put({.tool = "Plaster", .look = {"injection/injection/plaster"}, .spots = {{{-46, 160}}}}),
+//     }).finished += levelComplete;
+// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {"dentist/feather"}, {{{0, 90}}})`.
+#pragma once
+#include "hint.h"
+#include "patient.h"
+#include "tool.h"
+
+using Names = std::vector<std::string>;
+
+// Where a tool works: its working end comes to the point `at`.
+struct Spot {
+    Vec2 at{};
+    float turned = 0, size = 1; // how the tool lies there
+    std::string name{};         // of the target; that of the tool "Swab" is the "SwabSpot"
+    Vec2 area{90, 90};
+    std::string on{}; // it is counted from this part, and moves with it
+};
+
+class Treatment;
+
+class Step : public Behaviour {
+public:
+    struct Target {
+        Ref<Object> object;
+        Spot spot;
+        bool treated = false;
+    };
+    std::string name;
+    Ref<Treatment> treatment;
+    Ref<Tool> tool; // some steps have none
+    std::vector<Target> targets;
+    bool inOrder = false; // one target after the other
+    Event begins, taken, ends; // taken: the tool, each time
+
+    // What a kind of step may do differently. Targets are told by their numbers.
+    virtual void begin();                   // its turn
+    virtual void getReady();                // the tool is offered, also again for the next target
+    virtual Routine work() { co_return; }   // on the target `at`, where the tool has come to rest
+    virtual void reached(size_t target);    // the tool came there, in the hand: by default it comes to rest and works
+    virtual void over(size_t) {}            // every 0.02 s, as long as it is there
+    virtual void left(size_t) {}
+    virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
+    virtual bool open(size_t target) const; // it is waiting to be treated
+    virtual Routine putAway();              // when all targets are treated
+
+    void treated(size_t target); // the step is over with the last one
+    virtual void pointTheWay();  // shows what waits, and the hint leads to the nearest
+    int wants(const Object& object) const; // the number of an open target, or -1
+    bool itsTurn() const { return active; }
+    bool works() const { return at >= 0; }
+
+    // Something on the patient, and something beside him that glides in when it is shown.
+    Object& mark(const Picture& picture, Vec2 place = {});
+    Object& sidePanel(const std::string& name, const Picture& picture, Vec2 place);
+    void hurts(float seconds);
+    void sparkle(size_t target);
+
+protected:
+    Routine offer();
+    Routine workThrough();
+    Routine finish();
+    int at = -1; // the target in work
+
+private:
+    bool active = false;
+};
+
+class Treatment : public Behaviour {
+public:
+    std::vector<Ref<Step>> steps;
+    size_t now = 0;
+    Ref<Tray> tray;
+    Ref<Object> targets, marks, panels; // marks: what is done to the patient; panels: what shows beside him
+    Ref<Object> sparks;
+    Event finished;
+
+    void begin(size_t step = 0);
+    void next() { begin(now + 1); }
+    Step& operator[](const std::string& name) const;
+    // Parts of the body, or what steps have left on it: that of the step "Belt" is called by its name.
+    void fade(const Names& names, float to = 0);
+    Object& part(const std::string& name) const;
+};
+
+// A row of the table.
+struct StepEntry {
+    std::string name;
+    std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
+
+    StepEntry then(Action action) const; // when it is over
+};
+inline StepEntry again(std::string name) { return {std::move(name), {}}; }
+
+// Places a treatment and begins it after a moment; or never, until somebody else does.
+constexpr float never = -1;
+Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
+
+// Makes a step of a kind: its tool, unless there is one of that name already, and its targets.
+void placeStep(Step& step, const std::string& tool, const ToolLook& look, const std::vector<Spot>& spots);
+template <std::derived_from<Step> T, class Configure = void (*)(T&)>
+StepEntry step(const std::string& name, const ToolLook& look, std::vector<Spot> spots, Configure configure = [](T&) {}) {
+    return {name, [=](Treatment& treatment, const std::string& own) -> Step& {
+                T& made = treatment.object.child(own + "Step").template add<T>();
+                made.name = own, made.treatment = treatment;
+                placeStep(made, name, look, spots);
+                configure(made);
+                return made;
+            }};
+}

@@ -1,0 +1,169 @@
+#include "arm.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "sound-controller.h"
+
+namespace Injection_Module {
+static const std::string art = "injection/vein/";
+
+// ---- Light
+
+Routine FocusLight::shine(bool on) {
+    tweenPosition_->duration = BringinTime;
+    DarkLayer->dissolve(on ? 1 : 0).in(BringinTime);
+    on ? tweenPosition_->playForward() : tweenPosition_->playReverse();
+    co_return;
+}
+
+static void addLamp(Scene& scene) {
+    auto& light = scene.child("FocusLight").add<FocusLight>();
+    light.DarkLayer = light.object.image("Dark", art + "dark");
+    light.DarkLayer->alpha = 0;
+    Object& lamp = light.object.image("Lamp", art + "lamp").at(-40, 1100);
+    light.tweenPosition_ = lamp.add<PositionTween>([](PositionTween& tween) {
+        tween.from = {-40, 1100}, tween.to = {-40, 420}, tween.ease = Ease::OutQuad, tween.enabled = false;
+    });
+    letThrough(light.object);
+}
+
+// ---- The arm
+
+Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
+    : scene(scene), who(patientName(StaticVariables::CharacterSelect)), at(at), puncture(puncture) {
+    addBackground(scene, art + "table");
+    Object& body = scene.child("Arm").at(at);
+    if (who == "baby") {
+        body.image("Skin", "injection/injection/baby-arm");
+    } else {
+        body.image("Skin", "injection/arm/" + who + "/arm");
+        body.image("Hand", "injection/arm/" + who + "/hand-0");
+    }
+    body.image("Vein", at == puncture ? art + "vein" : art + "vein-wrist").at(puncture - at).alpha = 0;
+    letThrough(body);
+    addLamp(scene);
+}
+
+StepEntry Arm::belt() const {
+    Spot spot{.at = at + Vec2{74, 260}, .name = "BeltColl", .area = {200, 80}};
+    return step<BeltFixTool>("Belt", {.held = art + "belt", .reach = 60}, {spot}, [](BeltFixTool& step) {
+        step.row.sound = "injection/belt-place";
+        step.belt2 = step.tool->object.image("Strap", art + "belt-strap").hidden();
+        step.belt2->get<Image>().takesHits = false;
+        step.belt2->toBack();
+    });
+}
+
+Routine BeltFixTool::work() {
+    belt2->show();
+    co_await PutStep::work();
+}
+
+void BeltFixTool::beltStretchFunction(bool tight) {
+    SoundController::PlayBeltFix();
+    belt2->moveX(tight ? 50 : 0).in(0.4f);
+    tight ? FocusLight::Instance->BringIN_focus() : FocusLight::Instance->BringOut_focus();
+}
+
+static StepEntry tapBelt(const std::string& name, bool tight) {
+    return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] {
+        findFirst<BeltFixTool>()->beltStretchFunction(tight);
+    });
+}
+StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }
+StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
+
+StepEntry Arm::fist() const {
+    Names hand;
+    for (int i = 0; i < 5; i++) hand.push_back("injection/arm/" + who + "/hand-" + std::to_string(i));
+    return frames({.name = "Fist",
+                   .spot = {.at = at + Vec2{-40, -350}, .name = "HandTap", .area = {260, 240}},
+                   .sprites = hand,
+                   .shownBy = "Hand",
+                   .each = 0.2f});
+}
+
+StepEntry Arm::findVein() const {
+    return taps({.name = "Vein", .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}}, .times = 9, .part = "Vein", .bar = true});
+}
+
+StepEntry Arm::swab() const {
+    return rub({.tool = "Swab", .look = {.held = art + "swab"}, .spots = {{.at = puncture, .name = "alcoholSwapColor"}},
+                .leaves = art + "alcohol", .bar = true});
+}
+
+StepEntry Arm::cotton() const {
+    return rub({.tool = "Cotton", .look = {.held = art + "cotton"}, .spots = {{.at = puncture, .name = "cottonMedicine"}},
+                .leaves = art + "salve", .bar = true});
+}
+
+// ---- Blood
+
+StepEntry Arm::needle() const {
+    return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
+                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .hurts = true, .sound = "injection-insert"});
+}
+
+StepEntry Arm::bottle() const {
+    Object& bag = scene->image("Bag", art + "bag").at(-170, -390).hidden();
+    bag.image("Front", art + "bag-front");
+    letThrough(bag);
+    Spot hose{.at = {239, -200}, .name = "BloodBottleColl", .area = {120, 120}, .on = "Syringe"};
+    return step<bloodBottleTool>("Tube", {.held = art + "tube-held"}, {hose}, [&bag](bloodBottleTool& step) {
+        step.row.sound = "injection/tube-attached";
+        step.medicineBag = bag;
+        Image& blood = step.tool->held->image("Blood", art + "tube-blood").at(0, -21).get<Image>();
+        blood.takesHits = false;
+        blood.fillFrom = Image::FromBottom;
+        blood.fill = 0;
+        step.bloodfillingImg = blood;
+    });
+}
+
+Routine bloodBottleTool::work() {
+    co_await PutStep::work();
+    Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
+    syringe.picture = art + "syringe-in-arm-blood";
+    SoundController::bloodBottleSound(true);
+    Tween(bloodfillingImg->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
+    co_await seconds(1.7f);
+    SoundController::bloodBottleSound(false);
+    syringe.picture = art + "syringe-in-arm";
+    co_await treatment->tray->slide(false);
+    medicineBag->show();
+}
+
+StepEntry Arm::intoBag() const {
+    return put({.tool = "Tube", .look = {.held = art + "tube-held"}, .spots = {{.at = {0, 40}, .name = "MedicinebagParent", .area = {330, 300}, .on = "Bag"}}})
+        .then([scene = scene] {
+            Object &bag = (*scene)["Bag"], &tube = (*scene)["Marks/Tube"];
+            SoundController::PlayTestTubeinBag();
+            tube.moveTo(bag);
+            tube.toBack();
+            bag.moveX(-850).after(0.3f).in(0.5f).ease(Ease::InQuad);
+        });
+}
+
+StepEntry Arm::takeOut() const {
+    return taps({.name = "TakeOut", .spot = {.at = {-20, 40}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
+        (*scene)["Marks/Syringe"].move({-900, -500}).in(0.8f).ease(Ease::InQuad);
+    });
+}
+
+// ---- Medicine
+
+StepEntry Arm::fill() const {
+    return syringe({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
+                    .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0})
+        .then([] { FocusLight::Instance->BringIN_focus(); });
+}
+
+StepEntry Arm::inject() const {
+    return syringe({.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}},
+                    .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point"});
+}
+
+StepEntry Arm::plaster() const {
+    return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
+                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"});
+}
+} // namespace Injection_Module

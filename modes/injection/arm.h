@@ -1,0 +1,64 @@
+// The patient's arm on the table, and what is done there: rows for the treatments of several rooms.
+#pragma once
+#include "engine/tween-components.h"
+#include "kit/syringe.h"
+
+namespace Injection_Module {
+// A lamp over the arm; the rest of the room grows dark.
+class FocusLight : public Behaviour {
+public:
+    static inline Static<Ref<FocusLight>> Instance;
+
+    Ref<PositionTween> tweenPosition_;
+    float BringinTime = 0.6f;
+    Ref<Object> DarkLayer;
+
+    void created() override { Instance = Ref(this); }
+    void BringIN_focus() { start<&FocusLight::shine>(true); }
+    void BringOut_focus() { start<&FocusLight::shine>(false); }
+    Routine shine(bool on);
+};
+
+// Stays on the arm where it is put. A tap tightens it, a later one opens it.
+class BeltFixTool : public PutStep {
+public:
+    Ref<Object> belt2; // its end, which slides
+
+    Routine work() override;
+    void beltStretchFunction(bool tight);
+};
+
+// Fills with blood at the syringe.
+class bloodBottleTool : public PutStep {
+public:
+    Ref<Image> bloodfillingImg;
+    Ref<Object> medicineBag; // comes when it is full
+
+    Routine work() override;
+};
+
+class Arm {
+public:
+    Arm(Scene& scene, Vec2 at, Vec2 puncture);
+
+    StepEntry belt() const;
+    StepEntry tighten() const; // taps on the belt
+    StepEntry loosen() const;
+    StepEntry fist() const;      // the hand closes; at its next turn it opens
+    StepEntry findVein() const;  // nine taps bring it out
+    StepEntry swab() const;
+    StepEntry needle() const;
+    StepEntry bottle() const;
+    StepEntry intoBag() const;
+    StepEntry takeOut() const;   // of the needle
+    StepEntry cotton() const;
+    StepEntry fill() const;      // a syringe at the vial
+    StepEntry inject() const;
+    StepEntry plaster() const;
+
+private:
+    Ref<Scene> scene;
+    std::string who;
+    Vec2 at, puncture;
+};
+} // namespace Injection_Module

@@ -1,0 +1,48 @@
+#include "department.h"
+#include "engine/device.h"
+#include "shell/level-end.h"
+
+namespace Injection_Module {
+int chosenPatient(int first, int last) {
+    int chosen = StaticVariables::CharacterSelect;
+    return StaticVariables::CharacterSelect = chosen < first || chosen > last ? first : chosen;
+}
+
+std::string SwitchNextScene::GP2Scene() {
+    int patient = StaticVariables::CharacterSelect;
+    if (patient > 5) return "GamePlay2_BD_Injection";
+    if (patient == 1) return "GamePlay4_Injection";
+    return StaticVariables::sceneTypeBool ? "GamePlay2_Injection" : "WristGamePlay2";
+}
+
+void furnishRoom(Scene& scene, bool face) {
+    furnish(scene, "SelectionScene_Injection");
+    if (face) addFace(scene, patientName(StaticVariables::CharacterSelect)).feel(Patient::Brave);
+}
+
+static void openNextPatient() {
+    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
+    analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
+    if (played == MyUtils::GetInt(MyConstants::Injectionlevel)) MyUtils::SetInt(MyConstants::Injectionlevel, played + 1);
+}
+
+void playPatient(Scene& scene, bool goesOn) {
+    playLevel(scene, {.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .goesOn = goesOn});
+}
+
+// After Next the newest patient follows, or the level after the one just played. After the last of either the player
+// chooses.
+static std::string arrive(Came came) {
+    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
+    if (came != Came::ByNext) return MyUtils::SetInt(MyConstants::Current_Inj_Level, 0), "";
+    if (played >= Injection::LevelChoice::firstLevel)
+        return "Level" + std::to_string(played - Injection::LevelChoice::firstLevel + 2);
+    return "Patient" + std::to_string(MyUtils::GetInt(MyConstants::Injectionlevel) + 1);
+}
+
+const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
+                                 .selection = "SelectionScene_Injection",
+                                 .music = "injection/music",
+                                 .effects = MyConstants::KEY_SOUND,
+                                 .arrive = arrive});
+} // namespace Injection_Module

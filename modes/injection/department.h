@@ -1,0 +1,47 @@
+// What the injection department's scenes share: who is treated, and the way from room to room.
+#pragma once
+#include "kit/fade.h"
+#include "kit/leave.h"
+#include "kit/patient.h"
+#include "kit/preferences.h"
+
+namespace Injection_Module {
+namespace MyConstants {
+inline const std::string KEY_SOUND = "keysound";           // one switch for music and effects
+inline const std::string Injectionlevel = "Injectionlevel"; // index of the newest open patient
+inline const std::string Current_Inj_Level = "Current_Inj_Level";
+} // namespace MyConstants
+
+struct StaticVariables {
+    static inline Static<int> CharacterSelect{1}; // who is treated, 1 to 8
+    static inline Static<bool> sceneTypeBool;     // turns over at every start: the two variants of the treatment
+};
+
+// Who is treated in a room that knows only some of them. A start in the middle of the game takes the first.
+int chosenPatient(int first, int last);
+
+// From one treatment to the next, behind the curtain.
+namespace SwitchNextScene {
+std::string GP2Scene(); // where the treatment itself begins
+inline bool change(const std::string& scene) { return leaveFor(scene, {}, curtainFalls()); }
+inline void switchtoDetailScene() { change("CharacterDetail_Injection"); }
+inline void switchtoGP1Scene() { change("GamePlay1_Injection"); }
+inline void switchtoGP2Scene() { change(GP2Scene()); }
+inline void switchtoGP3Scene() { change(StaticVariables::sceneTypeBool ? "GamePlay3_Injection" : "BloodTest3_Injection"); }
+inline void switchtoGP4Scene() { change("GamePlay4_Injection"); }
+inline void switchtoFinalScene() { change("FinalScreen_Injection"); }
+} // namespace SwitchNextScene
+
+// The gear, the Back key's question, and the patient's face where the scene shows another part of him.
+void furnishRoom(Scene& scene, bool face = true);
+// A room in which the treatment of a patient, 1 to 8, can be won.
+void playPatient(Scene& scene, bool goesOn = false);
+} // namespace Injection_Module
+
+namespace Injection {
+// The levels beside the patients, "Injection 1" and so on.
+struct LevelChoice {
+    static inline const std::string HyperInjectionLevelNo = "Hyper_InjectionLevelNo"; // so many are open
+    static constexpr int firstLevel = 100; // where patients store 0 to 7 as what is played, these store 100 and more
+};
+} // namespace Injection

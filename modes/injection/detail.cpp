@@ -1,0 +1,104 @@
+// A patient tells what is wrong with him, before his check-up.
+#include "department.h"
+#include "kit/effects.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "report-card.h"
+#include "sound-controller.h"
+
+// A colour that flashes up over something and fades.
+class FadeMe : public Behaviour {
+public:
+    void FadeINOut() { start<&FadeMe::flash>(); }
+    Routine flash() {
+        object.fade(0.7f).in(0.3f);
+        co_await seconds(1);
+        object.fade(0).in(1);
+    }
+};
+
+namespace Injection_Module {
+// The patient winces when something hurts, and his skin reddens with it.
+class CharacterAnimation : public Behaviour {
+public:
+    Ref<FadeMe> flush;
+
+    void firstFrame() override { later<&CharacterAnimation::PainAnimation>(2.5f); }
+    void PainAnimation() {
+        object.get<Patient>().feelFor(Patient::Pain, 2.5f);
+        flush->FadeINOut();
+    }
+};
+
+struct Complaint {
+    const char* words;
+    bool symptoms[4];
+};
+static const Complaint complaints[] = {
+    {"Waah! My baby is so hot, and he has cried all night.", {true, false, false, true}},
+    {"I played in the rain, and now I can't stop coughing.", {true, true, false, false}},
+    {"My head hurts so much, and I feel dizzy.", {false, false, true, true}},
+    {"I sleep and sleep, Doctor, and still I am tired.", {false, false, false, true}},
+    {"I am hot, then I am cold, and my head hurts.", {true, false, true, true}},
+};
+static const Complaint other{"Kindly check i am having high temperature", {true, false, false, false}};
+
+// The patient's file. Closing it sends the clipboard home and points to the way on.
+static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Object& clipboard, Object& next) {
+    Popup file = addPopup(scene, "File", "injection/report/card", "");
+    file.panel.add<ScaleTween>([](ScaleTween& grow) {
+        grow.from = {0.3f, 0.3f}, grow.to = {1, 1}, grow.duration = 0.25f, grow.ease = Ease::OutBack;
+    });
+    ReportSheet sheet = writeSheet(file.panel, "Patient " + std::to_string(patient), patientName(patient), {"Fever", "Cough", "Headache", "Tired"});
+    for (size_t i = 0; i < sheet.ticks.size(); i++)
+        if (complaint.symptoms[i]) sheet.ticks[i]->picture = greenTick;
+    auto close = [popup = Ref(file.parent), clipboard = Ref(clipboard), next = Ref(next)] {
+        popup->hide();
+        clipboard->at(-150, -620).scaled(0.3f);
+        next->get<ScaleTween>().enable();
+        hint().tap(next);
+    };
+    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(150, -370);
+    return file.parent;
+}
+
+const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
+    int number = chosenPatient(1, 8);
+    const Complaint& complaint = number <= 5 ? complaints[number - 1] : other;
+    addBackground(scene, "rooms/clinic");
+    Patient& patient = addPatient(scene, patientName(number));
+    patient.object.at(0, -130).scaled(0.85f);
+    patient.feel(Patient::Ill);
+    Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
+    red.get<Image>().colour = rgb(0xff5a4a), red.get<Image>().opacity = 0;
+    patient.object.add<CharacterAnimation>().flush = red.add<FadeMe>();
+    letThrough(patient.object);
+
+    if (number > 1) { // what will be done with him
+        std::string how = StaticVariables::sceneTypeBool ? "belt" : "wrist";
+        Object& plan = scene.image(how, "injection/selection/detail-" + how).at(0, -410).scaled(0.92f);
+        addText(plan, "Plan", how == "belt" ? "We take some blood from your arm." : "We take some blood from your wrist.", 42, {290, 260})
+            .at(130, 5);
+    }
+    Object& next = addButton(scene, "Next", "kit/button-green", "Next", [] {
+        SoundController::NextButton();
+        SwitchNextScene::switchtoGP1Scene();
+    });
+    addPulse(next.at(150, -640)).enabled = false;
+    Object& clipboard = scene.image("Clipboard", "life/notepad").at(-150, -620).scaled(0.3f);
+    Ref<Object> file = addFile(scene, number, complaint, clipboard, next);
+    auto& open = clipboard.add<Button>();
+    open.interactable = false;
+    open.clicked += [clipboard = Ref(clipboard), file] {
+        hint().off();
+        clipboard->move({}).in(0.35f).then([file] { file->show(); });
+    };
+
+    Object& bubble = scene.image("Bubble", "injection/story/bubble").at(0, 470).scaled(0.95f);
+    addText(bubble, "Words", complaint.words, 46, {560, 200}).at(0, 45).add<TypeWriterMorvane>().typed += [open = Ref(open)] {
+        open->interactable = true;
+        hint().tap(open->object);
+    };
+    furnishRoom(scene, false);
+});
+} // namespace Injection_Module

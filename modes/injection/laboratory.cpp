@@ -1,0 +1,237 @@
+// The laboratory: blood is dropped into three tubes that react or don't, and looked at through the microscope.
+#include "department.h"
+#include "germ-hunt.h"
+#include "kit/kit.h"
+#include "kit/syringe.h"
+#include "sound-controller.h"
+
+namespace Injection_Module {
+static const std::string lab = "injection/lab-blood-test/";
+constexpr float bench = -270; // its surface
+constexpr float hangs = 180;  // a syringe over what stands there
+
+static Object& stand(Object& parent, const std::string& name, const std::string& picture, float x) {
+    Object& made = parent.image(name, lab + picture);
+    made.get<Image>().takesHits = false;
+    return made.at(x, bench + made.get<Image>().size.y / 2 - 8);
+}
+
+static void addBottle(Object& parent, float x) {
+    Object& bottle = stand(parent, "Bottle", "bottle", x);
+    bottle.image("Blood", lab + "bottle-blood").at(0, -55).toBack();
+    letThrough(bottle);
+}
+
+static StepEntry drawFromBottle() {
+    return syringe({.spots = {{.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 100}, .on = "Bottle"}},
+                    .content = "syringe/blood", .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0});
+}
+
+// ---- Three tubes
+
+// One drop for each. When all have theirs, those that react clot.
+class TubesStep : public SyringeStep {
+public:
+    Routine pierced() override {
+        float done = float(std::ranges::count(targets, true, &Target::treated));
+        row.from = 1 - done / 3, row.to = row.from - 1.0f / 3;
+        syringe.fill(row.from);
+        co_return;
+    }
+    Routine emptied() override {
+        SoundController::PlayInjDrop();
+        Object& tube = *targets[size_t(at)].object->parent;
+        tube["Drop"].show().moveY(-40).in(0.5f).ease(Ease::InQuad);
+        tube["Drop"].fade(0).after(0.4f).in(0.2f);
+        tube["Mixed"].dissolve(1).after(0.4f).in(1.5f);
+        co_await seconds(0.6f);
+    }
+};
+
+static void addTubes(Scene& scene, float x) {
+    Object& rack = stand(scene, "Rack", "rack", x);
+    static const char* const serums[] = {"serum-in-a", "serum-in-b", "serum-in-d"};
+    for (int i = 0; i < 3; i++) {
+        Object& tube = rack.child("Tube" + std::to_string(i + 1)).at(-132 + 132 * float(i), 0);
+        tube.image("Serum", lab + serums[i]);
+        tube.image("Mixed", lab + "mixed").alpha = 0;
+        tube.image("Clotted", lab + "clotted").alpha = 0;
+        tube.image("Drop", "kit/blood").at(0, 160).hidden();
+        tube.image("Glass", lab + "tube");
+    }
+    rack.image("RackFront", lab + "rack-front");
+    letThrough(rack);
+    rack.child("Bubbles").add<Particles>([](Particles& bubbles) {
+        bubbles.pictures = {"kit/bubble"};
+        bubbles.rate = 7, bubbles.area = {330, 60}, bubbles.speed = 60, bubbles.spread = 20;
+        bubbles.particleSize = 0.12f, bubbles.endSize = 0.25f, bubbles.life = 1.5f;
+    });
+}
+
+static StepEntry dropIntoTubes() {
+    std::vector<Spot> spots;
+    for (int i = 1; i <= 3; i++)
+        spots.push_back({.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "fluid" + std::to_string(i), .area = {110, 120},
+                         .on = "Tube" + std::to_string(i)});
+    return step<TubesStep>("Syringe", syringeLook, spots, [](TubesStep& step) {
+        step.row = {.plunger = Plunger::ByPress, .presses = 1, .depth = 0};
+        step.syringe = {*step.tool->held, "syringe/blood"};
+    });
+}
+
+static Routine tellGroup(const std::string& group, const std::vector<int>& clotted) {
+    return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
+        addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
+        addText(card, "Result", "your blood group is " + group + " and your patients’ have diagnosed with lethal virus in his "
+                                "blood cells,inject medicine to him.", 34, {480, 220}).at(0, -70);
+        for (int i = 0; i < 3; i++)
+            card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
+    }});
+}
+
+// Which tubes react tells the group.
+static Routine showReaction() {
+    struct Result {
+        std::vector<int> tubes;
+        const char* group;
+    };
+    static const Result results[] = {{{0}, "A+"}, {{1}, "B+"}, {{2}, "AB+"}, {{0, 2}, "B-"}, {{0, 1}, "O+"}, {{1, 2}, "A-"}};
+    const Result& result = results[randomInt(0, 6)];
+    Scene& scene = *game().scene;
+    SoundController::PlayBubbleSound(true);
+    for (int tube : result.tubes) scene["Tube" + std::to_string(tube + 1)]["Clotted"].dissolve(1).in(2.5f);
+
+    Object& gauge = scene["Panels"].image("Timer", lab + "gauge").at(0, 1000);
+    Object& needle = gauge.image("Needle", lab + "gauge-needle");
+    gauge.moveY(330).in(0.4f).ease(Ease::OutBack);
+    co_await seconds(0.5f);
+    needle.turn(-190).whole().in(1.5f).ease(Ease::OutBack);
+    co_await seconds(1.6f);
+    SoundController::PlayTempAlert();
+    gauge.moveY(1000).in(0.4f).ease(Ease::InBack);
+    co_await seconds(0.6f);
+    SoundController::PlayBubbleSound(false);
+
+    co_await tellGroup(result.group, result.tubes);
+    scene["Rack"].moveX(900).in(0.5f).ease(Ease::InBack);
+    scene["Microscope"].moveX(190).after(0.4f).in(0.5f).ease(Ease::OutBack);
+    scene["Slide"].moveX(-90).after(0.4f).in(0.5f).ease(Ease::OutBack);
+    co_await seconds(1);
+    scene["Slide"].get<Tool>().home = scene["Slide"].position;
+}
+
+// ---- The microscope
+
+// Cells that drift to and fro for ever, one of them ill, and a lens to find it. It closes with Next.
+class CellsMove : public Behaviour {
+public:
+    Ref<Object> BackButton_;
+    Ref<MoveTheHole> movehole_;
+
+    void found() {
+        movehole_->canMove = false;
+        movehole_->object.move({108, 268}).in(0.3f).ease(Ease::Linear);
+        BackButton_->show();
+        hint().tap(BackButton_);
+        SoundController::DoneEffectSound();
+        patientFeels(Patient::Happy, 3);
+    }
+};
+
+class OncollionOpen : public Behaviour {
+public:
+    void touched(Collider& other) override {
+        if (other.named("InfectedCell") && object.get<MoveTheHole>().canMove) object.lookUpwards<CellsMove>()->found();
+    }
+};
+
+static Routine lookThroughMicroscope() {
+    Object& view = game().overlay(Layer::Services).child("MicroscopeView");
+    view.image("Glass", lab + "view").get<Image>().stopsPresses = true;
+    auto& cells = view.add<CellsMove>();
+    const struct {
+        const char *name, *picture;
+        Vec2 from, to;
+        float time;
+    } drifting[] = {{"whiteCell1", "white-cell", {-200, 240}, {108, -58}, 7},   {"whiteCell2", "white-cell", {220, -260}, {-97, -84}, 10},
+                    {"whiteCell3", "white-cell", {200, 60}, {-103, 315}, 8},    {"RedCell1", "red-cell", {180, -420}, {-174, -214}, 9},
+                    {"RedCell2", "red-cell", {-250, 160}, {87, -63}, 5},        {"RedCell3", "red-cell", {-120, 430}, {159, 197}, 10},
+                    {"RedCell4", "red-cell", {60, -300}, {-220, -418}, 3},      {"RedCell5", "red-cell", {-60, -130}, {216, -329}, 13},
+                    {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
+    for (auto& [name, picture, from, to, time] : drifting)
+        view.image(name, lab + picture).at(from).move(to).in(time).ease(Ease::Linear).loop(Loop::PingPong);
+    view.image("Disguise", lab + "red-cell").at(108, 268).scaled(1.3f);
+    Object& ill = view.image("InfectedCell", lab + "infected-cell").at(108, 268).circle(45);
+
+    Object& lens = view.child("Lens").at(-100, -330).circle(50);
+    Collider& glass = lens.child("Sight").circle(135).get<Collider>();
+    glass.enabled = false;
+    ill.get<Image>().window = glass; // only the lens tells it from a healthy one
+    lens.image("Ring", lab + "view-lens");
+    letThrough(lens);
+    lens.add<Touchable>();
+    cells.movehole_ = lens.add<MoveTheHole>([](MoveTheHole& hole) { hole.canMove = true; });
+    lens.add<OncollionOpen>();
+    addText(view, "Words", "Find the infected cell!", 46, {700, 70}, white).at(0, 600);
+    Ref<Object> seen = view;
+    cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { seen->destroy(); }).at(0, -590).hidden();
+    hint().pull(lens, {150, 200});
+    while (seen) co_await nextStep();
+}
+
+// ---- A slide: blood goes onto it, and it goes under the microscope
+
+static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
+    Object& machine = stand(scene, "Microscope", "microscope", microscope);
+    machine.image("InMachine", lab + "microscope-slide").hidden().get<Image>().takesHits = false;
+    Tool& slide = addTool(tray, "Slide", {.held = lab + "slide", .sizeInTray = 0.9f, .reach = 50});
+    slide.held->image("SlideBlood", lab + "slide-blood").at(30, 0).scaled(0).get<Image>().takesHits = false;
+    slide.object.moveTo(scene);
+    slide.object.at(x, bench - 30);
+    slide.stay(scene);
+}
+
+static StepEntry pushOntoSlide() {
+    return syringe({.spots = {{.at = {30, 40}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
+                    .content = "syringe/blood", .plunger = Plunger::ByPull, .depth = 0})
+        .then([] { (*game().scene)["SlideBlood"].grow(1).in(0.3f); });
+}
+
+static StepEntry slideIntoMicroscope() {
+    return put({.tool = "Slide", .look = {.held = lab + "slide"},
+                .spots = {{.at = {-40, -85}, .size = 0.5f, .name = "machineGlass", .area = {220, 130}, .on = "Microscope"}},
+                .vanishes = true, .sound = "injection/glass-plate"})
+        .then([] { (*game().scene)["InMachine"].show(); });
+}
+
+static Tray& furnishLaboratory(Scene& scene) {
+    addBackground(scene, "rooms/laboratory");
+    furnishRoom(scene);
+    return addTray(scene, 2);
+}
+
+const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
+    chosenPatient(2, 5);
+    Tray& tray = furnishLaboratory(scene);
+    addBottle(scene, -270);
+    addTubes(scene, 120);
+    addSlide(scene, tray, 900, 800);
+    treat(scene, tray, {
+        drawFromBottle(), dropIntoTubes(), happens("Reaction", showReaction), drawFromBottle(), pushOntoSlide(),
+        slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
+    }).finished += SwitchNextScene::switchtoGP4Scene;
+});
+
+static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "The right medicine is ready.", .label = "Next"}); }
+
+const SceneEntry ofTheLastPatients("GamePlay3_BD_Injection", [](Scene& scene) {
+    chosenPatient(6, 8);
+    Tray& tray = furnishLaboratory(scene);
+    addBottle(scene, -270);
+    addSlide(scene, tray, 190, -90);
+    treat(scene, tray, {
+        drawFromBottle(), pushOntoSlide(), slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
+        happens("Medicine", medicineIsReady),
+    }).finished += [] { SwitchNextScene::change("GamePlay4_BD_Injection"); };
+});
+} // namespace Injection_Module

@@ -1,0 +1,200 @@
+// What happens to the blood in the laboratory. It is a room of its own, over the treatment.
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "steps.h"
+
+namespace Injection {
+constexpr Colour red = rgb(0xe0203a), sick = rgb(0x86d152);
+
+static Object& enterLaboratory() {
+    Object& room = game().overlay(Layer::Services).image("Laboratory", "rooms/laboratory");
+    room.get<Image>().stopsPresses = true;
+    room.alpha = 0;
+    room.dissolve(1).in(0.4f);
+    return room;
+}
+
+static Routine sayIt(const std::string& result) {
+    return tell({.name = "Result", .panel = "injection/level-tools/virus-found", .more = [result](Object& panel) {
+        addText(panel, "Found", result, 46, {480, 110}).at(0, -115);
+    }});
+}
+
+// Says what was found, and leaves.
+static Routine found(Ref<Object> room, std::string result) {
+    playSound("temperature-alert");
+    if (!result.empty()) co_await sayIt(result);
+    room->destroy();
+}
+
+static Routine turnIll(Ref<Image> liquid, float time) {
+    for (float part = 0; part < 1; part += 0.05f / time) {
+        liquid->colour = mix(red, sick, part);
+        co_await seconds(0.05f);
+    }
+}
+
+static Object& addTestTube(Object& room, Vec2 at, float filled) {
+    Object& tube = room.child("TestTube").at(at);
+    Object& liquid = tube.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, filled);
+    liquid.get<Image>().colour = red;
+    tube.image("Glass", "injection/level-tools/test-tube");
+    return tube;
+}
+
+// A full syringe over the bench, to be pressed.
+static Object& addFullSyringe(Object& room, const std::string& name, Syringe& syringe) {
+    Object& made = room.image(name, "syringe/barrel-back").at(0, 1100).turned(180).scaled(0.8f);
+    syringe = {made, "syringe/blood"};
+    syringe.fill(1);
+    return made;
+}
+
+// ---- A tap for each tube
+
+static Routine fillRack(std::string result) {
+    constexpr float AnimationTime_ = 0.6f;
+    Object& room = enterLaboratory();
+    Object& stand = room.child("Stand").at(0, -40).scaled(1.2f);
+    stand.image("Back", "injection/lab-blood-test/rack");
+    std::vector<Ref<Object>> TubeLiquids_;
+    for (float x : {-130.0f, 0.0f, 130.0f}) {
+        Object& tube = stand.image("Tube", "injection/lab-blood-test/tube").at(x, 10);
+        Object& liquid = tube.image("Liquid", "injection/level-2/tube-liquid").at(0, -196).scaled(1, 0);
+        liquid.get<Image>().colour = red;
+        TubeLiquids_.push_back(liquid);
+    }
+    stand.image("Front", "injection/lab-blood-test/rack-front");
+    letThrough(stand);
+    Syringe syringe;
+    Ref<Object> Injection_ = addFullSyringe(room, "RackSyringe", syringe);
+    auto tapped = std::make_shared<bool>(false);
+    Injection_->add<Touchable>().onPress += [tapped] { *tapped = true; };
+    for (size_t tube = 0; tube < 3; tube++) {
+        Injection_->move({156 * (float(tube) - 1), 380}).in(AnimationTime_);
+        co_await seconds(AnimationTime_);
+        *tapped = false;
+        hint().tap(Injection_);
+        while (!*tapped) co_await nextStep();
+        hint().off();
+        playSound("injection/syringe-drop");
+        syringe.fill(1 - float(tube + 1) / 3, AnimationTime_);
+        TubeLiquids_[tube]->grow({1, 1}).in(AnimationTime_).ease(Ease::Linear);
+        co_await seconds(AnimationTime_ + 0.2f);
+    }
+    Injection_->moveY(1100).in(AnimationTime_).ease(Ease::InQuad);
+    Object& clock = room.image("Clock", "injection/level-tools/clock").at(0, 430).scaled(0);
+    clock.grow(1.2f).after(0.5f).in(0.4f).ease(Ease::OutBack);
+    playSound("clock-finish");
+    co_await seconds(1);
+    co_await turnIll(TubeLiquids_[size_t(randomInt(0, 3))]->get<Image>(), 2);
+    co_await seconds(0.5f);
+    co_await found(room, result);
+}
+StepEntry tubeRack(const std::string& result) {
+    return happens("Rack", [result] { return fillRack(result); });
+}
+
+// ---- Drop by drop into a tube, which is then shaken
+
+// How far it is shaken: by the finger, or by the arrow keys, as a tilted device would tell.
+class AccelationMovement : public Behaviour {
+public:
+    float shaken = 0;
+
+    void pressed() override {} // a press on it is meant for it
+    void firstFrame() override { repeat<&AccelationMovement::detectShake>(0, 0.02f); }
+    void detectShake() {
+        constexpr float speed = 14, shaking = 0.012f; // degrees; progress of a step of shaking
+        float moved = pointer().position.x - std::exchange(lastX, pointer().position.x);
+        float keys = float(pointer().keyHeld(Key::Right)) - float(pointer().keyHeld(Key::Left));
+        float value = (std::clamp(moved / 12, -2.0f, 2.0f) + keys) * speed;
+        object.rotation += (value - object.rotation) * 0.16f;
+        if (std::abs(value) <= 2) return;
+        shaken += shaking;
+        object["Liquid"].get<Image>().colour = mix(red, sick, std::min(1.0f, shaken));
+        if (int(shaken / shaking) % 12 == 0) playSound("injection/syringe-drop");
+    }
+
+private:
+    float lastX = pointer().position.x;
+};
+
+static Routine shakeTube(std::string result) {
+    constexpr float emptying = 4; // seconds to hold
+    Object& room = enterLaboratory();
+    Ref<Object> tube = addTestTube(room, {0, -20}, 0);
+    Syringe syringe;
+    Ref<Object> Injection_ = addFullSyringe(room, "TubeSyringe", syringe);
+    auto Hold = std::make_shared<bool>(false);
+    auto& touch = Injection_->add<Touchable>();
+    touch.onPress += [Hold] { *Hold = true; };
+    touch.onRelease += [Hold] { *Hold = false; };
+    Injection_->moveY(430).in(0.6f);
+    co_await seconds(0.6f);
+    hint().tap(Injection_);
+    for (float poured = 0; poured < 1;) {
+        co_await nextStep();
+        if (!*Hold) continue;
+        playUnlessPlaying("injection/syringe-drop");
+        poured += game().delta(Clock::Game) / emptying;
+        syringe.fill(1 - std::min(1.0f, poured));
+        (*tube)["Liquid"].scale = {1, 0.75f * std::min(1.0f, poured)};
+    }
+    hint().off();
+    Injection_->moveY(1100).in(0.6f).ease(Ease::InQuad);
+    co_await seconds(0.4f);
+    tube->image("Cap", "injection/level-tools/test-tube-cap").at(0, 800).moveY(250).in(0.4f).ease(Ease::OutBounce);
+    playSound("injection/tube-attached");
+    co_await seconds(0.5f);
+    Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
+    addPulse(arrows, 1.15f, 0.25f);
+    letThrough(arrows);
+    Ref<AccelationMovement> shaking = tube->add<AccelationMovement>();
+    while (shaking->shaken < 1) co_await nextStep();
+    shaking->destroy();
+    arrows.hide();
+    tube->turn(0).in(0.5f);
+    co_await found(room, result);
+}
+StepEntry shakenTube(const std::string& result) {
+    return happens("Tube", [result] { return shakeTube(result); });
+}
+
+// ---- Waiting
+
+static std::string FormatTime(float t) {
+    int whole = int(t), milliseconds = int((t - float(whole)) * 1000);
+    auto twoDigits = [](int n) { return (n < 10 ? "0" : "") + std::to_string(n); };
+    return twoDigits(whole % 60) + ":" + twoDigits(milliseconds);
+}
+
+static Routine wait(Waiting row) {
+    bool tested = !row.result.empty();
+    Object& room = enterLaboratory();
+    if (!tested) room.get<Image>().picture = "rooms/clinic-close"; // he waits where he is
+    Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? -170 : 0, 60).scaled(0);
+    Object& board = room.image("Board", "kit/panel-wide").at(0, 420).scaled(0.9f);
+    addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);
+    Ref<Text> Time_ = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
+    Ref<Object> tube = tested ? Ref<Object>(addTestTube(room, {170, 20}, 0.75f)) : Ref<Object>();
+    watch.grow(1.5f).after(0.4f).in(0.5f).ease(Ease::OutBack);
+    co_await seconds(0.9f);
+    Tween(watch, Tween::ShakeTurn, {6, 0}).in(row.seconds);
+    loopSound("clock-tick", true);
+    for (float left = row.seconds; left > 0; left -= 0.02f) {
+        Time_->words = FormatTime(left);
+        if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sick, 1 - left / row.seconds);
+        co_await seconds(0.02f);
+    }
+    Time_->words = FormatTime(0);
+    loopSound("clock-tick", false);
+    playSound("clock-finish");
+    findFirst<Treatment>()->fade(row.ends);
+    co_await seconds(1);
+    co_await found(room, row.result);
+}
+StepEntry waiting(Waiting row) {
+    return happens("Wait", [row] { return wait(row); });
+}
+} // namespace Injection

@@ -1,0 +1,155 @@
+#include "level.h"
+#include "ads/ads-wrapper.h"
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "modes/injection/department.h"
+#include "shell/level-end.h"
+
+namespace Injection {
+// ---- The patient and his file
+
+// Two pages on a clipboard, written while the player reads. With the last Next the level begins.
+class PatientFilePopupController : public Behaviour {
+public:
+    Ref<Object> start, fileHolder, first, second; // start: the patient with what he tells
+    Ref<Treatment> treatment;
+
+    void FileAppear() {
+        if (fileHolder->shown()) return;
+        playSound("injection/book");
+        fileHolder->show();
+        fileHolder->move({}).in(1).ease(Ease::OutBack);
+    }
+    // The page in front moves aside and comes back behind the other.
+    void OnFileChange() {
+        playSound("injection/book");
+        first->move({760, 0}).in(0.5f).then([page = first, next = second] {
+            page->toBack();
+            page->move({}).in(0.5f);
+            (*next)["Task"].show();
+        });
+    }
+    void FileFinished() {
+        if (std::exchange(finished, true)) return;
+        fileHolder->moveY(1300).in(1).ease(Ease::InBack);
+        start->moveY(canvasHeight).after(0.7f).in(0.8f).ease(Ease::InQuad);
+        later<&PatientFilePopupController::begin>(1.5f);
+    }
+
+private:
+    void begin() {
+        start->hide(), fileHolder->hide();
+        Music::play("injection/music", {{}});
+        treatment->begin();
+    }
+    bool finished = false;
+};
+
+// Words that are typed as soon as they are shown.
+static TypeWriterMorvane& addTyped(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room) {
+    Object& made = addText(parent, name, words, letters, room).hidden();
+    made.get<Text>().align = Text::Left;
+    return made.add<TypeWriterMorvane>([](auto& writer) { writer.Speed = 0.04f; });
+}
+
+static Action showing(Object& object) {
+    return [object = Ref(object)] { object->show(); };
+}
+
+static void addFile(Scene& scene, const Level& level, PatientFilePopupController& file) {
+    Object& holder = scene.child("PatientFile").at(0, -1300).hidden();
+    Object& second = holder.image("Page2", "injection/level-tools/file-2");
+    Object& first = holder.image("Page1", "injection/level-tools/file-1");
+    first.get<Image>().stopsPresses = second.get<Image>().stopsPresses = true;
+    file.fileHolder = holder, file.first = first, file.second = second;
+
+    first.image("Photo", "patients/" + level.patient + "/portrait").at(-158, 236).scaled(1.05f);
+    auto& name = addTyped(first, "Name", level.name, 40, {266, 56});
+    name.object.at(120, 281).show();
+    auto& birthday = addTyped(first, "Birthday", level.dateOfBirth, 34, {266, 56});
+    birthday.object.at(120, 191);
+    auto& history = addTyped(first, "History", level.history, 40, {470, 320});
+    history.object.at(0, -94);
+    auto& task = addTyped(second, "Task", level.task, 44, {470, 380});
+    task.object.at(0, -62);
+    auto button = [&](Object& page, const char* called, const char* label, Action action) -> Object& {
+        return addButton(page, called, "kit/button-green", label, std::move(action)).at(0, -345).hidden();
+    };
+    name.startingDelay_ = 1;
+    name.typed += showing(birthday.object);
+    birthday.typed += showing(history.object);
+    history.typed += showing(button(first, "Next1", "Next", calling<&PatientFilePopupController::OnFileChange>(file)));
+    task.typed += showing(button(second, "Next2", "Start", calling<&PatientFilePopupController::FileFinished>(file)));
+}
+
+static void addIntroduction(Scene& scene, const Level& level, Treatment& treatment) {
+    Object& start = scene.child("LevelStart");
+    start.image("Room", "rooms/clinic").get<Image>().stopsPresses = true;
+    Patient& patient = addPatient(start, level.patient);
+    patient.object.at(0, -190).scaled(0.95f);
+    letThrough(patient.object);
+    patient.feel(Patient::Ill);
+    patient.talk(true);
+    auto& file = scene.add<PatientFilePopupController>();
+    file.start = start, file.treatment = treatment;
+
+    Object& speech = start.image("Speech", "kit/speech").at(20, 475).scaled(1.4f);
+    auto& story = addTyped(speech, "Story", level.LevelDescription, 40, {400, 150});
+    story.object.at(0, 18).show();
+    story.startingDelay_ = 0.5f;
+    story.Speed = 0.06f;
+    story.typed += calling<&Patient::talk>(patient, false);
+    Action open = calling<&PatientFilePopupController::FileAppear>(file);
+    story.typed += showing(addRoundButton(start, "ToFile", "green", "next", open).at(0, -600).hidden());
+    addFile(scene, level, file);
+    file.later<&PatientFilePopupController::FileAppear>(3 + story.Speed * float(level.LevelDescription.size()));
+}
+
+// ---- The level
+
+static void openNextLevel(int number) {
+    int open = MyUtils::GetInt(LevelChoice::HyperInjectionLevelNo);
+    MyUtils::SetInt(LevelChoice::HyperInjectionLevelNo, std::max(open, number + 1));
+}
+
+static void countPlays() { MyUtils::SetInt("Level_InjHyper", MyUtils::GetInt("Level_InjHyper") + 1); }
+
+static Routine celebrate(Ref<Object> confetti) {
+    log("Level Complete");
+    countPlays();
+    lastMove();
+    playSound("win");
+    patientFeels(Patient::Relieved);
+    patientCries(true);
+    confetti->show();
+    co_await seconds(2);
+}
+
+static void buildLevel(Scene& scene, const Level& level) {
+    countPlays();
+    AdsWrapper::Instance().HideAllBanner();
+    MyUtils::SetInt(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
+    playLevel(scene, {.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
+    addBackground(scene, level.room);
+    Object& body = scene.child("Body");
+    for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
+    letThrough(body);
+    if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
+    furnish(scene, "SelectionScene_Injection");
+
+    Tray& tray = addTray(scene, 1);
+    tray.grip = level.movementType;
+    std::vector<StepEntry> steps;
+    for (const Process& process : level.ProcessSequence_())
+        steps.insert(steps.end(), process.Tools_.begin(), process.Tools_.end());
+    Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
+    steps.push_back(happens("WellDone", [confetti] { return celebrate(confetti); }));
+    Treatment& treatment = treat(scene, tray, steps, never);
+    treatment.finished += levelComplete;
+    addIntroduction(scene, level, treatment);
+}
+
+LevelEntry::LevelEntry(Level level) {
+    SceneEntry("Injection " + std::to_string(level.number), [level](Scene& scene) { buildLevel(scene, level); });
+}
+} // namespace Injection

@@ -1,0 +1,232 @@
+#include "steps.h"
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "modes/injection/report-card.h"
+
+namespace Injection {
+Routine checkUpReport() {
+    static const std::map<std::string, std::string> tests{
+        {"Thermometer", "Temperature"}, {"Cuff", "Blood pressure"}, {"Stethoscope", "Heartbeat"}};
+    Names lines;
+    int ticked = 0;
+    for (auto& step : findFirst<Treatment>()->steps) {
+        if (!tests.contains(step->name)) continue;
+        if (step->itsTurn()) ticked = int(lines.size());
+        lines.push_back(tests.at(step->name));
+    }
+    return Injection_Module::report("Check-up", findFirst<Patient>()->who, lines, ticked);
+}
+
+// ---- What the kit's steps do here
+
+static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size) {
+    return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .by = Rub::Strokes, .times = 5, .leaves = leaves,
+                .leavesSize = size});
+}
+StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
+StepEntry cream(Vec2 at) { return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 0.7f); }
+
+StepEntry belt(Spot spot) {
+    spot.at += Vec2{64, 0} * spot.size;
+    return put({.tool = "Belt", .look = {.held = "injection/vein/belt", .reach = 60}, .spots = {spot}, .sound = "injection/belt-place"});
+}
+StepEntry plaster(Vec2 at) {
+    return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{.at = at}}, .sound = "bandage"});
+}
+
+// ---- Taps at the right moment
+
+class PerfectTapBar : public TapsStep {
+public:
+    Ref<Object> bar_, Pointer_; // the pointer glides up and down
+    float minPerfect_ = -45, maxPerfect_ = 45;
+
+    void begin() override {
+        bar_->show();
+        TapsStep::begin();
+    }
+    bool open(size_t target) const override {
+        float y = Pointer_->position.y;
+        return y >= minPerfect_ && y <= maxPerfect_ && TapsStep::open(target);
+    }
+    void everyFrame() override {
+        if (itsTurn()) pointTheWay();
+        else bar_->hide();
+    }
+};
+
+StepEntry veinTaps(VeinTaps row) {
+    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt};
+    if (row.bar == Vec2{}) return taps(vein);
+    vein.spot.name = "TapNow";
+    return step<PerfectTapBar>("Vein", {}, {vein.spot}, [row, vein](PerfectTapBar& step) {
+        step.row = vein;
+        step.shows = step.mark(row.vein, row.veinAt);
+        step.shows->alpha = 0;
+        Object& bar = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
+        step.bar_ = bar;
+        float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
+        step.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
+        step.Pointer_->add<PositionTween>([side](PositionTween& glide) {
+            glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
+        });
+        letThrough(bar);
+    });
+}
+
+// ---- Pinching
+
+class PinchTool : public Step {
+public:
+    struct Bone {
+        Ref<Object> object;
+        float open, pinched;
+    };
+    Pinch row;
+    Ref<Object> hand, shadow;
+    std::vector<Bone> bones;
+    bool pinches = false;
+
+    void begin() override {
+        if (!pinches) hand->move(row.from).in(0.5f);
+        Step::begin();
+    }
+    Routine work() override {
+        pinches = !pinches;
+        if (pinches) {
+            hand->move(row.to).in(0.7f);
+            co_await seconds(0.7f);
+        }
+        for (auto& bone : bones) bone.object->turn(pinches ? bone.pinched : bone.open).in(0.8f);
+        shadow->dissolve(pinches ? 1 : 0).in(0.4f);
+        playSound("cotton-rub");
+        co_await seconds(0.8f);
+        if (!pinches) hand->move(row.from + Vec2{300, 0}).in(0.7f);
+    }
+};
+
+// Fingers of two bones each, which come out of the palm.
+StepEntry pinch(Pinch row) {
+    Spot fingers{.at = row.from - Vec2{215, 20}, .area = {220, 260}};
+    return step<PinchTool>("Pinch", {}, {fingers}, [row](PinchTool& step) {
+        step.row = row;
+        step.shadow = step.mark("injection/level-4/pinch-shadow", row.to + Vec2{-310, 0}).scaled(0.6f);
+        step.shadow->alpha = 0;
+        Object& hand = step.treatment->marks->child("Hand").at(row.from + Vec2{300, 0});
+        step.hand = hand;
+        auto bone = [&](Object& parent, const char* name, Vec2 joint, float open, float pinched) -> Object& {
+            Object& made = parent.image(name, std::string("injection/level-4/") + name).at(joint).turned(open);
+            step.bones.push_back({made, open, pinched});
+            return made;
+        };
+        bone(bone(hand, "thumb-1", {-54, -74}, 26, 16), "thumb-2", {-112, 0}, -16, -48);
+        bone(bone(hand, "index-1", {-74, 56}, -24, -14), "index-2", {-132, 0}, 20, 44);
+        hand.image("Palm", "injection/level-4/palm");
+        letThrough(hand);
+    });
+}
+
+// ---- Drawing blood
+
+// The blood comes by itself, and faster while the player holds the control; but not too fast.
+class BloodInjection1 : public SyringeStep {
+public:
+    Ref<ProgressBar> intensityBar_;
+    Ref<Object> control, TofastPanal_;
+    Ref<Particles> BloodParticle_;
+    float Counter = 0, drawn = 0;
+    bool PointerDown_ = false;
+
+    Routine pierced() override {
+        constexpr float RedZoneCount_ = 0.66f, maxCount_ = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
+        control->show(), intensityBar_->object.show();
+        hint().tap(control);
+        for (drawn = 0; drawn < 1;) {
+            co_await nextStep();
+            float time = game().delta(Clock::Game);
+            drawn += time * (PointerDown_ ? held : byItself);
+            syringe.fill(drawn);
+            Counter = PointerDown_ ? Counter + time * 0.3f : 0;
+            intensityBar_->UpdateBarFill(Counter);
+            warn(Counter > RedZoneCount_);
+            if (Counter < maxCount_) continue;
+            PointerDown_ = false; // the press has overrun
+            Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
+            BloodParticle_->playAt(targets[0].object->worldPosition());
+            hurts(1);
+        }
+        warn(false);
+        hint().off();
+        control->hide(), intensityBar_->object.hide();
+    }
+    void warn(bool on) {
+        if (on && !TofastPanal_->shown()) playSound("injection/bacteria-alert");
+        TofastPanal_->show(on);
+    }
+    void hold(bool on) { PointerDown_ = on; }
+};
+
+StepEntry drawBlood(BloodDraw row) {
+    return step<BloodInjection1>("BloodSyringe", syringeLook, {row.spot}, [row](BloodInjection1& step) {
+        step.row = {.from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends};
+        step.syringe = {*step.tool->held, "syringe/blood"};
+        Object& panels = *step.treatment->panels;
+        Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
+        Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
+        filling.fillFrom = Image::FromBottom;
+        letThrough(bar);
+        step.intensityBar_ = bar.add<ProgressBar>([&](ProgressBar& one) { one.progressBarFill = filling, one.useScale = false; });
+        Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
+        addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
+        letThrough(warning);
+        step.TofastPanal_ = warning;
+        step.BloodParticle_ = panels.child("Blood").add<Particles>([](Particles& drops) {
+            drops.pictures = {"kit/blood"};
+            drops.burst = 24, drops.life = 0.5f, drops.speed = 260, drops.spread = 130;
+            drops.pull = {0, -1200}, drops.particleSize = 0.6f, drops.playsByItself = false;
+        });
+        Object& control = panels.image("Draw", "kit/round-red").at(row.control).scaled(1.5f).hidden();
+        addText(control, "Words", "Hold", 34, {90, 50}, white).at(0, 4);
+        auto& touch = control.add<Touchable>();
+        touch.onPress += calling<&BloodInjection1::hold>(step, true);
+        touch.onRelease += calling<&BloodInjection1::hold>(step, false);
+        step.control = control;
+    });
+}
+
+// ---- Movements
+
+// Its target waits again after each group that pauses.
+class ConsecutiveTweenTool : public Step {
+public:
+    std::vector<ConsecutiveTweens> consecutiveTweens;
+    size_t currentTween = 0;
+
+    Routine work() override {
+        co_await seconds(0.6f);
+        while (currentTween < consecutiveTweens.size()) {
+            const ConsecutiveTweens& group = consecutiveTweens[currentTween++];
+            co_await seconds(group.delayBefore);
+            for (const Simultanius& tween : group.SimultaniusTweens) move(tween, group.duration);
+            if (!group.sound.empty()) playSound(group.sound);
+            co_await seconds(group.duration + group.delayAfter);
+            if (group.nextOnTrigger) co_return;
+        }
+    }
+
+private:
+    void move(const Simultanius& tween, float duration) {
+        Object& target = tween.tweenObject.empty() ? tool->object : treatment->part(tween.tweenObject);
+        constexpr Tween::Kind kinds[] = {Tween::Move, Tween::Turn, Tween::Scale};
+        Tween(target, kinds[tween.tweenTypes], tween.relativeTweenValue).by().in(duration).ease(tween.easeType);
+    }
+};
+
+StepEntry motion(Motion row) {
+    size_t visits = 1 + size_t(std::ranges::count(row.consecutiveTweens, true, &ConsecutiveTweens::nextOnTrigger));
+    return step<ConsecutiveTweenTool>(row.name, row.look, std::vector<Spot>(visits, row.spot), [row](ConsecutiveTweenTool& step) {
+        step.inOrder = true;
+        step.consecutiveTweens = row.consecutiveTweens;
+    });
+}
+} // namespace Injection

@@ -1,0 +1,46 @@
+// The patient is well again, says thank you and goes home.
+#include "congratulation.h"
+#include "department.h"
+#include "kit/effects.h"
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "shell/level-end.h"
+
+namespace Injection_Module {
+static void giveThanks(Scene& scene, const std::string& words, Action then) {
+    playPatient(scene, true);
+    lastMove();
+    addBackground(scene, "injection/story/way-home");
+    Patient& patient = addPatient(scene, patientName(StaticVariables::CharacterSelect));
+    patient.object.at(0, -140).scaled(0.85f);
+    patient.feel(Patient::Relieved);
+    letThrough(patient.object);
+    scene.image("Flowers", "injection/story/flower-bed").at(0, -645);
+
+    Object& bubble = scene.image("Bubble", "injection/story/bubble").at(-15, 465).scaled(0);
+    bubble.grow(1).after(1).in(0.35f).ease(Ease::OutBack).onStart([patient = Ref(patient)] {
+        playSound("popup-woosh");
+        patient->talk(true);
+    });
+    auto& typing = addText(bubble, "Words", words, 48, {570, 210}).at(0, 45).add<TypeWriterMorvane>();
+    typing.startingDelay_ = 1.3f;
+    typing.typed += calling<&Patient::talk>(patient, false);
+    typing.typed += std::move(then);
+    addConfetti(scene, "Confetti").at(0, 100).show();
+    furnishRoom(scene, false);
+}
+
+const SceneEntry firstPatients("FinalScreen_Injection", [](Scene& scene) {
+    static const char* const messages[] = {"I feel so much better. Thank you, Doctor!", "That did not even hurt. Thank you!",
+                                           "You are the best doctor in town!", "I am well again. Thank you, Doctor!"};
+    bool baby = chosenPatient(1, 5) == 1;
+    giveThanks(scene, baby ? "He seems much relax, thank you Doctor" : messages[randomInt(0, 4)], levelComplete);
+});
+
+const SceneEntry lastPatients("FinalScreen_BD_Injection", [](Scene& scene) {
+    chosenPatient(6, 8);
+    Ref<Object> end = addCongratulation().object;
+    giveThanks(scene, "Thank you so much for treatment.I am feeling so well now. If i feel low again, i will definitely come to your clinic.",
+               [end] { end->show(); });
+});
+} // namespace Injection_Module

@@ -1,0 +1,39 @@
+// Blood is drawn: at the elbow, with a belt; or at the wrist, without one.
+#include "arm.h"
+#include "department.h"
+
+using namespace Injection_Module;
+constexpr Vec2 elbow{-46, 160};
+
+const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
+    chosenPatient(2, 5);
+    StaticVariables::sceneTypeBool = true;
+    Arm arm(scene, elbow, elbow);
+    furnishRoom(scene);
+    treat(scene, addTray(scene, 5), {
+        arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(),
+        arm.loosen(), arm.takeOut(), again("Fist"), arm.cotton(),
+    }).finished += SwitchNextScene::switchtoGP3Scene;
+});
+
+const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
+    chosenPatient(2, 5);
+    StaticVariables::sceneTypeBool = false;
+    Arm arm(scene, {-58, 245}, {-58, 30});
+    furnishRoom(scene);
+    treat(scene, addTray(scene, 4), {
+        arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), again("Fist"),
+        arm.cotton(),
+    }).finished += SwitchNextScene::switchtoGP3Scene;
+});
+
+const SceneEntry ofTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
+    chosenPatient(6, 8);
+    Arm arm(scene, elbow, elbow);
+    furnishRoom(scene);
+    Ref<Object> vein = scene["Vein"];
+    treat(scene, addTray(scene, 4), {
+        arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
+        arm.bottle(), arm.intoBag(), arm.takeOut(), again("Fist"), arm.loosen(),
+    }).finished += [] { SwitchNextScene::change("GamePlay3_BD_Injection"); };
+});

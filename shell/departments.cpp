@@ -1,0 +1,52 @@
+#include "departments.h"
+#include "kit/gear.h"
+#include "kit/popups.h"
+#include "kit/sounds.h"
+#include "scene-loader.h"
+#include <deque>
+
+static std::deque<Department>& departments() {
+    static std::deque<Department> all;
+    return all;
+}
+
+DepartmentEntry::DepartmentEntry(Department department) { departments().push_back(std::move(department)); }
+
+const Department* departmentWith(const std::string& selection) {
+    for (auto& one : departments())
+        if (one.selection == selection) return &one;
+    return nullptr;
+}
+
+void furnish(Scene& scene, const std::string& selection, Action home) {
+    const Department* department = departmentWith(selection);
+    if (department && !department->music.empty()) Music::play(department->music, department->switches);
+    if (department) scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });
+    if (!home) {
+        bool here = game().sceneName == selection;
+        home = [goal = here ? "ModeSelection" : selection] {
+            leaveFor(goal, loadingPanel(), bannerAndBreak(1, 2, AdPlacement::LoadingScene2));
+        };
+    }
+    addGear(scene, std::move(home));
+    addExitPopup(scene);
+}
+
+// Whoever left a level by Next finds the next one begun.
+class Reception : public Behaviour {
+public:
+    void sceneLoaded() override {
+        const Department* department = departmentWith(game().sceneName);
+        if (!department || !department->arrive) return;
+        later<&Reception::begin>(0, department->arrive(howHeCame));
+    }
+    void begin(std::string name) {
+        struct Over {
+            ~Over() { howHeCame = Came::ByHome; }
+        } over;
+        for (Behaviour* one : behavioursBelow(*game().scene))
+            if (auto* picker = dynamic_cast<Picker*>(one); picker && !name.empty() && picker->press(name)) return;
+    }
+};
+
+const KeptEntry reception([] { game().canvas(Layer::Services).child("Reception").add<Reception>(); });

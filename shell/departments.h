@@ -1,0 +1,48 @@
+// The departments. Each introduces itself here, and the shell leads the player in and out without knowing any.
+#pragma once
+#include "kit/music.h"
+#include "kit/picker.h"
+#include <array>
+
+// Departments as the hub's newer buttons and the way back from a level name them.
+namespace ConstantsForMode {
+enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU };
+
+struct Mode {
+    const char *key, *scene, *name; // in stored keys, to enter, in events
+};
+inline constexpr std::array<Mode, 7> modes{{
+    {"InjectionMode", "SelectionScene_Injection", "Injection"},
+    {"DentistMode", "SelectionScreen_Dentist", "Dentist"},
+    {"EyeMode", "_SelectionScreen", "Eye"},
+    {"FootMode", "Gameplay_Hyper", "Foot"},
+    {"RunnerMode", "Gameplay", "Gameplay"},
+    {"HeartLineMode", "HeartLine", "HeartLine"},
+    {"ICU", "SelectionScene_GenralHospital", "SelectionScene_GenralHospital"},
+}};
+} // namespace ConstantsForMode
+
+// How the player comes to a department.
+enum class Came { ByChoice, ByPhone, ByNext, ByHome };
+
+struct Department {
+    ConstantsForMode::ModesName mode{};
+    std::string selection{};          // the scene in which its levels are chosen
+    std::string music{};              // none: the hub's goes on
+    std::vector<Switch> switches{{}}; // of its music
+    std::string effects = MyConstants::SFX_KEY_SOUND;
+    std::function<std::vector<Choice>()> levels{}; // those that the hub lists
+    // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
+    std::function<std::string(Came)> arrive{};
+};
+
+//     const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = "_SelectionScreen"});
+struct DepartmentEntry {
+    explicit DepartmentEntry(Department department);
+};
+const Department* departmentWith(const std::string& selection);
+inline Static<Came> howHeCame{Came::ByHome};
+
+// What every scene of a department holds: the gear in the upper left corner, the question that the Back key asks, and
+// the department's music. Home leads to the selection, and from there to the hub, unless the scene gives another way.
+void furnish(Scene& scene, const std::string& selection, Action home = nullptr);

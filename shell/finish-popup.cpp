@@ -1,0 +1,89 @@
+#include "finish-popup.h"
+#include "ads/ads-wrapper.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+
+void FinishPopup::pay() {
+    MyUtils::SetInt(MyConstants::TotalCoins, MyUtils::GetInt(MyConstants::TotalCoins) + 100);
+}
+
+Routine FinishPopup::play() {
+    pay();
+    panel->enable();
+    SoundController::PlayGoodJobSound();
+    co_await seconds(0.4f);
+    co_await count();
+    int skill = finish.skill();
+    if (finish.barsFill) finish.barsFill();
+    co_await seconds(0.3f);
+    co_await fill(skillsSlider_, float(skill), 0.1f);
+    co_await fill(dedicationSlider_, float(randomInt(4, 8)), 0.22f);
+    for (auto& button : buttons) button->enable();
+}
+
+Routine FinishPopup::count() {
+    coins_particals_->play();
+    for (int i = 0; i < 50; i++) {
+        coinText_->words = std::to_string(temp_number += 2);
+        co_await nextStep();
+    }
+    coins_particals_->stop();
+}
+
+Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
+    while (bar->value < std::min(goal, bar->high)) {
+        bar->set(bar->value + step);
+        co_await seconds(0.002f);
+    }
+}
+
+void FinishPopup::ShowRewardVedio() {
+    AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::Give_VedioReward>(*this));
+}
+
+void FinishPopup::Give_VedioReward() {
+    if (!rewardButton_->shown()) return;
+    rewardButton_->hide();
+    pay();
+    start<&FinishPopup::count>();
+}
+
+FinishPopup& addFinishPopup(Scene&, Finish finish) {
+    Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "Well done!");
+    FinishPopup& popup = made.parent.add<FinishPopup>();
+    auto grows = [](Object& object) -> ScaleTween& {
+        return object.scaled(0).add<ScaleTween>([](ScaleTween& pop) {
+            pop.to = {1, 1}, pop.duration = 0.35f, pop.ease = Ease::OutBack, pop.enabled = false;
+        });
+    };
+    popup.panel = grows(made.panel);
+    auto bar = [&](const char* name, const char* words, float y) -> Slider& {
+        Object& frame = made.panel.image(name, "kit/bar-frame").at(0, y);
+        addText(frame, "Words", words, 38, {400, 50}).at(0, 52);
+        Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
+        return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
+    };
+    popup.skillsSlider_ = bar("Skill", "Skill", 115);
+    popup.dedicationSlider_ = bar("Dedication", "Dedication", -10);
+
+    Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -110);
+    purse.image("Coin", "kit/coin").at(-85, 0);
+    popup.coinText_ = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
+    popup.coins_particals_ = purse.add<Particles>([](Particles& coins) {
+        coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
+    });
+    Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
+                              calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -110).scaled(0.85f);
+    video.image("Video", "kit/video").at(-95, 4);
+    popup.rewardButton_ = video.hidden();
+    if (finish.video) video.show();
+
+    float width = 195, x = -width * float(finish.ways.size() - 1) / 2;
+    for (auto& way : finish.ways) {
+        Object& place = made.panel.child(way.name + "Place").at(std::exchange(x, x + width), -275);
+        addButton(place, way.name, way.picture, way.label, way.go).scaled(finish.ways.size() > 2 ? 0.7f : 0.85f);
+        popup.buttons.push_back(grows(place));
+    }
+    popup.finish = std::move(finish);
+    return popup;
+}

@@ -1,0 +1,60 @@
+#include "level-end.h"
+#include "kit/popups.h"
+#include "level-complete.h"
+#include "wallet.h"
+
+namespace {
+struct Progress {
+    bool won = false, paid = false, told = false;
+    int coins = 0;
+    Ref<Object> guard; // lets nothing be pressed
+};
+Static<Progress> progress;
+} // namespace
+
+int payAward() {
+    if (!std::exchange(progress->paid, true)) {
+        progress->coins = randomInt(150, 250);
+        EconomyManager::Coins(EconomyManager::Coins() + progress->coins);
+    }
+    return progress->coins;
+}
+
+int payDouble() {
+    EconomyManager::Coins(EconomyManager::Coins() + progress->coins);
+    return progress->coins *= 2;
+}
+
+void playLevel(Scene&, Level level) {
+    if (level.goesOn && progress->won && !progress->told) return;
+    ModeAndLevelIdentify::instance = std::move(level);
+    progress = Progress{};
+}
+
+void lastMove() {
+    if (std::exchange(progress->won, true)) return;
+    Level& level = ModeAndLevelIdentify::instance;
+    if (level.won) level.won();
+    if (level.between == Level::HomeKeepsAll) payAward();
+    if (level.between != Level::Waits) return;
+    if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
+    progress->guard = game().overlay(Layer::LevelComplete).child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});
+    progress->guard->get<Image>().stopsPresses = true;
+}
+
+void levelComplete() {
+    lastMove();
+    if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
+    payAward();
+    if (progress->guard) progress->guard->hide();
+    InjectionNewLevelsFinalPopUp::instance_->ShowLevelCompletePopUp();
+}
+
+std::string ModeAndLevelIdentify::mySelectionSceneName() {
+    return instance->selection.empty() ? ConstantsForMode::modes[instance->mode].scene : instance->selection;
+}
+
+void ModeAndLevelIdentify::BoolMyNextTag(bool next) {
+    CalledFromNextButton = next;
+    howHeCame = next ? Came::ByNext : Came::ByHome;
+}

@@ -1,0 +1,31 @@
+// The end of a level, from the player's last move to the way on.
+#pragma once
+#include "departments.h"
+
+// What is being played. A scene that can be won says it once:
+//     playLevel(scene, {.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
+struct Level {
+    ConstantsForMode::ModesName mode = ConstantsForMode::InjectionMode;
+    std::string selection{}; // where Home and Next lead; the department's own if empty
+    Action won{};            // opens the next level; it runs once, and only when this one is won
+    // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
+    // nothing answers to him until the popup stands.
+    enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
+    bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
+};
+void playLevel(Scene& scene, Level level);
+
+void lastMove();      // the level is won, whatever comes
+void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
+
+// What the screens after a level ask.
+namespace ModeAndLevelIdentify {
+inline Static<Level> instance;
+inline Static<bool> CalledFromNextButton; // the last level was left by Next, not by Home
+void BoolMyNextTag(bool next);
+std::string mySelectionSceneName();
+} // namespace ModeAndLevelIdentify
+
+// The coins of a won level, 150 to 249. They are in the purse before a screen begins to count them up.
+int payAward();  // unless that is done; returns how many
+int payDouble(); // for a video

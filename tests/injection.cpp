@@ -1,0 +1,148 @@
+// The injection department's waiting room after a level, its congratulation, and its levels in the hands of somebody
+// who does everything too early, too long and twice.
+#include "modes/injection/department.h"
+#include "engine/script.h"
+#include "modes/injection/congratulation.h"
+#include "modes/injection/levels/steps.h"
+#include "shell/level-end.h"
+#include "shell/wallet.h"
+#include "stage.h"
+
+using namespace Injection;
+using Injection_Module::FinishPopUpAnimation;
+
+class WaitingRoom : public Stage {
+protected:
+    // Where the player is after he left a level by Next.
+    std::string afterNext(int newestPatient, int playedLevel, int openLevels = 0) {
+        store().set("Injectionlevel", newestPatient);
+        store().set("Current_Inj_Level", playedLevel);
+        store().set("Hyper_InjectionLevelNo", openLevels);
+        howHeCame = Came::ByNext;
+        run.load("SelectionScene_Injection");
+        pass(8);
+        return run.sceneName;
+    }
+};
+
+TEST_F(WaitingRoom, GoesOnWithTheNewestPatientUntilAllAreWell) {
+    EXPECT_EQ(afterNext(1, 0), "GamePlay2_Injection");
+    EXPECT_EQ(afterNext(4, 1), "WristGamePlay2"); // an older patient was treated again
+    EXPECT_EQ(store().getInt("Current_Inj_Level"), 4);
+    EXPECT_EQ(afterNext(8, 7), "SelectionScene_Injection");
+}
+
+TEST_F(WaitingRoom, NeverPassesFromALevelToAPatient) {
+    int first = LevelChoice::firstLevel;
+    EXPECT_EQ(afterNext(3, first, 2), "Injection 2");
+    EXPECT_EQ(afterNext(3, first + 5, 7), "SelectionScene_Injection");
+}
+
+TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
+    store().set("Injectionlevel", 6), store().set("Current_Inj_Level", 6), store().set("Coins", 1000);
+    Injection_Module::playPatient(scene());
+    Ref<FinishPopUpAnimation> finish = Injection_Module::addCongratulation();
+    finish->object.show();
+    pass(10);
+    EXPECT_EQ(store().getInt("Injectionlevel"), 6) << "that is for the last move";
+    lastMove();
+    EXPECT_EQ(store().getInt("Injectionlevel"), 7);
+    int award = finish->coinsToAdd;
+    EXPECT_EQ(EconomyManager::Coins(), 1000 + award);
+    finish->RewardSuccessCalled();
+    std::string twice = std::to_string(2 * award);
+    EXPECT_EQ(finish->doubledText->words, "Congratulation you have earned " + twice + "coins");
+    finish->close(finish->PopupInfo);
+    EXPECT_EQ(finish->totalCoinsText->words, "Total = " + std::to_string(1000 + 2 * award) + " Coins");
+    finish->OkClicked(true);
+    finish->OkClicked(false);
+    EXPECT_EQ(EconomyManager::Coins(), 1000 + 2 * award);
+    EXPECT_EQ(*howHeCame, Came::ByNext);
+}
+
+class Levels : public Stage {
+protected:
+    void begin(std::function<std::vector<Process>()> processes) {
+        LevelEntry({.number = 1, .patient = "boy", .room = "rooms/clinic", .body = {{"Arm", "injection/level-1/arm"}},
+                    .ProcessSequence_ = std::move(processes)});
+        run.load("Injection 1");
+        until("Next1");
+        hand.tap("Next1"), hand.tap("Next1"); // an eager finger
+        until("Next2");
+        hand.tap("Next2");
+        pass(2);
+    }
+    void until(const std::string& name, float patience = 15) {
+        for (int i = 0; i < patience * 120 && !findInSight(name); i++) step();
+        ASSERT_TRUE(findInSight(name)) << name;
+        pass(1);
+    }
+    Vec2 place(const std::string& name) { return scene()[name].worldPosition() / canvasUnit; }
+    PlayerHand hand{[this] { step(); }};
+};
+
+TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
+    store().set(LevelChoice::HyperInjectionLevelNo, 5);
+    begin([] { return std::vector<Process>{{"First", {thermometer({.spot = {{0, 100}}}), swab({0, 100})}},
+                                           {"Second", {again("Thermometer"), again("Swab")}}}; });
+    for (int turn = 0; turn < 2; turn++) {
+        until("Thermometer");
+        hand.drag("Thermometer", "ThermometerSpot");
+        until("Swab");
+        hand.rub("Swab", "SwabSpot", 6);
+        pass(1);
+    }
+    pass(5);
+    EXPECT_EQ(run.sceneName, "_Final Screen Popup");
+    EXPECT_EQ(store().getInt(LevelChoice::HyperInjectionLevelNo), 5) << "finishing an older level closes nothing";
+    EXPECT_EQ(errorsLogged(), 0);
+}
+
+TEST_F(Levels, TheReportHoldsTheTreatment) {
+    begin([] { return std::vector<Process>{{"Check-up", {cuff({.spot = {{0, 100}}, .worn = "injection/level-1/cuff", .presses = 2,
+                                                               .measured = checkUpReport}),
+                                                         swab({0, 100})}}}; });
+    until("Cuff");
+    hand.drag("Cuff", "CuffSpot");
+    pass(1);
+    for (int i = 0; i < 24; i++) pointer().feed(place("Pump") + Vec2{108, -200}, i % 2 == 0), step(2); // far too fast
+    until("ReportOk");
+    pass(3);
+    EXPECT_FALSE(findInSight("Swab"));
+    hand.tap("ReportOk");
+    until("Swab");
+}
+
+TEST_F(Levels, BloodMustNotBeDrawnTooFast) {
+    begin([] { return std::vector<Process>{{"Blood", {drawBlood({.spot = {{0, 100}}}), swab({0, 100})}}}; });
+    until("BloodSyringe");
+    hand.drag("BloodSyringe", "BloodSyringeSpot");
+    until("Draw");
+    Vec2 control = place("Draw");
+    auto hold = [&](float seconds) { pointer().feed(control, true), pass(seconds); };
+    hold(1.5f);
+    EXPECT_FALSE(findInSight("TooFast"));
+    hold(1);
+    EXPECT_TRUE(findInSight("TooFast"));
+    pointer().feed(control, false), step(3);
+    EXPECT_FALSE(findInSight("TooFast"));
+    until("Swab"); // the rest comes by itself
+}
+
+TEST_F(Levels, TheTubeIsShakenByArrowKeysToo) {
+    begin([] { return std::vector<Process>{{"Laboratory", {shakenTube("A germ")}}}; });
+    until("TubeSyringe");
+    hand.drag("TubeSyringe", "TubeSyringe", 5);
+    until("Shake");
+    pass(3);
+    EXPECT_FALSE(findInSight("ResultOk")) << "nobody has shaken it";
+    for (int i = 0; i < 12; i++) {
+        Key key = i % 2 ? Key::Left : Key::Right;
+        pointer().feedKey(key, true), pass(0.3f);
+        pointer().feedKey(key, false), step();
+    }
+    until("ResultOk");
+    hand.tap("ResultOk");
+    pass(1);
+    EXPECT_TRUE(wasLogged("Level Complete"));
+}

@@ -1,0 +1,122 @@
+// Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
+#include "kit/fade.h"
+#include "kit/leave.h"
+#include "kit/steps.h"
+#include "engine/script.h"
+#include "stage.h"
+
+const SceneEntry elsewhere("Elsewhere", [](Scene&) {});
+
+class Kit : public Stage {
+protected:
+    ~Kit() { EXPECT_EQ(errorsLogged(), 0); }
+    void begin(int places, std::vector<StepEntry> steps) {
+        play([=](Scene& scene) { treat(scene, addTray(scene, places), steps, 0).finished += [] { note("finished"); }; });
+        pass(0.7f);
+        told();
+    }
+    Tool& tool(const std::string& name) { return scene()[name].get<Tool>(); }
+    Vec2 place(const std::string& name) { return scene()[name].worldPosition() / canvasUnit; }
+    void press(Vec2 at, bool down = true) { pointer().feed(at, down), step(3); }
+    PlayerHand hand{[this] { step(); }};
+};
+static Rub swab(std::vector<Vec2> places) {
+    Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .times = 1, .leaves = "kit/spark"};
+    for (Vec2 at : places) row.spots.push_back({.at = at});
+    return row;
+}
+static Put plaster(Vec2 at) { return {.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{.at = at}}}; }
+
+TEST_F(Kit, ADroppedToolFliesHomeAndIsCaughtOnItsWay) {
+    begin(2, {put(plaster({0, 200})), put(plaster({0, 0}))});
+    Vec2 home = place("Plaster");
+    press(home), press(home + Vec2{20, 20}), press({0, -100}), press({0, -100}, false);
+    pass(0.1f);
+    Vec2 flying = place("Plaster");
+    EXPECT_GT(distance(flying, home), 30);
+    press(flying), press(flying + Vec2{0, 30});
+    EXPECT_TRUE(tool("Plaster").inHand());
+    press({0, -100}, false);
+    pass(1);
+    EXPECT_NEAR(distance(place("Plaster"), home), 0, 0.5f);
+    hand.drag("Plaster", "PlasterSpot");
+    pass(0.4f);
+    Vec2 placed = place("Plaster");
+    press(placed), press({0, 0}), press({0, 0}, false); // it works now
+    EXPECT_EQ(place("Plaster"), placed);
+}
+
+TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
+    begin(2, {rub(swab({{-200, 100}, {0, 100}, {200, 100}}))});
+    Vec2 home = place("Swab");
+    press(home), press(home + Vec2{20, 20}), press({-380, 100}), press({380, 100}), press({380, 100}, false);
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
+    begin(2, {rub(swab({{0, 100}})), visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}, {{10, 100}}}, .inOrder = true})});
+    hand.drag("Swab", "SwabSpot");
+    pass(1);
+    hand.drag("Swab", "Swab2Spot", 2); // both lie under it
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
+    begin(2, {put(plaster({0, 820}))});
+    Vec2 home = place("Plaster");
+    press(home), press(home + Vec2{20, 20}), press({0, 700}), press({0, 900});
+    EXPECT_TRUE(tool("Plaster").inHand());
+    EXPECT_LE(place("Plaster").y, canvasHeight / 2 + 0.1f);
+    press({0, 900}, false);
+}
+
+TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
+    for (Tool::Grip grip : {Tool::Anywhere, Tool::AsTheFinger}) {
+        play([=](Scene& scene) {
+            Tray& tray = addTray(scene, 1);
+            tray.grip = grip;
+            treat(scene, tray, {put(plaster({0, 300}))}, 0);
+            scene.child("Button").at(300, 0).box(100, 100).add<Touchable>();
+        });
+        pass(0.7f);
+        Vec2 rest = place("Plaster");
+        press({300, 0}), press({0, 0}), press({0, 0}, false);
+        EXPECT_EQ(place("Plaster"), rest);
+        press({100, 0}), press({200, 50});
+        Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} : rest + Vec2{100, 50};
+        EXPECT_NEAR(distance(place("Plaster"), wanted), 0, 0.5f);
+        press({200, 50}, false);
+    }
+}
+
+TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
+    Object& button = scene().child("Button");
+    EXPECT_TRUE(leaveFor("Elsewhere", {}, curtainFalls()));
+    EXPECT_FALSE(leaveFor("ModeSelection"));
+    button.destroy();
+    scene().child("Popup").add<HoldsTime>(); // too late to stop the time
+    pass(0.9f);
+    EXPECT_EQ(run.timeScale, 1);
+    EXPECT_EQ(run.sceneName, "Stage");
+    pass(0.2f);
+    EXPECT_EQ(run.sceneName, "Elsewhere");
+    pass(2.1f);
+    EXPECT_FALSE(Fade::Fade_->imgOfFade->enabled) << "the new scene is seen";
+}
+
+TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {
+    Ref<Object> pause = scene().child("Pause"), question = scene().child("Question");
+    for (auto& one : {pause, question}) one->add<HoldsTime>();
+    EXPECT_EQ(run.timeScale, 0);
+    pause->hide();
+    EXPECT_EQ(run.timeScale, 0);
+    question->destroy();
+    step();
+    EXPECT_EQ(run.timeScale, 1);
+    scene().child("Pause").add<HoldsTime>();
+    run.load("Elsewhere");
+    step(2);
+    EXPECT_EQ(run.timeScale, 1) << "a new scene begins with nobody holding it";
+}
