@@ -15,6 +15,10 @@ static void add(const std::string& text, bool error) {
 }
 void log(const std::string& line) { add(line, false); }
 void logError(const std::string& line) { add(line, true); }
+void refuseToStart(const std::string& reason) {
+    std::fprintf(stderr, "The game can't start: %s.\n", reason.c_str());
+    std::exit(2);
+}
 const std::vector<LogLine>& logLines() { return lines; }
 int errorsLogged() { return errors; }
 void clearLog() { lines.clear(), errors = 0; }

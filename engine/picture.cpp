@@ -26,7 +26,7 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
                 words >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >>
                     one.height >> points;
                 for (std::string point; points > 0 && words >> point; points--) words >> one.points[point].x >> one.points[point].y;
-                if (!found.emplace(one.name, one).second) logError("Two pictures are called '" + one.name + "'");
+                if (!found.emplace(one.name, one).second) refuseToStart("two pictures are called '" + one.name + "'");
             }
         }
         return found;

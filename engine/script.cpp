@@ -454,16 +454,94 @@ void Script::play(std::function<void()> advance) {
         game().finished = false;
         game().load(scene);
     };
-    for (const ScriptLine& line : lines) {
+    Store before = store();
+    playAll();
+    if (goesHomeAfter < 0 || moves <= goesHomeAfter) return;
+    store() = before;
+    goesHomeAfter = -1;
+    playAll();
+}
+
+static bool isMove(const ScriptLine& line) {
+    static const std::set<std::string> moves{"tap", "drag", "rub", "hold", "pull"};
+    return moves.contains(line.words[0]);
+}
+
+void Script::playAll() {
+    for (size_t i = 0; i < lines.size(); i++) {
+        const ScriptLine& line = lines[i];
         try {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
-            run(line);
+            if (goesHomeAfter >= 0 && isMove(line) && moves++ >= goesHomeAfter && goHome()) return;
+            if (hands == Impatient && begun && line.words[0] != "scene") i = hurry(i);
+            else run(line);
         } catch (const ScriptFault& fault) {
-            throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName +
-                              ")");
+            throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName + ")");
         }
     }
     if (!begun) game().begin(scene), step();
+}
+
+bool Script::attempt(const ScriptLine& line) {
+    try {
+        run(line);
+        return true;
+    } catch (const ScriptFault&) {
+        return false;
+    }
+}
+
+// From where he is: the gear, and the Home button in it.
+bool Script::goHome() {
+    std::string here = game().sceneName;
+    PlayerHand hand(step);
+    try {
+        hand.tap("Gear");
+        hand.wait(0.8f);
+        hand.tap("Home");
+    } catch (const ScriptFault&) { // something covers it; at the next move, perhaps
+        return false;
+    }
+    for (int i = 0; i < 20 / stepLength && game().sceneName == here; i++) step();
+    if (game().sceneName == here) throw ScriptFault("Home leads nowhere");
+    return true;
+}
+
+// Plays up to the next change of scenes, the line of which it returns, in any way that leads there.
+size_t Script::hurry(size_t from) {
+    std::string here = game().sceneName;
+    auto changes = [&](const ScriptLine& line) {
+        return line.words[0] == "scene" || (line.words[0] == "until" && line.words[1] == "scene" && line.words[2] != here);
+    };
+    size_t to = from;
+    while (to < lines.size() && !changes(lines[to])) to++;
+    bool known = to < lines.size() && lines[to].words[0] == "until";
+    std::vector<const ScriptLine*> tries; // the last move may lead out of the scene
+    for (size_t i = from; i + 1 < to; i++)
+        if (isMove(lines[i])) tries.push_back(&lines[i]);
+    if (!tries.empty()) tries.pop_back();
+    auto there = [&] { return known ? game().sceneName == lines[to].words[2] : game().sceneName != here; };
+    for (int round = 0; round < 6; round++) {
+        for (size_t i = from; i < to && !(known && there()); i++) {
+            const ScriptLine& line = lines[i];
+            if (line.words[0] == "expect") continue;
+            if (isMove(line) && !tries.empty() && randomInt(0, 3) == 0) {
+                const ScriptLine& other = *tries[size_t(randomInt(0, int(tries.size())))];
+                if (other.words[0] != "tap" && randomInt(0, 2)) PlayerHand(step).fumble(other.words[1]);
+                else attempt(other);
+            }
+            if (randomInt(0, 12) == 0) {
+                run({"", "", {"back"}, {}});
+                PlayerHand(step).wait(0.4f);
+                attempt({"", "", {"tap", "ExitNo"}, {}});
+            }
+            attempt(line);
+            if (isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
+        }
+        if (!known) return to - 1;
+        if (there() || attempt(lines[to])) return to;
+    }
+    throw ScriptFault("the impatient player does not get to '" + lines[to].words[2] + "'");
 }
 
 static void setStored(const std::string& key, const std::string& value) {
@@ -494,7 +572,7 @@ void Script::run(const ScriptLine& line) {
     auto& words = line.words;
     const std::string& what = words[0];
     PlayerHand hand(step);
-    if (clumsy && (what == "drag" || what == "rub" || what == "hold")) hand.fumble(words[1]);
+    if (hands == Clumsy && (what == "drag" || what == "rub" || what == "hold")) hand.fumble(words[1]);
     if (what == "set") {
         setStored(words[1], words[2]);
     } else if (what == "scene") {

@@ -36,7 +36,10 @@ public:
     // Reads the whole file and refuses what it does not know.
     explicit Script(const std::filesystem::path& file, std::string firstScene = "Splash");
 
-    bool clumsy = false; // every tool falls twice before it is used
+    // With clumsy hands every tool falls twice before it is used. The impatient player tries other moves of a scene
+    // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on.
+    enum Hands { Steady, Clumsy, Impatient } hands = Steady;
+    int goesHomeAfter = -1; // so many moves; then he plays it all once more
 
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
@@ -44,10 +47,15 @@ public:
 private:
     static std::vector<ScriptLine> read(const std::filesystem::path& file, int depth = 0);
     void run(const ScriptLine& line);
+    void playAll();
+    size_t hurry(size_t from);
+    bool attempt(const ScriptLine& line);
+    bool goHome();
 
     std::vector<ScriptLine> lines;
     std::string scene;
     bool begun = false;
+    int moves = 0;
     std::function<void()> step;
 };
 

@@ -269,7 +269,7 @@ void TapsStep::pressed(size_t target) {
 }
 
 StepEntry taps(Taps row) {
-    return step<TapsStep>(row.name, {}, {row.spot}, [row](TapsStep& step) {
+    return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) {
         step.row = row;
         if (!row.part.empty()) step.shows = step.treatment->part(row.part);
         else if (row.shows) step.shows = step.mark(row.shows, row.showsAt);
@@ -308,12 +308,13 @@ Routine FramesStep::putAway() {
 }
 
 StepEntry frames(Frames row) {
-    return step<FramesStep>(row.name, row.look, {row.spot}, [row](FramesStep& step) {
+    auto wire = [row](FramesStep& step) {
         step.row = row;
         Object& shown = row.shownBy.empty() ? step.mark(row.sprites.front(), row.place).hidden()
                                             : step.treatment->part(row.shownBy);
         step.image = shown.get<Image>();
-    });
+    };
+    return row.look.held ? step<FramesStep>(row.name, row.look, {row.spot}, wire) : stepByHand<FramesStep>(row.name, {row.spot}, wire);
 }
 
 // ---- By itself
@@ -335,5 +336,5 @@ public:
 } // namespace
 
 StepEntry happens(const std::string& name, std::function<Routine()> what) {
-    return step<HappeningStep>(name, {}, {}, [what](HappeningStep& step) { step.what = what; });
+    return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = what; });
 }

@@ -174,16 +174,19 @@ Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& entries
     return treatment;
 }
 
-void placeStep(Step& step, const std::string& name, const ToolLook& look, const std::vector<Spot>& spots) {
-    Treatment& treatment = *step.treatment;
-    if (look.held) {
-        // A tray that shows all its tools has each once; what comes one by one comes anew.
-        Object* there = treatment.tray->oneByOne ? nullptr : game().scene->find(name);
-        step.tool = there ? there->get<Tool>() : addTool(*treatment.tray, step.name, look);
-    }
+void placeTool(Step& step, const std::string& name, const ToolLook& look) {
+    Tray& tray = *step.treatment->tray;
+    // A tray that shows all its tools has each once; what comes one by one comes anew.
+    Object* there = tray.oneByOne ? nullptr : game().scene->find(name);
+    if (!there && !look.held) logError("The tool '" + step.name + "' has no picture");
+    step.tool = there ? there->get<Tool>() : addTool(tray, step.name, look);
+}
+
+void placeTargets(Step& step, const std::vector<Spot>& spots) {
+    if (step.tool && spots.empty()) logError("The tool '" + step.name + "' has no target");
     for (Spot spot : spots) {
         if (spot.name.empty()) spot.name = step.name + "Spot";
-        Object& from = spot.on.empty() ? *treatment.targets : treatment.part(spot.on);
+        Object& from = spot.on.empty() ? *step.treatment->targets : step.treatment->part(spot.on);
         Object& target = from.child(spot.name).at(spot.at).box(spot.area.x, spot.area.y).hidden();
         size_t number = step.targets.size();
         step.targets.push_back({target, spot});

@@ -1,9 +1,9 @@
 // A treatment is a row of steps, each of which has its turn when the one before is done:
 //     treat(scene, addTray(scene, 3), {
-//         rub({.tool = "Swab", .look = {"injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
-//         put({.tool = "Plaster", .look = {"injection/injection/plaster"}, .spots = {{{-46, 160}}}}),
+//         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
+//         put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{{-46, 160}}}}),
 //     }).finished += levelComplete;
-// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {"dentist/feather"}, {{{0, 90}}})`.
+// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/feather"}, {{{0, 90}}})`.
 #pragma once
 #include "hint.h"
 #include "patient.h"
@@ -99,15 +99,31 @@ inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 constexpr float never = -1;
 Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
 
-// Makes a step of a kind: its tool, unless there is one of that name already, and its targets.
-void placeStep(Step& step, const std::string& tool, const ToolLook& look, const std::vector<Spot>& spots);
+// Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets.
 template <std::derived_from<Step> T, class Configure = void (*)(T&)>
-StepEntry step(const std::string& name, const ToolLook& look, std::vector<Spot> spots, Configure configure = [](T&) {}) {
+StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, Configure configure = [](T&) {});
+// The same without a tool: a press on a target begins the work.
+template <std::derived_from<Step> T, class Configure = void (*)(T&)>
+StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, Configure configure = [](T&) {});
+
+void placeTool(Step& step, const std::string& tool, const ToolLook& look);
+void placeTargets(Step& step, const std::vector<Spot>& spots);
+
+template <std::derived_from<Step> T, class Configure>
+StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, Configure configure) {
     return {name, [=](Treatment& treatment, const std::string& own) -> Step& {
                 T& made = treatment.object.child(own + "Step").template add<T>();
                 made.name = own, made.treatment = treatment;
-                placeStep(made, name, look, spots);
+                placeTargets(made, spots);
                 configure(made);
                 return made;
             }};
+}
+template <std::derived_from<Step> T, class Configure>
+StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, Configure configure) {
+    return stepByHand<T>(tool, {}, [=](T& made) {
+        placeTool(made, tool, look);
+        placeTargets(made, spots);
+        configure(made);
+    });
 }

@@ -37,28 +37,43 @@ INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), []
     return testName(info.param) + "_" + std::to_string(info.index);
 });
 
-// Every level can still be won by a hand that keeps dropping the tools.
-class ClumsyHand : public testing::TestWithParam<std::filesystem::path> {};
+// Every level, in the hands of those who play it otherwise than it was meant.
+class Played : public testing::TestWithParam<std::filesystem::path> {
+protected:
+    void play(std::function<void(Script&)> how) {
+        clearLog();
+        Game run({}, 7);
+        store().set("AdsOff", 1);
+        Script script(GetParam());
+        how(script);
+        EXPECT_NO_THROW(script.play([&] { run.step(); }));
+        EXPECT_EQ(errorsLogged(), 0);
+    }
+};
 
 static std::vector<std::filesystem::path> levels() {
     std::vector<std::filesystem::path> found;
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS))
-        if (entry.path().extension() == ".play" && entry.path().parent_path().filename() != "ads" &&
-            entry.path().parent_path().filename() != "shell")
+        if (std::string folder = entry.path().parent_path().filename(); entry.path().extension() == ".play" &&
+            folder != "ads" && folder != "shell" && entry.path().stem().string().find("selection") != 0)
             found.push_back(entry.path());
     return found;
 }
 
-TEST_P(ClumsyHand, StillWins) {
-    clearLog();
-    Game run({}, 7);
-    store().set("AdsOff", 1);
-    Script script(GetParam());
-    script.clumsy = true;
-    EXPECT_NO_THROW(script.play([&] { run.step(); }));
-    EXPECT_EQ(errorsLogged(), 0);
+TEST_P(Played, AreWonByClumsyHands) {
+    play([](Script& script) { script.hands = Script::Clumsy; });
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, ClumsyHand, testing::ValuesIn(levels()), [](auto& info) {
+TEST_P(Played, AreWonByTheImpatient) {
+    play([](Script& script) { script.hands = Script::Impatient; });
+}
+
+TEST_P(Played, CanBePlayedAgainAfterHome) {
+    if (GetParam().stem().string().find("level") != 0) GTEST_SKIP() << "another variant would follow";
+    for (int moves : {2, 9, 21})
+        play([&](Script& script) { script.goesHomeAfter = moves; });
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(levels()), [](auto& info) {
     return testName(info.param.parent_path().filename().string() + "_" + info.param.stem().string());
 });

@@ -131,7 +131,7 @@ TEST(Pictures, FaultsNameTheGroup) {
         {svg("<g id='empty'/>"), "group empty: nothing is to be seen"},
         {svg("<g id='a'><circle r='9'/></g><g id='a'><circle r='9'/></g>"),
          "group a: a second sprite is named eye/a"},
-        {"<?variant boy skin=red?>" + svg("<g id='a' fill='$hat'/>"), "variant boy says nothing for $hat"},
+        {"<?variant boy skin=red?>" + svg("<g id='a' fill='$hat'/>"), "boy has nothing for $hat"},
         {"<svg><g></svg>", "tags mismatch"},
     };
     for (auto& [text, fault] : cases) {

@@ -133,7 +133,7 @@ Routine bloodBottleTool::work() {
 }
 
 StepEntry Arm::intoBag() const {
-    return put({.tool = "Tube", .look = {.held = art + "tube-held"}, .spots = {{.at = {0, 40}, .name = "MedicinebagParent", .area = {330, 300}, .on = "Bag"}}})
+    return put({.tool = "Tube", .spots = {{.at = {0, 40}, .name = "MedicinebagParent", .area = {330, 300}, .on = "Bag"}}})
         .then([scene = scene] {
             Object &bag = (*scene)["Bag"], &tube = (*scene)["Marks/Tube"];
             SoundController::PlayTestTubeinBag();

@@ -198,8 +198,7 @@ static StepEntry pushOntoSlide() {
 }
 
 static StepEntry slideIntoMicroscope() {
-    return put({.tool = "Slide", .look = {.held = lab + "slide"},
-                .spots = {{.at = {-40, -85}, .size = 0.5f, .name = "machineGlass", .area = {220, 130}, .on = "Microscope"}},
+    return put({.tool = "Slide", .spots = {{.at = {-40, -85}, .size = 0.5f, .name = "machineGlass", .area = {220, 130}, .on = "Microscope"}},
                 .vanishes = true, .sound = "injection/glass-plate"})
         .then([] { (*game().scene)["InMachine"].show(); });
 }

@@ -59,7 +59,7 @@ StepEntry veinTaps(VeinTaps row) {
     Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt};
     if (row.bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
-    return step<PerfectTapBar>("Vein", {}, {vein.spot}, [row, vein](PerfectTapBar& step) {
+    return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
         step.row = vein;
         step.shows = step.mark(row.vein, row.veinAt);
         step.shows->alpha = 0;
@@ -108,7 +108,7 @@ public:
 // Fingers of two bones each, which come out of the palm.
 StepEntry pinch(Pinch row) {
     Spot fingers{.at = row.from - Vec2{215, 20}, .area = {220, 260}};
-    return step<PinchTool>("Pinch", {}, {fingers}, [row](PinchTool& step) {
+    return stepByHand<PinchTool>("Pinch", {fingers}, [row](PinchTool& step) {
         step.row = row;
         step.shadow = step.mark("injection/level-4/pinch-shadow", row.to + Vec2{-310, 0}).scaled(0.6f);
         step.shadow->alpha = 0;
