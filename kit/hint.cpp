@@ -67,8 +67,7 @@ void Hint::lateFrame() {
     Vec2 beside = goal + Vec2{std::min(reach * 0.5f, 60.0f), -std::min(reach * 0.5f, 60.0f)};
     tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)).scaled(1 + 0.15f * std::sin(time * 9));
     if (kind == Lead) {
-        auto [start, size] = placeOf(*from);
-        start = start + Vec2{std::min(size, 40.0f), -std::min(size, 40.0f)}; // the tool stays in sight
+        Vec2 start = toCanvas(*from, from->worldPosition()) + Vec2{42, -42}; // the tool stays in sight
         Vec2 end = goal + (start - goal) * (reach / std::max(reach, distance(start, goal)));
         float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
         hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);

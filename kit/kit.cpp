@@ -142,6 +142,21 @@ ScaleTween& addPulse(Object& object, float size, float seconds) {
     });
 }
 
+Object& openCloseUp(const std::string& name, const Picture& picture) {
+    Scene& scene = *game().scene;
+    Object& closeUp = scene.image(name, picture);
+    closeUp.get<Image>().stopsPresses = true;
+    closeUp.alpha = 0;
+    closeUp.dissolve(1).in(0.4f);
+    for (const char* stays : {"Settings", "Face"})
+        if (Object* part = scene.find(stays)) part->toFront();
+    return closeUp;
+}
+
+void closeCloseUp(const Ref<Object>& closeUp) {
+    closeUp->dissolve(0).in(0.3f).then([closeUp] { closeUp->destroy(); });
+}
+
 Routine tell(Message message) {
     Popup popup = addPopup(game().overlay(Layer::ReportCard), message.name, message.panel, message.title);
     Object& panel = popup.panel;

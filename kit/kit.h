@@ -20,6 +20,11 @@ struct Popup {
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title);
 
+// A close-up, or another place: it lies over the treatment, whose tray and tools are covered but go on. What is placed in
+// the scene from now on lies over it. Gear and portrait stay in sight.
+Object& openCloseUp(const std::string& name, const Picture& picture);
+void closeCloseUp(const Ref<Object>& closeUp);
+
 // Says something on a popup, and ends when the player has pressed its button.
 //     happens("HalfTime", [] { return tell({.name = "HalfTime", .title = "Well done!"}); })
 struct Message {

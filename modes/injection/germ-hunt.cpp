@@ -139,8 +139,7 @@ static Routine allGone() {
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
-    chosenPatient(2, 5);
-    addBackground(scene, art + "skin");
+    addBackground(scene, "injection/back/" + patientName(chosenPatient(2, 5)) + "/skin");
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     lens.enabled = false; // only what is seen through it

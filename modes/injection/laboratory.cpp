@@ -16,9 +16,10 @@ static Object& stand(Object& parent, const std::string& name, const std::string&
     return made.at(x, bench + made.get<Image>().size.y / 2 - 8);
 }
 
-static void addBottle(Object& parent, float x) {
-    Object& bottle = stand(parent, "Bottle", "bottle", x);
-    bottle.image("Blood", lab + "bottle-blood").at(0, -55).toBack();
+static void addBottle(Object& parent) {
+    Object& bottle = parent.child("Bottle").at(-290, bench + 202);
+    bottle.image("Blood", lab + "bottle-blood").at(0, -55);
+    bottle.image("Glass", lab + "bottle");
     letThrough(bottle);
 }
 
@@ -115,7 +116,7 @@ static Routine showReaction() {
     co_await tellGroup(result.group, result.tubes);
     scene["Rack"].moveX(900).in(0.5f).ease(Ease::InBack);
     scene["Microscope"].moveX(190).after(0.4f).in(0.5f).ease(Ease::OutBack);
-    scene["Slide"].moveX(-90).after(0.4f).in(0.5f).ease(Ease::OutBack);
+    scene["Slide"].moveX(-105).after(0.4f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(1);
     scene["Slide"].get<Tool>().home = scene["Slide"].position;
 }
@@ -146,8 +147,7 @@ public:
 };
 
 static Routine lookThroughMicroscope() {
-    Object& view = game().overlay(Layer::Services).child("MicroscopeView");
-    view.image("Glass", lab + "view").get<Image>().stopsPresses = true;
+    Object& view = openCloseUp("MicroscopeView", lab + "view");
     auto& cells = view.add<CellsMove>();
     const struct {
         const char *name, *picture;
@@ -174,7 +174,7 @@ static Routine lookThroughMicroscope() {
     lens.add<OncollionOpen>();
     addText(view, "Words", "Find the infected cell!", 46, {700, 70}, white).at(0, 600);
     Ref<Object> seen = view;
-    cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { seen->destroy(); }).at(0, -590).hidden();
+    cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
     while (seen) co_await nextStep();
 }
@@ -184,15 +184,16 @@ static Routine lookThroughMicroscope() {
 static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
     Object& machine = stand(scene, "Microscope", "microscope", microscope);
     machine.image("InMachine", lab + "microscope-slide").hidden().get<Image>().takesHits = false;
-    Tool& slide = addTool(tray, "Slide", {.held = lab + "slide", .sizeInTray = 0.9f, .reach = 50});
+    Tool& slide = addTool(tray, "Slide", {.held = lab + "slide", .reach = 50});
     slide.held->image("SlideBlood", lab + "slide-blood").at(30, 0).scaled(0).get<Image>().takesHits = false;
     slide.object.moveTo(scene);
-    slide.object.at(x, bench - 30);
+    slide.object.at(x, bench + 22);
     slide.stay(scene);
+    tray.places = 1, tray.taken = 0; // it lies on the bench
 }
 
 static StepEntry pushOntoSlide() {
-    return syringe({.spots = {{.at = {30, 40}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
+    return syringe({.spots = {{.at = {30, 20}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
                     .content = "syringe/blood", .plunger = Plunger::ByPull, .depth = 0})
         .then([] { (*game().scene)["SlideBlood"].grow(1).in(0.3f); });
 }
@@ -212,7 +213,7 @@ static Tray& furnishLaboratory(Scene& scene) {
 const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
     chosenPatient(2, 5);
     Tray& tray = furnishLaboratory(scene);
-    addBottle(scene, -270);
+    addBottle(scene);
     addTubes(scene, 120);
     addSlide(scene, tray, 900, 800);
     treat(scene, tray, {
@@ -226,8 +227,8 @@ static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "Th
 const SceneEntry ofTheLastPatients("GamePlay3_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Tray& tray = furnishLaboratory(scene);
-    addBottle(scene, -270);
-    addSlide(scene, tray, 190, -90);
+    addBottle(scene);
+    addSlide(scene, tray, 190, -105);
     treat(scene, tray, {
         drawFromBottle(), pushOntoSlide(), slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
         happens("Medicine", medicineIsReady),

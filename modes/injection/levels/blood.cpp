@@ -6,17 +6,11 @@
 namespace Injection {
 constexpr Colour red = rgb(0xe0203a), sick = rgb(0x86d152);
 
-static Object& enterLaboratory() {
-    Object& room = game().overlay(Layer::Services).image("Laboratory", "rooms/laboratory");
-    room.get<Image>().stopsPresses = true;
-    room.alpha = 0;
-    room.dissolve(1).in(0.4f);
-    return room;
-}
+static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/laboratory"); }
 
 static Routine sayIt(const std::string& result) {
     return tell({.name = "Result", .panel = "injection/level-tools/virus-found", .more = [result](Object& panel) {
-        addText(panel, "Found", result, 46, {480, 110}).at(0, -115);
+        addText(panel, "Found", result, 42, {520, 100}).at(0, -78);
     }});
 }
 
@@ -24,7 +18,7 @@ static Routine sayIt(const std::string& result) {
 static Routine found(Ref<Object> room, std::string result) {
     playSound("temperature-alert");
     if (!result.empty()) co_await sayIt(result);
-    room->destroy();
+    closeCloseUp(room);
 }
 
 static Routine turnIll(Ref<Image> liquid, float time) {

@@ -13,7 +13,6 @@ const LevelEntry grandpa({
     .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
     .room = "rooms/clinic-close",
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
-    .face = {-290, 420},
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
             stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),

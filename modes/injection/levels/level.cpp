@@ -19,6 +19,8 @@ public:
         playSound("injection/book");
         fileHolder->show();
         fileHolder->move({}).in(1).ease(Ease::OutBack);
+        (*start)["Shade"].show().fade(0.6f).in(0.5f);
+        (*start)["ToFile"].hide();
     }
     // The page in front moves aside and comes back behind the other.
     void OnFileChange() {
@@ -101,6 +103,8 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
     story.typed += calling<&Patient::talk>(patient, false);
     Action open = calling<&PatientFilePopupController::FileAppear>(file);
     story.typed += showing(addRoundButton(start, "ToFile", "green", "next", open).at(0, -600).hidden());
+    Object& shade = start.child("Shade").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden();
+    shade.get<Image>().opacity = 0;
     addFile(scene, level, file);
     file.later<&PatientFilePopupController::FileAppear>(3 + story.Speed * float(level.LevelDescription.size()));
 }

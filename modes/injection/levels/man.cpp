@@ -15,7 +15,7 @@ const LevelEntry man({
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            thermometer({.spot = {{282, 537}, 0, 0.6f}}),
+            thermometer({.spot = {{285, 552}, 0, 0.6f}}),
             stethoscope({.spot = {{0, 130}}, .measured = checkUpReport}),
         }},
         {"Preparation", {

@@ -45,7 +45,7 @@ const LevelEntry teen({
                     .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
                                 "injection/level-6/tablets-2"}, .place = {-220, -300}, .each = 0.4f,
                     .sound = "tweezer-pick"}),
-            put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet", .sizeInTray = 1}, .spots = {{{290, 540}, 0, 0.5f}},
+            put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet", .sizeInTray = 1}, .spots = {{{288, 552}, 0, 0.5f}},
                  .vanishes = true, .ends = {"Bottle"}, .sound = "capsule-eating"}),
         }},
     }; },

@@ -13,10 +13,9 @@ const LevelEntry woman({
     .task = "Put a cannula into her hand, test her blood, and connect the drip.",
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
-    .face = {-285, 440},
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            thermometer({.spot = {{-277, 402}, 180, 0.6f}, .readout = {290, -60}}),
+            thermometer({.spot = {{285, 552}, 0, 0.6f}}),
             stethoscope({.spot = {{0, 300}}, .measured = checkUpReport}),
         }},
         {"Preparation", {
