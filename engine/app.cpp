@@ -54,6 +54,7 @@ static Options parse(int argc, char** argv, const std::string& firstScene) {
         }
         if (++i == argc) throw BadOption(name + " needs a value.");
         std::string value = argv[i];
+        if (value.empty()) throw BadOption(name + " needs a value.");
         if (name != "--seed") {
             *texts.at(name) = value;
         } else if (value.empty() || value.size() > 9 || value.find_first_not_of("0123456789") != value.npos) {
@@ -71,7 +72,7 @@ static Options parse(int argc, char** argv, const std::string& firstScene) {
 // The window, the device's events, and as many steps as the clock asks for.
 class Window {
 public:
-    explicit Window(const std::string& title) {
+    Window(const std::string& title, const Picture& icon) {
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
@@ -84,7 +85,10 @@ public:
                                   int(float(height) * canvasWidth / canvasHeight), height,
                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         renderer = window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
+        std::string driver = SDL_GetCurrentVideoDriver();
+        if (renderer && (driver == "dummy" || driver == "offscreen")) renderer = nullptr, SDL_SetError("nobody would see it");
         if (!renderer) throw BadOption(std::string("The window could not be opened: ") + SDL_GetError());
+        setIcon(icon);
         painter = std::make_unique<Painter>(renderer);
         openSound();
     }
@@ -94,14 +98,18 @@ public:
         SDL_Quit();
     }
 
-    // One picture, and the steps that belong to the time it took.
+    // One picture, and the steps that belong to the time it took. More pictures than steps would only warm the device.
     void frame(const std::function<void()>& step) {
-        for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+        listen();
         Uint64 now = SDL_GetPerformanceCounter();
         owed += double(now - std::exchange(last, now)) / double(SDL_GetPerformanceFrequency());
         owed = std::min(owed, 0.1); // after a long pause it does not rush
+        if (owed < stepLength) return SDL_Delay(1);
         for (; owed >= stepLength && !game().finished; owed -= stepLength) step();
         draw();
+    }
+    void listen() {
+        for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
     }
     void draw() {
         int w, h;
@@ -112,6 +120,14 @@ public:
     bool closed = false;
 
 private:
+    void setIcon(const Picture& icon) {
+        if (!icon) return;
+        auto pixels = pixelsOf(*icon.info);
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), icon.info->w, icon.info->h, 32,
+                                                                  icon.info->w * 4, SDL_PIXELFORMAT_RGBA32);
+        SDL_SetWindowIcon(window, surface);
+        SDL_FreeSurface(surface);
+    }
     void handle(const SDL_Event& event) {
         auto place = [&](float x, float y) {
             int w, h, pixelsW, pixelsH;
@@ -175,7 +191,7 @@ static std::filesystem::path playersFolder() {
            "doctor-game";
 }
 
-int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title) {
+int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title, const char* icon) {
     if (argc > 1 && std::string(argv[1]) == "--help") return std::cout << help, 0;
     std::unique_ptr<Game> run;
     std::unique_ptr<Window> window;
@@ -183,14 +199,17 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         Options options = parse(argc, argv, firstScene);
         std::unique_ptr<Script> script;
         if (!options.script.empty()) script = std::make_unique<Script>(options.script, options.scene);
-        if (options.window) window = std::make_unique<Window>(title);
+        if (options.window) window = std::make_unique<Window>(title, icon);
         bool automatic = script || !options.window;
         if (!automatic) {
             dataFolder = playersFolder();
-            std::filesystem::create_directories(dataFolder);
+            std::error_code fault;
+            std::filesystem::create_directories(dataFolder, fault);
+            if (fault) throw BadOption("The game can't keep anything in '" + dataFolder.string() + "': " + fault.message() + ".");
             if (options.store.empty()) options.store = dataFolder / "saved.json";
         }
         run = std::make_unique<Game>(options.store, options.seed);
+        store().lock();
         run->developer = options.developer;
         if (automatic && !store().has("AdsOff")) store().set("AdsOff", 1); // nobody is there to close them
         if (options.fromNotification) store().set("NotificationClicked", "yes");
@@ -200,7 +219,10 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
             int count = 0;
             script->play([&] {
                 step();
-                if (window && ++count % 2 == 0) window->draw(); // the display's rhythm is the clock
+                if (!window || ++count % 2) return;
+                window->draw(); // the display's rhythm is the clock
+                window->listen();
+                if (window->closed) throw ScriptFault("the window was closed");
             });
             if (errorsLogged()) return 1;
         } else {
@@ -211,9 +233,12 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
                 while (!run->finished && !window->closed) window->frame(step);
             if (window && window->closed) run->tellAll(&Behaviour::quitting);
         }
+        store().save(true);
         if (!options.shot.empty() && !saveShot(options.shot))
             return std::cerr << "The picture could not be written to " << options.shot << "\n", 1;
     } catch (const BadOption& fault) {
+        return std::cerr << fault.what() << "\n", 2;
+    } catch (const BadStore& fault) {
         return std::cerr << fault.what() << "\n", 2;
     } catch (const ScriptFault& fault) {
         std::cerr << fault.what() << "\n";

@@ -2,4 +2,4 @@
 #pragma once
 #include <string>
 
-int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title);
+int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title, const char* icon = "");

@@ -365,7 +365,7 @@ static ScriptLine actionOf(const ScriptLine& line) {
 
 static float amount(const std::string& word) { // of seconds or times
     float value = number(word);
-    if (value < 0) throw ScriptFault("'" + word + "' is less than nothing");
+    if (value < 0 || value > 86400) throw ScriptFault("'" + word + "' is " + (value < 0 ? "less than nothing" : "too much"));
     return value;
 }
 
@@ -418,8 +418,9 @@ Script::Script(const std::filesystem::path& file, std::string firstScene) : scen
 
 // `do FILE` stands for the lines of that file, which lies beside this one.
 std::vector<ScriptLine> Script::read(const std::filesystem::path& file, int depth) {
-    std::ifstream in(file);
-    if (!in) throw ScriptFault("there is no script '" + file.string() + "'");
+    std::ifstream in;
+    if (std::filesystem::is_regular_file(file)) in.open(file); // a pipe would let us wait for ever
+    if (!in.is_open()) throw ScriptFault("there is no script '" + file.string() + "'");
     if (depth > 5) throw ScriptFault("'" + file.string() + "' does itself");
     std::vector<ScriptLine> lines;
     auto included = [&](const ScriptLine& line) { return read(file.parent_path() / line.words.at(1), depth + 1); };

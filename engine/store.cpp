@@ -1,38 +1,71 @@
 #include "store.h"
 #include "log.h"
+#include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <fcntl.h>
 #include <fstream>
+#include <limits>
+#include <sys/file.h>
 #include <unistd.h>
 
 using nlohmann::json;
 
-Store::Store(StoreFile place) : file(std::move(place)) {
-    if (file.empty() || !std::filesystem::exists(file)) return;
+// Nothing that we write is nested deeper; a file of brackets would end the program.
+static json parse(const StoreFile& file) {
     std::ifstream in(file);
-    json read = json::parse(in, nullptr, false);
-    if (read.is_object()) {
-        values = std::move(read);
+    std::string text(std::istreambuf_iterator<char>(in), {});
+    if (std::ranges::count(text, '[') + std::ranges::count(text, '{') > 1000) return {};
+    json read = json::parse(text, nullptr, false);
+    return read.is_object() ? read : json();
+}
+
+static StoreFile beside(const StoreFile& file, const std::string& ending) { return file.string() + ending; }
+
+Store::Store(StoreFile place) : file(std::move(place)) {
+    if (file.empty()) return;
+    std::error_code fault;
+    auto status = std::filesystem::status(file, fault);
+    if (fault && status.type() != std::filesystem::file_type::not_found)
+        throw BadStore("The game can't be kept in '" + file.string() + "': " + fault.message() + ".");
+    if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
+    if (std::filesystem::is_symlink(file, fault)) file = std::filesystem::weakly_canonical(file); // the link stays one
+    if (!exists(status)) return;
+    const StoreFile good = beside(file, ".good");
+    values = parse(file);
+    if (!values.is_null()) {
+        write(good, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n");
         return;
     }
-    in.close();
+    damaged = true;
+    values = parse(good);
+    if (values.is_null()) values = json::object();
     auto aside = file;
-    for (int n = 1; std::filesystem::exists(aside); n++) aside = file.string() + ".damaged-" + std::to_string(n);
-    std::error_code fault;
+    for (int n = 1; std::filesystem::exists(aside); n++) aside = beside(file, ".damaged-" + std::to_string(n));
     std::filesystem::rename(file, aside, fault);
-    log("The saved game could not be read" +
-        (fault ? ": " + fault.message() : " and was set aside as '" + aside.string() + "'"));
+    log("The saved game could not be read" + (fault ? ": " + fault.message() : " and was set aside as '" + aside.string() + "'"));
     if (fault) file.clear(); // it can't be moved, so it is not overwritten either
+    else dirty = !values.empty();
+}
+
+void Store::lock() {
+    if (file.empty()) return;
+    int handle = open(beside(file, ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (handle < 0) return; // nobody can write there, so nobody overwrites anything
+    held = std::shared_ptr<int>(new int(handle), [](int* one) { close(*one), delete one; });
+    if (flock(handle, LOCK_EX | LOCK_NB) != 0) throw BadStore("The game is open already.");
 }
 
 int Store::getInt(const std::string& key, int otherwise) const {
     auto found = values.find(key);
-    return found != values.end() && found->is_number_integer() ? found->get<int>() : otherwise;
+    if (found == values.end() || !found->is_number()) return otherwise;
+    constexpr double least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
+    return int(std::clamp(std::trunc(found->get<double>()), least, most));
 }
 
 float Store::getFloat(const std::string& key, float otherwise) const {
     auto found = values.find(key);
-    return found != values.end() && found->is_number_float() ? found->get<float>() : otherwise;
+    return found != values.end() && found->is_number() ? found->get<float>() : otherwise;
 }
 
 std::string Store::getString(const std::string& key, const std::string& otherwise) const {
@@ -58,17 +91,25 @@ void Store::put(const std::string& key, json value) {
 
 void Store::remove(const std::string& key) { dirty |= values.erase(key) > 0; }
 
-void Store::save() {
-    if (!std::exchange(dirty, false) || file.empty()) return;
-    // The new state is complete on the disk before it takes the old one's name.
-    auto fresh = file;
-    fresh += ".new";
-    std::string text = values.dump(1, ' ', false, json::error_handler_t::replace) + "\n";
+// The new state is complete on the disk before it takes the old one's name.
+bool Store::write(const StoreFile& file, const std::string& text) {
+    StoreFile fresh = beside(file, ".new");
     std::error_code fault;
     std::filesystem::create_directories(file.parent_path(), fault);
-    int out = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
-    bool written = out >= 0 && write(out, text.data(), text.size()) == ssize_t(text.size()) && fsync(out) == 0;
-    if (out >= 0) close(out);
+    int out = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (out < 0) return false;
+    bool written = ::write(out, text.data(), text.size()) == ssize_t(text.size()) && fsync(out) == 0;
+    close(out);
     if (written) std::filesystem::rename(fresh, file, fault);
-    if (!written || fault) log("The game could not be saved in '" + file.string() + "'");
+    return written && !fault;
+}
+
+void Store::save(bool leaving) {
+    if (!dirty || file.empty() || (patience-- > 0 && !leaving)) return;
+    if (write(file, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n")) {
+        dirty = false, failures = 0, patience = 0;
+        return;
+    }
+    if (failures++ == 0) log("The game could not be saved in '" + file.string() + "'");
+    patience = 600;
 }

@@ -1,15 +1,24 @@
 // What outlives a run: integers, floats and texts under fixed keys.
 #pragma once
 #include <filesystem>
+#include <memory>
 #include <nlohmann/json.hpp>
+#include <stdexcept>
 #include <string>
 
 using StoreFile = std::filesystem::path; // empty: nothing is written
 
+// Why no game can be kept there, as a sentence.
+struct BadStore : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
 class Store {
 public:
-    explicit Store(StoreFile file);
+    explicit Store(StoreFile file); // what was there, or else the state of the last good start
+    void lock();                    // for one player at a time; throws a BadStore while another one has it
 
+    // A number that can't be one, as a debt in an unsigned world, counts as the nearest one that can.
     int getInt(const std::string& key, int otherwise = 0) const;
     float getFloat(const std::string& key, float otherwise = 0) const;
     std::string getString(const std::string& key, const std::string& otherwise = "") const;
@@ -25,13 +34,19 @@ public:
     void remove(const std::string& key);
     std::string text(const std::string& key) const; // as a play script reads it, "" if there is none
 
-    // Writes what changed, as a whole or not at all. The game calls it at the end of each step.
-    void save();
+    // Writes what changed, as a whole or not at all. The game calls it at the end of each step. What can't be written is
+    // tried again after a while, and when the player leaves.
+    void save(bool leaving = false);
+    bool failed() const { return failures > 0; }
+    bool wasDamaged() const { return damaged; }
 
 private:
     void put(const std::string& key, nlohmann::json value);
+    static bool write(const StoreFile& file, const std::string& text);
 
     StoreFile file;
     nlohmann::json values = nlohmann::json::object();
-    bool dirty = false;
+    bool dirty = false, damaged = false;
+    int failures = 0, patience = 0; // in steps
+    std::shared_ptr<int> held;      // the lock
 };

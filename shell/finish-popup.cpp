@@ -4,7 +4,7 @@
 #include "kit/sound-controller.h"
 
 void FinishPopup::pay() {
-    MyUtils::SetInt(MyConstants::TotalCoins, MyUtils::GetInt(MyConstants::TotalCoins) + 100);
+    MyUtils::AddInt(MyConstants::TotalCoins, 100);
 }
 
 Routine FinishPopup::play() {

@@ -15,13 +15,13 @@ Static<Progress> progress;
 int payAward() {
     if (!std::exchange(progress->paid, true)) {
         progress->coins = randomInt(150, 250);
-        EconomyManager::Coins(EconomyManager::Coins() + progress->coins);
+        EconomyManager::Earn(progress->coins);
     }
     return progress->coins;
 }
 
 int payDouble() {
-    EconomyManager::Coins(EconomyManager::Coins() + progress->coins);
+    EconomyManager::Earn(progress->coins);
     return progress->coins *= 2;
 }
 

@@ -41,7 +41,7 @@ void Mode::UnlockByReward() {
 
 void Mode::UnlockByCoin() {
     if (EconomyManager::Coins() < RequiredCoinToUnlock_) return;
-    EconomyManager::Coins(EconomyManager::Coins() - RequiredCoinToUnlock_);
+    EconomyManager::Earn(-RequiredCoinToUnlock_);
     UnlockMode();
 }
 
@@ -55,7 +55,7 @@ void Mode::UnlockMode() {
 
 void ModeManager::firstFrame() {
     if (MyUtils::GetInt("FirstTimeGameOpen") != 1) {
-        EconomyManager::Coins(EconomyManager::Coins() + 500);
+        EconomyManager::Earn(500);
         MyUtils::SetInt("FirstTimeGameOpen", 1);
     }
     auto show = [text = ModeCoinText_](int coins) {
@@ -86,7 +86,7 @@ void ModeManager::VedioToGiveCoins() {
 
 void ModeManager::Reward() {
     if (HappyPartical_) HappyPartical_->play();
-    EconomyManager::Coins(EconomyManager::Coins() + 100);
+    EconomyManager::Earn(100);
 }
 
 void ModeManager::GoHome() { changeScene("MainMenu", true, false); }

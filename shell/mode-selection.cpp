@@ -121,7 +121,7 @@ void ModeSelection::VipCostumer() {
 }
 
 void ModeSelection::Give_VedioReward() {
-    MyUtils::SetInt(MyConstants::TotalCoins, MyUtils::GetInt(MyConstants::TotalCoins) + 100);
+    MyUtils::AddInt(MyConstants::TotalCoins, 100);
     if (RewardPartical) RewardPartical->play();
     if (donthaveCoins_) donthaveCoins_->hide();
 }

@@ -5,6 +5,11 @@ void EconomyManager::Coins(int value) {
     if (*balanceChanged) (*balanceChanged)(value);
 }
 
+void EconomyManager::Earn(int more) {
+    MyUtils::AddInt("Coins", more);
+    Coins(Coins());
+}
+
 const KeptEntry happiness([] {
     // An unlocked department is entered at once: the confetti falls before its loading screen.
     Object& sky = game().canvas(Layer::Loading).child("HappyParicals").at(0, 760);

@@ -4,8 +4,9 @@
 #include "kit/preferences.h"
 
 namespace EconomyManager {
-inline int Coins() { return MyUtils::GetInt("Coins"); }
+inline int Coins() { return std::max(0, MyUtils::GetInt("Coins")); }
 void Coins(int value); // shown at once by whoever shows the balance
+void Earn(int more);
 
 inline Static<std::function<void(int)>> balanceChanged;
 } // namespace EconomyManager

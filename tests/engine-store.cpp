@@ -39,8 +39,8 @@ TEST_F(Saving, KeepsEachValueWithItsType) {
     EXPECT_FALSE(store.has("gone"));
 
     EXPECT_EQ(store.getInt("nothing", 3), 3);
-    EXPECT_EQ(store.getInt("volume", 3), 3) << "another type reads as not there";
-    EXPECT_EQ(store.getFloat("coins", 0.5f), 0.5f);
+    EXPECT_EQ(store.getInt("volume", 3), 1) << "a number is a number";
+    EXPECT_EQ(store.getFloat("coins", 0.5f), -250.0f);
     EXPECT_EQ(store.getString("coins", "Yes"), "Yes");
     store.set("music", 2);
     EXPECT_FALSE(store.getBool("music"));
@@ -48,12 +48,12 @@ TEST_F(Saving, KeepsEachValueWithItsType) {
 
 TEST_F(Saving, SetsADamagedFileAside) {
     std::filesystem::create_directory(file.parent_path());
-    for (std::string damaged : {"{\"coins\": 25", "[1, 2]", ""}) {
+    for (std::string damaged : {std::string("{\"coins\": 25"), std::string("[1, 2]"), std::string(200000, '[')}) {
         clearLog();
         std::ofstream(file) << damaged;
         Store store(file);
         EXPECT_TRUE(wasLogged("was set aside as"));
-        EXPECT_EQ(store.getInt("coins"), 0);
+        EXPECT_TRUE(store.wasDamaged());
         store.set("coins", 1);
         store.save();
         EXPECT_EQ(Store(file).getInt("coins"), 1);
@@ -62,6 +62,55 @@ TEST_F(Saving, SetsADamagedFileAside) {
     std::getline(std::ifstream(file.string() + ".damaged-1"), kept);
     EXPECT_EQ(kept, "{\"coins\": 25");
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged-3"));
+}
+
+TEST_F(Saving, FallsBackOnTheLastGoodStart) {
+    {
+        Store store(file);
+        store.set("coins", 250);
+        store.save();
+    }
+    Store(file).set("nothing", 1); // a good start
+    std::ofstream(file) << "{\"coins\": 25O}";
+    Store store(file);
+    EXPECT_EQ(store.getInt("coins"), 250);
+    store.save();
+    EXPECT_EQ(Store(file).getInt("coins"), 250);
+}
+
+TEST_F(Saving, WritesOnlyWhatIsAGame) {
+    std::filesystem::create_directory(file.parent_path());
+    for (std::string place : {"/dev/null", folder.c_str()}) EXPECT_THROW(Store{place}, BadStore) << place;
+    EXPECT_THROW(Store(folder / std::string(300, 'a')), BadStore);
+    StoreFile real = folder / "real.json";
+    std::ofstream(real) << "{\"coins\": 226.0, \"debt\": 3000000000, \"level\": -1e300}";
+    std::filesystem::create_symlink(real, file);
+    Store store(file);
+    EXPECT_EQ(store.getInt("coins"), 226);
+    EXPECT_EQ(store.getInt("debt"), std::numeric_limits<int>::max());
+    EXPECT_EQ(store.getInt("level"), std::numeric_limits<int>::min());
+    store.set("coins", 5);
+    store.save();
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+    EXPECT_EQ(Store(real).getInt("coins"), 5);
+    store.lock();
+    EXPECT_THROW(Store(real).lock(), BadStore) << "one player at a time";
+}
+
+TEST_F(Saving, TriesAgainWhenThereIsRoom) {
+    std::ofstream(folder / "deep") << "in the way";
+    Store store(StoreFile{});
+    store = Store(folder / "saved.json");
+    std::filesystem::create_directory(folder / "saved.json.new"); // nothing can be written
+    store.set("coins", 7);
+    store.save();
+    EXPECT_TRUE(store.failed());
+    std::filesystem::remove(folder / "saved.json.new");
+    store.save();
+    EXPECT_TRUE(store.failed()) << "not at every step";
+    store.save(true);
+    EXPECT_FALSE(store.failed());
+    EXPECT_EQ(Store(folder / "saved.json").getInt("coins"), 7);
 }
 
 TEST_F(Saving, GoesOnWithoutAPlaceToWrite) {

@@ -23,7 +23,7 @@ void furnishRoom(Scene& scene, bool face) {
 static void openNextPatient() {
     int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
     analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
-    if (played == MyUtils::GetInt(MyConstants::Injectionlevel)) MyUtils::SetInt(MyConstants::Injectionlevel, played + 1);
+    if (played == treatedPatients()) MyUtils::SetInt(MyConstants::Injectionlevel, played + 1);
 }
 
 void playPatient(Scene& scene, bool goesOn) {
@@ -37,7 +37,7 @@ static std::string arrive(Came came) {
     if (came != Came::ByNext) return MyUtils::SetInt(MyConstants::Current_Inj_Level, 0), "";
     if (played >= Injection::LevelChoice::firstLevel)
         return "Level" + std::to_string(played - Injection::LevelChoice::firstLevel + 2);
-    return "Patient" + std::to_string(MyUtils::GetInt(MyConstants::Injectionlevel) + 1);
+    return "Patient" + std::to_string(treatedPatients() + 1);
 }
 
 const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,

@@ -38,14 +38,14 @@ static void FirstLevel(int level) {
     leaveFor("Injection " + std::to_string(level), loadingPanel(), adBreak(AdPlacement::SelectionScene));
 }
 
-static bool isOpen(int patient) { return patient <= MyUtils::GetInt(MyConstants::Injectionlevel) + 1; }
+static bool isOpen(int patient) { return patient <= treatedPatients() + 1; }
 
 static void dressDoor(Object& door, int patient) {
     std::string number = std::to_string(patient);
     door.get<Image>().show("injection/selection/door-" + number);
     door.image("Portrait", "patients/" + patientName(patient) + "/portrait").at(0, 16).scaled(0.63f);
     addText(door, "Number", number, 30, {70, 34}).at(0, -81);
-    if (patient <= MyUtils::GetInt(MyConstants::Injectionlevel)) door.image("Treated", "kit/tick").at(-62, -58);
+    if (patient <= treatedPatients()) door.image("Treated", "kit/tick").at(-62, -58);
     letThrough(door);
     door.get<Image>().takesHits = true;
     Object& checkUp = door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));

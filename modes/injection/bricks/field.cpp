@@ -71,7 +71,7 @@ void BlockGenerator::RepositionBlock() { addRow(rows.back()->object.position.y +
 
 void BlockGenerator::addRow(float y) {
     auto upTo = [&](int most) { return int(luck() % unsigned(most + 1)); };
-    int weakest = store().getInt("MIN_BLOCK_NUMBER", 1), strongest = store().getInt("MAX_BLOCK_NUMBER", 10);
+    int weakest = std::clamp(store().getInt("MIN_BLOCK_NUMBER", 1), 1, 99), strongest = std::clamp(store().getInt("MAX_BLOCK_NUMBER", 10), weakest, 99);
     int level = std::min(weakest + made, strongest);
     int gift = made % 2 ? upTo(columns - 1) : -1;
     made++;

@@ -58,7 +58,7 @@ void MainGameController::GameCompleted() {
     state = Over;
     bool record = score > store().getInt("HIGHSCORE");
     if (record) store().set("HIGHSCORE", score);
-    store().set("PTS", store().getInt("PTS") + score);
+    MyUtils::AddInt("PTS", score);
     over();
     if (!result) return;
     (*result)["Score"].get<Text>().words = shortNumber(score);

@@ -18,7 +18,7 @@ bool Shooter::ready() const {
 }
 
 float Shooter::speed() const {
-    return 1450 * store().getFloat("SHOOTING_SPEED", 1) * (fastVolleys > 0 ? hasty : 1);
+    return 1450 * std::clamp(store().getFloat("SHOOTING_SPEED", 1), 0.5f, 3.0f) * (fastVolleys > 0 ? hasty : 1);
 }
 
 // ---- Aiming
@@ -57,7 +57,7 @@ Routine Shooter::shoot(Vec2 direction) {
     loaded->hide();
     volleyTime = 0;
     // However many there are, all of them are on their way soon.
-    float pause = std::min(store().getFloat("BALL_SHOOT_RATE", 0.2f), 1.1f / float(count));
+    float pause = std::min(std::clamp(store().getFloat("BALL_SHOOT_RATE", 0.2f), 0.02f, 1.0f), 1.1f / float(count));
     for (int left = count; left-- > 0;) {
         add(barrel->position + direction * muzzle, direction * speed());
         ballCount->words = left ? std::to_string(left) : "";
@@ -100,7 +100,7 @@ Target* Shooter::fly(Ball& ball, float time) const {
 
 void Shooter::flyAll() {
     constexpr float time = float(stepLength);
-    int power = store().getInt("SHOOTING_POWER", 1) * (strongVolleys > 0 ? 2 : 1);
+    int power = std::clamp(store().getInt("SHOOTING_POWER", 1), 1, 99) * (strongVolleys > 0 ? 2 : 1);
     volleyTime += time;
     for (size_t i = 0; i < flying.size(); i++) { // gifts add further balls
         if (volleyTime > 12) flying[i].velocity.y -= 1500 * time;
