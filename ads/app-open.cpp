@@ -26,7 +26,7 @@ void AppOpenAdManager::arrived() {
 }
 
 void AppOpenAdManager::resumed() {
-    if (bShowOpenAppNow_) ShowAppOpen();
+    if (bShowOpenAppNow_ && store().getBool("showConsent")) ShowAppOpen();
 }
 
 // The banner makes room only for an advertisement that is there.

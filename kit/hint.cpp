@@ -16,6 +16,7 @@ void Hint::created() {
     };
     ring = part("Ring", "kit/ring");
     arrow = part("Arrow", "kit/arrow");
+    wave = part("Wave", "kit/ring");
     tapHere = part("TapHere", "kit/tap-here");
     hand = part("Hand", "kit/hand");
     hand->get<Image>().pivot = {0.1f, 0.9f}; // the tip of the finger
@@ -27,7 +28,7 @@ void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, V
     since = game().now(Clock::Game);
 }
 void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
-void Hint::tap(const Ref<Object>& target) { show(Tap, {}, target); }
+void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
 
 // The middle of what can be touched of it, and how far it reaches, on the screen's canvas.
@@ -59,15 +60,22 @@ void Hint::lateFrame() {
     hand->show(there && kind == Lead && !held);
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
+    wave->show(there && kind == Tap);
     if (!there) return;
 
     float beat = 1 + 0.07f * std::sin(time * 7);
-    ring->at(goal).scaled(std::clamp(reach / 70, 0.5f, 1.3f) * beat);
+    ring->at(goal).scaled(std::clamp(reach / 65, 0.7f, 1.3f) * beat);
     // Beside what it explains, and never beyond the edge.
     Vec2 beside = goal + Vec2{std::min(reach * 0.5f, 60.0f), -std::min(reach * 0.5f, 60.0f)};
-    tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)).scaled(1 + 0.15f * std::sin(time * 9));
+    tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f));
+    // One press with a pause, quick ones, or one that lasts while a ring fills around it.
+    float period = press == Once ? 1.4f : press == Often ? 0.35f : 2, beatOf = std::fmod(time, period) / period;
+    float down = press == Hold ? std::min(1.0f, 4 * (1 - beatOf)) : std::sin(std::min(1.0f, 2 * beatOf) * std::numbers::pi_v<float>);
+    tapHere->scaled(1.15f - 0.25f * down);
+    wave->at(tapHere->position + Vec2{-20, 20} * tapHere->scale.x).scaled(0.6f + (press == Hold ? 0.7f : 0.5f) * beatOf);
+    wave->alpha = press == Hold ? 1 : 1 - beatOf;
     if (kind == Lead) {
-        Vec2 start = toCanvas(*from, from->worldPosition()) + Vec2{42, -42}; // the tool stays in sight
+        Vec2 start = toCanvas(*from, from->worldPosition()) + Vec2{36, -24}; // the tool stays in sight
         Vec2 end = goal + (start - goal) * (reach / std::max(reach, distance(start, goal)));
         float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
         hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);

@@ -7,7 +7,8 @@
 class Hint : public Behaviour {
 public:
     void lead(const Ref<Object>& tool, const Ref<Object>& target);
-    void tap(const Ref<Object>& target);
+    enum Press { Once, Often, Hold };
+    void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void off() { kind = None; }
 
@@ -17,7 +18,8 @@ public:
 private:
     enum Kind { None, Lead, Tap, Pull } kind = None;
     void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
-    Ref<Object> from, to, ring, hand, tapHere, arrow;
+    Press press = Once;
+    Ref<Object> from, to, ring, hand, tapHere, arrow, wave;
     Vec2 way;
     double since = 0;
 };

@@ -81,7 +81,7 @@ public:
         pressed = 0;
         pump->get<Collider>().enable();
         ready = true;
-        hint().tap(pump);
+        hint().tap(pump, Hint::Often);
         while (ready) co_await nextStep();
         hint().off();
         pump->get<Collider>().disable();

@@ -148,8 +148,10 @@ Object& openCloseUp(const std::string& name, const Picture& picture) {
     closeUp.get<Image>().stopsPresses = true;
     closeUp.alpha = 0;
     closeUp.dissolve(1).in(0.4f);
-    for (const char* stays : {"Settings", "Face"})
-        if (Object* part = scene.find(stays)) part->toFront();
+    for (const char* stays : {"Settings", "Portrait"}) {
+        auto part = std::ranges::find(scene.children, stays, [](auto& child) { return child->name; });
+        if (part != scene.children.end()) (*part)->toFront();
+    }
     return closeUp;
 }
 

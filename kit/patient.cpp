@@ -20,7 +20,7 @@ Patient& addPatient(Object& parent, const std::string& who) {
 }
 
 Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
-    Object& window = parent.image("Face", "kit/round-blue").at(place).scaled(1.75f);
+    Object& window = parent.image("Portrait", "kit/round-blue").at(place).scaled(1.75f);
     window.get<Image>().takesHits = false;
     Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
     glass.enabled = false; // only looked through
@@ -36,7 +36,12 @@ static void withPatient(const std::function<void(Patient&)>& call) {
     if (auto patient = findFirst<Patient>()) call(*patient);
 }
 void patientFeels(Patient::Face face, float seconds) {
-    withPatient([&](Patient& one) { one.feelFor(face, seconds); });
+    if (auto patient = findFirst<Patient>()) return patient->feelFor(face, seconds);
+    // A close-up of his face has closed eyes for it.
+    Object *eyes = game().scene->find("Eyes"), *closed = game().scene->find("EyesClosed");
+    if (face != Patient::Pain || !eyes || !closed) return;
+    eyes->dissolve(0).in(0.05f), closed->dissolve(1).in(0.05f);
+    eyes->dissolve(1).after(seconds).in(0.1f), closed->dissolve(0).after(seconds).in(0.1f);
 }
 void patientFeels(Patient::Face face) {
     withPatient([&](Patient& one) { one.feel(face); });
@@ -75,7 +80,7 @@ void Patient::look(Face next) {
                  {"eyes-closed", "mouth-pain", "brows-sad", false, true, false},
                  {"eyes", "mouth-open", "brows", false, false, false},
                  {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
-                 {"eyes", "mouth", "brows-sad", false, false, true},
+                 {"eyes", "mouth", "brows-sad", false, false, false},
                  {"eyes", "mouth-happy", "brows", true, false, false}};
     shown = next;
     cancel<&Patient::lookAsHeFeels>();

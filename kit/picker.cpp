@@ -1,10 +1,16 @@
 #include "picker.h"
+#include "hint.h"
 #include "leave.h"
 #include "sound-controller.h"
 
 void Picker::firstFrame() {
     refresh();
     if (newest() >= 0) openPage(newest() / perPage);
+    if (pointsOut) later<&Picker::pointOut>(3);
+}
+
+void Picker::pointOut() {
+    if (newest() >= 0 && newest() / perPage == page) hint().tap(buttons[size_t(newest())]);
 }
 
 int Picker::newest() const {
@@ -19,7 +25,7 @@ void Picker::refresh() {
         bool open = choices[i].isOpen();
         (*buttons[i])["Lock"].show(!open);
         buttons[i]->get<Button>().interactable = open || choices[i].whenClosed;
-        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(int(i) == newest());
+        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(pointsOut && int(i) == newest());
     }
 }
 
@@ -33,6 +39,7 @@ void Picker::openPage(int number) {
 void Picker::turn(int by) {
     int next = std::clamp(page + by, 0, lastPage());
     if (turning || next == page) return;
+    hint().off();
     turning = true;
     SoundController::PlayPopupWooshSound();
     pages->moveX(-pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
@@ -43,6 +50,7 @@ void Picker::turn(int by) {
 
 void Picker::pressed(size_t number) {
     if (leaving()) return; // one press counts
+    hint().off();
     Choice choice = choices[number];
     SoundController::PlayButtonTapSound();
     choice.isOpen() ? choice.choose() : choice.whenClosed();
@@ -60,6 +68,7 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     picker.pages = pages;
     picker.pageWidth = look.pageWidth;
     picker.perPage = look.columns * look.rows;
+    picker.pointsOut = look.pointsOut;
     for (size_t i = 0; i < choices.size(); i++) {
         int place = int(i) % picker.perPage, column = place % look.columns, row = place / look.columns;
         Vec2 at{(float(column) - float(look.columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),

@@ -17,6 +17,7 @@ public:
     std::vector<Ref<Object>> buttons; // one for each
     Ref<Object> pages, before, after;
     int page = 0, perPage = 1;
+    bool pointsOut = true;
     float pageWidth = canvasWidth;
     Event turned;
 
@@ -24,6 +25,7 @@ public:
     void refresh();            // after something was opened
     void turn(int by);
     void openPage(int number); // at once
+    void pointOut();
     int newest() const;        // the last open one; -1 if all are closed
     bool press(const std::string& name); // as the player would
     void pressed(size_t choice);
@@ -41,5 +43,6 @@ struct PickerLook {
     Vec2 lockAt{};
     Vec2 arrows{310, 0}; // the right one; without a second page there are none
     float scale = 1;
+    bool pointsOut = true; // the newest one pulses, and after a while a hand taps on it
 };
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

@@ -271,6 +271,7 @@ void TapsStep::pressed(size_t target) {
 StepEntry taps(Taps row) {
     return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) {
         step.row = row;
+        if (row.times > 1) step.press = Hint::Often;
         if (!row.part.empty()) step.shows = step.treatment->part(row.part);
         else if (row.shows) step.shows = step.mark(row.shows, row.showsAt);
         if (step.shows) step.shows->alpha = 0;

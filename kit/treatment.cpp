@@ -45,14 +45,14 @@ void Step::pointTheWay() {
     }
     if (!nearest) hint().off();
     else if (tool) hint().lead(tool->object, nearest->object);
-    else hint().tap(nearest->object);
+    else hint().tap(nearest->object, press);
 }
 
 void Step::reached(size_t target) {
     at = int(target);
     pointTheWay();
     auto& [place, rests, done] = targets[target];
-    if (treatment->tray->oneByOne) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+    if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     if (tool) tool->settle(toCanvas(*place, place->worldPosition()), rests.turned, rests.size);
     start<&Step::workThrough>();
 }
@@ -65,7 +65,9 @@ Routine Step::workThrough() {
         co_await tool->goHome(); // there is more to do with it
     }
     treated(size_t(at));
-    if (active) getReady();
+    if (!active) co_return;
+    hint().off();
+    getReady();
 }
 
 void Step::treated(size_t target) {

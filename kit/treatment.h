@@ -34,6 +34,7 @@ public:
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
+    Hint::Press press = Hint::Once; // without a tool
     Event begins, taken, ends; // taken: the tool, each time
 
     // What a kind of step may do differently. Targets are told by their numbers.

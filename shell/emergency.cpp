@@ -30,7 +30,7 @@ void TimeUnlock::everyFrame() {
     }
     TotalTime -= game().delta(Clock::Game);
     std::tie(Min, Sec) = clock(TotalTime);
-    if (hub && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) NewPopup->show();
+    if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) NewPopup->show();
     if (!hub) NewPopup->hide();
 }
 
@@ -136,7 +136,7 @@ const KeptEntry event([] {
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news");
     news.panel.scaled(1);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
-    addText(news.panel, "Words", "Somebody needs you! Pick up the phone.", 36, {520, 100}).at(0, -170);
+    addText(news.panel, "Words", "An accident! In a minute the phone will ring for you.", 36, {520, 100}).at(0, -170);
     addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&TimeUnlock::CloseNews>(timer)).at(0, -290);
     timer.NewPopup = news.parent;
 

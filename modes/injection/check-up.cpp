@@ -37,7 +37,7 @@ static StepEntry SthethoTool(const Room& room, Report measured = {}) {
 }
 static StepEntry OxygenTool(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}); }
 
-static Routine halfTime() { return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more to go!"}); }
+static Routine halfTime() { return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more tools to go!"}); }
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     int number = chosenPatient(1, 5);

@@ -37,7 +37,7 @@ struct Complaint {
 static const Complaint complaints[] = {
     {"Waah! My baby is so hot, and he has cried all night.", {true, false, false, true}},
     {"I played in the rain, and now I can't stop coughing.", {true, true, false, false}},
-    {"My head hurts so much, and I feel dizzy.", {false, false, true, true}},
+    {"My head hurts so much, and I am so weak.", {false, false, true, true}},
     {"I sleep and sleep, Doctor, and still I am tired.", {false, false, false, true}},
     {"I am hot, then I am cold, and my head hurts.", {true, false, true, true}},
 };
@@ -58,7 +58,7 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
         next->get<ScaleTween>().enable();
         hint().tap(next);
     };
-    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(150, -370);
+    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(150, -400);
     return file.parent;
 }
 
@@ -91,7 +91,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     open.interactable = false;
     open.clicked += [clipboard = Ref(clipboard), file] {
         hint().off();
-        clipboard->move({}).in(0.35f).then([file] { file->show(); });
+        clipboard->move({}).in(0.35f).then([file] { file->show().toFront(); });
     };
 
     Object& bubble = scene.image("Bubble", "injection/story/bubble").at(0, 470).scaled(0.95f);

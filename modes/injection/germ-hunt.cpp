@@ -28,6 +28,7 @@ public:
         Vec2 way = Controller->axes;
         bool moves = maskImage->canMove && way.length() > 0.5f;
         SoundController::ScopeMovement(moves);
+        Controller->object.show(maskImage->canMove);
         if (!moves) return;
         Vec2& place = maskImage->object.position;
         place += way * (speed * game().delta(Clock::Game));
@@ -169,7 +170,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
 
     auto hunt = [&]<class T>(const char* tool, const char* picture, Names germs) {
         std::vector<Spot> spots;
-        for (auto& germ : germs) spots.push_back({.name = germ, .area = {110, 110}, .on = germ});
+        for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ});
         return step<T>(tool, {.held = art + picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
     };
     Tray& tray = addTray(scene, 1);

@@ -8,7 +8,10 @@ ReportSheet writeSheet(Object& card, const std::string& heading, const std::stri
     ReportSheet sheet{addText(card, "Heading", heading, 52, {440, 80}, white).at(0, 289).get<Text>(),
                       card.image("Portrait", "patients/" + who + "/portrait").at(-156, 160).scaled(0.66f).get<Image>(),
                       {},
+                      {},
                       {}};
+    constexpr Vec2 bars[] = {{187, 163}, {136, 156}, {85, 148}, {34, 140}, {-17, 132}};
+    for (int i = 0; i < 5; i++) sheet.bars.push_back(card.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]));
     float y = 29;
     for (auto& words : lines) {
         Object& line = addText(card, "Line", words, 38, {380, 60}).at(-30, y);
@@ -63,12 +66,11 @@ Routine report(std::string heading, std::string who, std::vector<std::string> li
     card.Texts = sheet.lines, card.ticks = sheet.ticks;
     for (auto& line : card.Texts) line->scaled(0);
     for (int i = 0; i < ticked; i++) card.ticks[size_t(i)]->picture = greenTick;
-    constexpr Vec2 bars[] = {{187, 163}, {136, 156}, {85, 148}, {34, 140}, {-17, 132}};
-    for (int i = 0; i < 5; i++)
-        card.IntensityBars.push_back(popup.panel.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]).scaled(i > 1 ? 0 : 1));
+    card.IntensityBars = sheet.bars;
+    for (size_t i = 2; i < 5; i++) sheet.bars[i]->scaled(0);
     card.Sign = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     card.Sign->fill = 0;
-    card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(150, -370).scaled(0);
+    card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(150, -400).scaled(0);
     popup.parent.show();
     co_await card.ReportIn();
 }

@@ -7,7 +7,7 @@ namespace Injection_Module {
 struct ReportSheet {
     Text& heading;
     Image& portrait;
-    std::vector<Ref<Object>> lines;
+    std::vector<Ref<Object>> lines, bars;
     std::vector<Ref<Image>> ticks;
 };
 ReportSheet writeSheet(Object& card, const std::string& heading, const std::string& who, const std::vector<std::string>& lines);

@@ -95,7 +95,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     auto figure = [](Object& button, int patient) { button.get<Image>().show("patients/" + patientName(patient) + "/figure"); };
     Picker& carousel = addPicker(scene, "Carousel", patients("Figure", figure),
                                  {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {0, -80},
-                                  .arrows = {330, -20}, .scale = 0.62f});
+                                  .arrows = {330, -20}, .scale = 0.62f, .pointsOut = false});
     carousel.object.at(0, 200);
     carousel.turned += [&carousel] { StaticVariables::CharacterSelect = carousel.page + 1; };
 
@@ -105,12 +105,10 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     doors.object.at(0, -360);
     for (auto& door : doors.buttons) (*door)["Lock"].image("Shade", "injection/selection/door-dark").toBack();
     addPicker(scene, "Levels", InjectionHyperlevels(),
-              {.button = "injection/selection/extra-level", .columns = 6, .rows = 1, .gap = {126, 0}, .lockAt = {42, 44}, .scale = 0.78f})
+              {.button = "injection/selection/extra-level", .columns = 6, .rows = 1, .gap = {126, 0}, .lockAt = {42, 44}, .scale = 0.78f, .pointsOut = false})
         .object.at(0, -630);
 
-    auto toHub = [] { leaveFor("ModeSelection"); };
-    addRoundButton(scene, "Back", "blue", "back", toHub).at(335, 645).scaled(0.8f);
-    furnish(scene, "SelectionScene_Injection", toHub);
+    furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
     scene.add<DeveloperDoors>();
 });
 } // namespace Injection_Module

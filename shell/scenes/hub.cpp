@@ -3,6 +3,7 @@
 #include "kit/effects.h"
 #include "shell/emergency.h"
 #include "kit/faces.h"
+#include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
 #include "shell/level-launcher.h"
@@ -301,6 +302,18 @@ static void addEmergency(Scene& scene) {
     corner.phoneButton = button;
 }
 
+class ShowsNumber : public Behaviour { // that is stored
+public:
+    std::string key;
+    void everyFrame() override { object.get<Text>().words = std::to_string(MyUtils::GetInt(key)); }
+};
+
+static Object& addPurse(Scene& scene, const std::string& name, float x) {
+    Object& purse = scene.image(name, "kit/coin-bar").at(x, 565).scaled(0.82f);
+    purse.image("Coin", "kit/coin").at(-85, 0);
+    return purse;
+}
+
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
     auto& hub = scene.add<ModeSelection>();
     auto& manager = scene.add<ModeManager>();
@@ -315,27 +328,29 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
     addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
 
-    addRoundButton(scene, "Leave", "blue", "home", calling<&ModeSelection::GoToMM>(hub)).at(-330, 565).scaled(0.85f);
-    Object& purse = scene.image("Purse", "kit/coin-bar").at(230, 565);
-    purse.image("Coin", "kit/coin").at(-85, 0);
+    Object& purse = addPurse(scene, "Purse", 75);
     Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
+    Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
+    fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
+    addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = MyConstants::TotalCoins;
     manager.ModeCoinText_ = coins.add<TextCounterTween>([&](TextCounterTween& counter) {
         counter.textShow = coins.get<Text>(), counter.countTo = 0, counter.duration = 0.7f;
     });
-    hub.RewardPartical = scene.child("Reward").at(230, 565).add<Particles>([](Particles& particles) {
+    hub.RewardPartical = scene.child("Reward").at(75, 565).add<Particles>([](Particles& particles) {
         particles.pictures = {"kit/coin"};
         particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
     });
     manager.HappyPartical_ = hub.RewardPartical;
-    Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-30, 565).scaled(0.75f);
+    Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
     free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
     free.add<RewardButtonAnimation>([](RewardButtonAnimation& calls) {
-        calls.scaleTo = {0.81f, 0.81f}, calls.scaleDuration = 0.5f, calls.delayBetween = 3;
+        calls.scaleTo = {0.67f, 0.67f}, calls.scaleDuration = 0.5f, calls.delayBetween = 3;
         calls.zDegreeOffset = 4, calls.perRotationDuration = 0.2f, calls.numberOfVibrations = 2;
     });
 
     addEmergency(scene);
+    addGear(scene, calling<&ModeSelection::GoToMM>(hub), {-335, 565});
     addLevelPanels(scene);
     addMiniGames(scene, hub, manager);
     addNotices(scene, hub);
@@ -345,8 +360,8 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     customer.modeSelection = hub;
     customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(300, 400);
     customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
-    customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 430);
-    addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 40, {360, 100}).at(40, 0);
+    customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
+    addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
     customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
 
     addExitPopup(scene);

@@ -4,7 +4,7 @@
 #include "steps.h"
 
 namespace Injection {
-constexpr Colour red = rgb(0xe0203a), sick = rgb(0x86d152);
+constexpr Colour red = rgb(0xe0203a), clear = rgb(0x8fd8ee), sick = rgb(0x86d152);
 
 static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/laboratory"); }
 
@@ -37,9 +37,9 @@ static Object& addTestTube(Object& room, Vec2 at, float filled) {
 }
 
 // A full syringe over the bench, to be pressed.
-static Object& addFullSyringe(Object& room, const std::string& name, Syringe& syringe) {
+static Object& addFullSyringe(Object& room, const std::string& name, Syringe& syringe, const char* content = "syringe/blood") {
     Object& made = room.image(name, "syringe/barrel-back").at(0, 1100).turned(180).scaled(0.8f);
-    syringe = {made, "syringe/blood"};
+    syringe = {made, content};
     syringe.fill(1);
     return made;
 }
@@ -106,7 +106,7 @@ public:
         object.rotation += (value - object.rotation) * 0.16f;
         if (std::abs(value) <= 2) return;
         shaken += shaking;
-        object["Liquid"].get<Image>().colour = mix(red, sick, std::min(1.0f, shaken));
+        object["Liquid"].get<Image>().colour = mix(clear, sick, std::min(1.0f, shaken));
         if (int(shaken / shaking) % 12 == 0) playSound("injection/syringe-drop");
     }
 
@@ -118,15 +118,16 @@ static Routine shakeTube(std::string result) {
     constexpr float emptying = 4; // seconds to hold
     Object& room = enterLaboratory();
     Ref<Object> tube = addTestTube(room, {0, -20}, 0);
+    (*tube)["Liquid"].get<Image>().colour = clear;
     Syringe syringe;
-    Ref<Object> Injection_ = addFullSyringe(room, "TubeSyringe", syringe);
+    Ref<Object> Injection_ = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
     auto Hold = std::make_shared<bool>(false);
     auto& touch = Injection_->add<Touchable>();
     touch.onPress += [Hold] { *Hold = true; };
     touch.onRelease += [Hold] { *Hold = false; };
     Injection_->moveY(430).in(0.6f);
     co_await seconds(0.6f);
-    hint().tap(Injection_);
+    hint().tap(Injection_, Hint::Hold);
     for (float poured = 0; poured < 1;) {
         co_await nextStep();
         if (!*Hold) continue;
@@ -165,8 +166,7 @@ static std::string FormatTime(float t) {
 
 static Routine wait(Waiting row) {
     bool tested = !row.result.empty();
-    Object& room = enterLaboratory();
-    if (!tested) room.get<Image>().picture = "rooms/clinic-close"; // he waits where he is
+    Object& room = tested ? enterLaboratory() : game().scene->child("Waiting"); // he waits where he is
     Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? -170 : 0, 60).scaled(0);
     Object& board = room.image("Board", "kit/panel-wide").at(0, 420).scaled(0.9f);
     addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);

@@ -23,7 +23,7 @@ const LevelEntry grandpa({
             cream({0, -122}),
         }},
         {"Blood test", {
-            syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .leaves = "injection/injection/red-point", .under = "Spine"}),
+            syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point", .under = "Spine"}),
             shakenTube("A little germ makes his back ache."),
             waiting({.words = "Let the medicine work", .seconds = 5}),
             plaster({0, -122}),

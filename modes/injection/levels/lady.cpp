@@ -29,7 +29,7 @@ const LevelEntry lady({
             cream({70, -15}),
             cream({60, -80}),
             cream({-60, -85}),
-            waiting({.words = "The cream needs a moment", .seconds = 4}),
+            waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
             pinch({.from = {560, -60}, .to = {440, -60}}),
         }},
         {"Treatment", {

@@ -20,7 +20,7 @@ public:
         fileHolder->show();
         fileHolder->move({}).in(1).ease(Ease::OutBack);
         (*start)["Shade"].show().fade(0.6f).in(0.5f);
-        (*start)["ToFile"].hide();
+        for (const char* covered : {"ToFile", "Speech"}) (*start)[covered].hide();
     }
     // The page in front moves aside and comes back behind the other.
     void OnFileChange() {

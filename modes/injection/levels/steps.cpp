@@ -19,12 +19,15 @@ Routine checkUpReport() {
 
 // ---- What the kit's steps do here
 
-static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size) {
+static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size,
+                           float goesAfter = 1) {
     return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .by = Rub::Strokes, .times = 5, .leaves = leaves,
-                .leavesSize = size});
+                .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
-StepEntry cream(Vec2 at) { return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 0.7f); }
+StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
+    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 0.7f, -1);
+}
 
 StepEntry belt(Spot spot) {
     spot.at += Vec2{64, 0} * spot.size;
@@ -140,7 +143,7 @@ public:
     Routine pierced() override {
         constexpr float RedZoneCount_ = 0.66f, maxCount_ = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
         control->show(), intensityBar_->object.show();
-        hint().tap(control);
+        hint().tap(control, Hint::Hold);
         for (drawn = 0; drawn < 1;) {
             co_await nextStep();
             float time = game().delta(Clock::Game);

@@ -61,7 +61,7 @@ StepEntry motion(Motion row);
 // ---- In the laboratory. Each ends with what was found.
 
 StepEntry tubeRack(const std::string& result);   // a tap for each tube
-StepEntry shakenTube(const std::string& result); // the syringe is emptied while it is held, then the tube is shaken
+StepEntry shakenTube(const std::string& result); // clear fluid drips from the syringe while it is held, then it is shaken
 // Time passes; with a result, beside a tube that changes its colour.
 struct Waiting {
     std::string words{};
