@@ -3,9 +3,7 @@
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
 
-void FinishPopup::pay() {
-    MyUtils::AddInt(MyConstants::TotalCoins, 100);
-}
+void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
 
 Routine FinishPopup::play() {
     pay();
@@ -23,7 +21,7 @@ Routine FinishPopup::play() {
 
 Routine FinishPopup::count() {
     coins_particals_->play();
-    for (int i = 0; i < 50; i++) {
+    for (int i = 0; i < finish.coins / 2; i++) {
         coinText_->words = std::to_string(temp_number += 2);
         co_await nextStep();
     }
@@ -75,8 +73,8 @@ FinishPopup& addFinishPopup(Scene&, Finish finish) {
     Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
                               calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -110).scaled(0.85f);
     video.image("Video", "kit/video").at(-95, 4);
-    popup.rewardButton_ = video.hidden();
-    if (finish.video) video.show();
+    popup.rewardButton_ = video.show(finish.video && finish.coins > 0);
+    purse.show(finish.coins > 0);
 
     float width = 195, x = -width * float(finish.ways.size() - 1) / 2;
     for (auto& way : finish.ways) {

@@ -13,7 +13,8 @@ struct Finish {
     std::vector<Way> ways;
     std::function<int()> skill = [] { return randomInt(3, 6); }; // of 7, read before the next level is opened
     Action barsFill{};                                           // the moment at which it may be opened
-    bool video = true;                                           // offers a hundred more, once
+    int coins = 100;                                             // for the hub's purse
+    bool video = true;                                           // offers as many more, once
 };
 
 class FinishPopup : public Behaviour {
