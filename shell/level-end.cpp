@@ -5,7 +5,7 @@
 
 namespace {
 struct Progress {
-    bool won = false, paid = false, told = false;
+    bool won = false, paid = false, doubled = false, told = false;
     int coins = 0;
     Ref<Object> guard; // lets nothing be pressed
 };
@@ -21,6 +21,7 @@ int payAward() {
 }
 
 int payDouble() {
+    if (std::exchange(progress->doubled, true)) return progress->coins;
     EconomyManager::Earn(progress->coins);
     return progress->coins *= 2;
 }
