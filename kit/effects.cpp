@@ -164,8 +164,13 @@ void ProgressBar::everyFrame() {
     else bar.fill = shown;
 }
 
+void ProgressBar::showPart(float part) {
+    UpdateBarFill(part);
+    object.show(part > 0 && part < 0.999f);
+}
+
 ProgressBar& addProgressBar(Object& parent, Vec2 place) {
-    Object& frame = parent.image("Progress", "kit/bar-frame").at(place).hidden();
+    Object& frame = parent.image("Progress", "kit/bar-frame").at(place).scaled(0.88f).hidden();
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
     letThrough(frame);

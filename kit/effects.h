@@ -72,13 +72,14 @@ public:
     bool useScale = true; // shown as the height of the filling, otherwise as its fill
 
     void UpdateBarFill(float newValue) { fillValue = std::clamp(newValue, 0.0f, 1.0f); }
+    void showPart(float part); // seen only between the beginning and the end
     void everyFrame() override;
 
 private:
     float fillValue = 0;
 };
 // At the upper edge. Hidden.
-ProgressBar& addProgressBar(Object& parent, Vec2 place = {-60, 620});
+ProgressBar& addProgressBar(Object& parent, Vec2 place = {-42, 620});
 
 // A number that counts up or down.
 class TextCounterTween : public Behaviour {

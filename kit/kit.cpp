@@ -156,7 +156,9 @@ Object& openCloseUp(const std::string& name, const Picture& picture) {
 }
 
 void closeCloseUp(const Ref<Object>& closeUp) {
-    closeUp->dissolve(0).in(0.3f).then([closeUp] { closeUp->destroy(); });
+    closeUp->dissolve(0).in(0.3f).then([closeUp] {
+        if (closeUp) closeUp->destroy(); // the button may have been pressed twice
+    });
 }
 
 Routine tell(Message message) {

@@ -2,13 +2,6 @@
 #include "kit.h"
 #include "sounds.h"
 
-// Seen between the beginning and the end.
-static void showProgress(const Ref<ProgressBar>& bar, float part) {
-    if (!bar) return;
-    bar->UpdateBarFill(part);
-    bar->object.show(part > 0 && part < 0.999f);
-}
-
 // ---- Rubbing
 
 void RubStep::begin() {
@@ -22,7 +15,7 @@ void RubStep::wear(size_t target, float part) {
     marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
     float all = 0;
     for (float one : done) all += std::min(1.0f, one) / float(done.size());
-    showProgress(bar, all);
+    if (bar) bar->showPart(all);
     if (now < 0.999f) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
     treated(target);
@@ -264,7 +257,7 @@ void TapsStep::pressed(size_t target) {
     if (row.each) row.each();
     float part = float(taps) / float(row.times);
     if (shows) shows->dissolve(part).in(0.15f);
-    showProgress(bar, part);
+    if (bar) bar->showPart(part);
     if (taps >= row.times) treated(target);
 }
 

@@ -91,6 +91,10 @@ void Tool::letGo() {
 }
 
 void Tool::drop() {
+    std::vector<Ref<Collider>> under = game().touches.with(object.get<Collider>());
+    for (auto& other : under)
+        if (other) parted(*other); // letting go ends a stroke, too
+    if (!inHand()) return;         // which may have been the last one
     letGo();
     EmotionSoundController::PlayDropToolAudio();
     start<&Tool::comeToRest>();

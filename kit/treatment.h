@@ -42,8 +42,9 @@ public:
     virtual void getReady();                // the tool is offered, also again for the next target
     virtual Routine work() { co_return; }   // on the target `at`, where the tool has come to rest
     virtual void reached(size_t target);    // the tool came there, in the hand: by default it comes to rest and works
+                                            // (who keeps it in the hand may turn the hint off)
     virtual void over(size_t) {}            // every 0.02 s, as long as it is there
-    virtual void left(size_t) {}
+    virtual void left(size_t) {}            // also when it is dropped there
     virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
     virtual Routine putAway();              // when all targets are treated

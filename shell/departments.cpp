@@ -19,6 +19,8 @@ const Department* departmentWith(const std::string& selection) {
 }
 
 void furnish(Scene& scene, const std::string& selection, Action home) {
+    selectionHere = selection;
+    if (!sceneExists(selection)) logError("There is no selection '" + selection + "' to go home to");
     const Department* department = departmentWith(selection);
     if (department && !department->music.empty()) Music::play(department->music, department->switches);
     if (department) scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });

@@ -6,12 +6,12 @@
 
 // Departments as the hub's newer buttons and the way back from a level name them.
 namespace ConstantsForMode {
-enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU };
+enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU, Other };
 
 struct Mode {
     const char *key, *scene, *name; // in stored keys, to enter, in events
 };
-inline constexpr std::array<Mode, 7> modes{{
+inline constexpr std::array<Mode, 8> modes{{
     {"InjectionMode", "SelectionScene_Injection", "Injection"},
     {"DentistMode", "SelectionScreen_Dentist", "Dentist"},
     {"EyeMode", "_SelectionScreen", "Eye"},
@@ -19,6 +19,7 @@ inline constexpr std::array<Mode, 7> modes{{
     {"RunnerMode", "Gameplay", "Gameplay"},
     {"HeartLineMode", "HeartLine", "HeartLine"},
     {"ICU", "SelectionScene_GenralHospital", "SelectionScene_GenralHospital"},
+    {"Other", "ModeSelection", "Other"}, // departments that came later
 }};
 } // namespace ConstantsForMode
 
@@ -42,6 +43,7 @@ struct DepartmentEntry {
 };
 const Department* departmentWith(const std::string& selection);
 inline Static<Came> howHeCame{Came::ByHome};
+inline Static<std::string> selectionHere; // of the scene that was furnished last
 
 // What every scene of a department holds: the gear in the upper left corner, the question that the Back key asks, and
 // the department's music. Home leads to the selection, and from there to the hub, unless the scene gives another way.

@@ -1,4 +1,5 @@
 #include "level-end.h"
+#include "kit/patient.h"
 #include "kit/popups.h"
 #include "level-complete.h"
 #include "wallet.h"
@@ -34,6 +35,7 @@ void playLevel(Scene&, Level level) {
 
 void lastMove() {
     if (std::exchange(progress->won, true)) return;
+    patientFeels(Patient::Relieved);
     Level& level = ModeAndLevelIdentify::instance;
     if (level.won) level.won();
     if (level.between == Level::HomeKeepsAll) payAward();
@@ -44,15 +46,17 @@ void lastMove() {
 }
 
 void levelComplete() {
+    float calm = progress->won ? 0 : 1.2f; // to look at what he has done
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
     payAward();
     if (progress->guard) progress->guard->hide();
-    InjectionNewLevelsFinalPopUp::instance_->ShowLevelCompletePopUp();
+    InjectionNewLevelsFinalPopUp::instance_->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
 }
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {
-    return instance->selection.empty() ? ConstantsForMode::modes[instance->mode].scene : instance->selection;
+    if (!instance->selection.empty()) return instance->selection;
+    return selectionHere->empty() ? ConstantsForMode::modes[instance->mode].scene : *selectionHere;
 }
 
 void ModeAndLevelIdentify::BoolMyNextTag(bool next) {

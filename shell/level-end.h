@@ -5,8 +5,8 @@
 // What is being played. A scene that can be won says it once:
 //     playLevel(scene, {.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
 struct Level {
-    ConstantsForMode::ModesName mode = ConstantsForMode::InjectionMode;
-    std::string selection{}; // where Home and Next lead; the department's own if empty
+    ConstantsForMode::ModesName mode = ConstantsForMode::Other;
+    std::string selection{}; // where Home and Next lead; that of `furnish` if empty
     Action won{};            // opens the next level; it runs once, and only when this one is won
     // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
     // nothing answers to him until the popup stands.
@@ -20,7 +20,7 @@ void levelComplete(); // the popup; everything after it, up to the selection scr
 
 // What the screens after a level ask.
 namespace ModeAndLevelIdentify {
-inline Static<Level> instance;
+inline Static<Level> instance{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
 inline Static<bool> CalledFromNextButton; // the last level was left by Next, not by Home
 void BoolMyNextTag(bool next);
 std::string mySelectionSceneName();

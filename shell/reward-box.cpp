@@ -15,7 +15,7 @@ void FinalScreenPopupController::firstFrame() {
 }
 
 void FinalScreenPopupController::GetModeForAnalytics() {
-    static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU"};
+    static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU", "Other"};
     LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::instance->mode];
 }
 

@@ -200,7 +200,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         int before = EconomyManager::Coins();
         Injection_Module::playPatient(scene());
         levelComplete();
-        pass(1);
+        pass(2.2f);
         EXPECT_EQ(run.sceneName, "_Final Screen Popup");
         EXPECT_EQ(store().getInt("Injectionlevel"), one.then);
         EXPECT_TRUE(wasLogged("LevelProgression_InjectionCompleted" + std::to_string(one.played + 1)));
