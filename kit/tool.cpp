@@ -177,7 +177,7 @@ Routine Tray::clear(Ref<Tool> tool) {
     if (tool->object.isUnder(object)) tool->object.hide();
 }
 
-Tray& addTray(Scene& scene, int places) {
+Tray& addTray(Object& scene, int places) {
     Object& plate = scene.image("Tray", places > 2 ? "kit/tray" : "kit/tray-small").at(0, -860);
     plate.get<Image>().takesHits = false;
     return plate.add<Tray>([&](Tray& tray) {

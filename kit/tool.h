@@ -84,5 +84,5 @@ private:
 };
 
 // A plate at the lower edge, with room for so many tools. With room for one, they come one by one.
-Tray& addTray(Scene& scene, int places);
+Tray& addTray(Object& scene, int places);
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& look);

@@ -154,7 +154,7 @@ StepEntry StepEntry::then(Action action) const {
             }};
 }
 
-Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
+Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
     Treatment& treatment = scene.child("Treatment").add<Treatment>();
     treatment.tray = tray;
     treatment.marks = scene.child("Marks");

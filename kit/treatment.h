@@ -97,9 +97,9 @@ struct StepEntry {
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 
-// Places a treatment and begins it after a moment; or never, until somebody else does.
+// Places a treatment in a scene, or in a close-up, and begins it after a moment; or never, until somebody else does.
 constexpr float never = -1;
-Treatment& treat(Scene& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
+Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
 
 // Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets.
 template <std::derived_from<Step> T, class Configure = void (*)(T&)>
