@@ -115,6 +115,7 @@ public:
         const Spot& spot = row.spots[target];
         if (row.leaves) mark(row.leaves, spot.at).turned(spot.turned).scaled(spot.size);
         if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
+        if (row.each) row.each();
         treated(target);
     }
 };

@@ -73,6 +73,7 @@ struct Visit {
     Names marks{};    // goes there, one for each spot
     float seconds = 0.5f;
     std::string sound = "stitches";
+    Action each{};
 };
 StepEntry visit(Visit row);
 
