@@ -9,7 +9,7 @@ struct Place {
     float turned, size;
 };
 constexpr Place places[Mouth::teeth]{
-    {{-226, 146}, 24, 0.86f}, {{-144, 196}, 11, 0.95f}, {{-49, 211}, 2, 1}, {{49, 211}, -2, 1}, {{144, 196}, -11, 0.95f}, {{226, 146}, -24, 0.86f},
+    {{-228, 126}, 24, 0.86f}, {{-145, 172}, 11, 0.95f}, {{-49, 184}, 2, 1}, {{49, 184}, -2, 1}, {{145, 172}, -11, 0.95f}, {{228, 126}, -24, 0.86f},
     {{-203, -144}, -24, 0.94f}, {{-126, -184}, -11, 1}, {{-42, -199}, -3, 1}, {{42, -199}, 3, 1}, {{126, -184}, 11, 1}, {{203, -144}, 24, 0.94f},
 };
 } // namespace
@@ -20,13 +20,15 @@ Object& Mouth::tooth(int number) const { return object["Tooth" + std::to_string(
 Mouth& addMouth(Object& parent, const std::string& who) {
     Object& mouth = parent.child("Mouth");
     mouth.image("Inside", "dentist/teeth/inside");
+    Object& water = mouth.image("Water", "dentist/tools/water").at(0, -128);
     for (int i = 0; i < Mouth::teeth; i++)
         mouth.image("Tooth" + std::to_string(i + 1), i < 6 ? "dentist/teeth/upper" : "dentist/teeth/lower")
             .at(places[i].at).turned(places[i].turned).scaled(places[i].size);
     mouth.image("Face", "dentist/mouth/" + who + "/face");
-    if (std::string beard = "dentist/mouth/" + who + "/beard"; pictureExists(beard)) mouth.image("Beard", beard);
+    for (const char* hair : {"beard", "moustache"})
+        if (std::string grows = "dentist/mouth/" + who + "/" + hair; pictureExists(grows)) mouth.image("Beard", grows);
     letThrough(mouth);
-    return mouth.add<Mouth>([&](Mouth& made) { made.who = who; });
+    return mouth.add<Mouth>([&](Mouth& made) { made.who = who, made.water = water; });
 }
 
 static std::map<int, MouthLevel::Row>& levels() {
@@ -43,8 +45,10 @@ const MouthLevel::Row* levelWith(int number) {
 Routine lookCloser(std::string name, Picture picture, int tools, std::function<std::vector<StepEntry>(Object&)> steps) {
     Object& view = openCloseUp(name, picture);
     Ref<Object> open = view;
-    std::vector<StepEntry> rows = steps(view);
-    treat(view, addTray(view, tools), rows, 0.5f).finished += [open] { closeCloseUp(open); };
+    spawn(view, "Work", [&](Object& work) {
+        std::vector<StepEntry> rows = steps(work);
+        treat(work, addTray(work, tools), rows, 0.5f).finished += [open] { closeCloseUp(open); };
+    });
     while (open) co_await nextStep();
 }
 } // namespace Dentist

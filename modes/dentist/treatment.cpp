@@ -1,20 +1,51 @@
-// The treatment of levels 2 to 8: one open mouth, and the tools for it from the tray.
-#include "department.h"
+#include "treatment.h"
+#include "expression.h"
 #include "kit/kit.h"
 #include "mouth.h"
 #include "shell/level-end.h"
+#include "side-tools.h"
+#include "sound-controller.h"
 
 namespace Dentist {
-const SceneEntry treatment("GameplayMain_Dentist", [](Scene& scene) {
-    const MouthLevel::Row* level = levelWith(GameplayMainManager::currentLevelIndex + 2);
+bool GameplayMainManager::toolSelected() const {
+    if (pointer().holdsOn) return true;
+    for (Behaviour* one : behavioursBelow(*game().scene))
+        if (auto* step = dynamic_cast<Step*>(one); step && step->works()) return true;
+    return false;
+}
+
+void GameplayMainManager::GameFinished() {
+    SoundController_Dentist::PlayGoodJobSound();
+    patientFeels(Patient::Relieved);
+    levelComplete();
+}
+
+static void addTask(Scene& scene, const MouthLevel::Row& level) {
+    Object& board = scene.image("Task", "dentist/tools/board").at(-45, 612);
+    board.get<Image>().takesHits = false;
+    addText(board, "startingDescription", level.task, 38, {420, 52}).at(-4, 38);
+    addText(board, "description", level.story, 27, {420, 68}, rgb(0x4b7f9c)).at(-4, -22);
+}
+
+const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
+    int index = std::clamp(*GameplayMainManager::currentLevelIndex, 0, levelCount - 2);
+    const MouthLevel::Row* level = levelWith(index + 2);
     if (!level) level = levelWith(2);
+    auto& manager = scene.add<GameplayMainManager>();
+    GameplayMainManager::instance = Ref(manager);
+
     Mouth& mouth = addMouth(scene, level->who);
-    furnish(scene, "SelectionScreen_Dentist");
-    addFace(scene, level->who).feel(Patient::Ill);
-    addText(scene, "Story", level->story, 30, {440, 76}).at(-45, 660);
-    addText(scene, "Task", level->task, 40, {440, 60}).at(-45, 590);
-    playLevel(scene, {.mode = ConstantsForMode::DentistMode, .won = [] {}});
+    addTask(scene, *level);
+    Patient& face = addFace(scene, level->who);
+    face.object.add<SetExpression>();
+    face.feel(Patient::Ill);
+    playChosenLevel(scene);
+
     std::vector<StepEntry> steps = level->steps(mouth);
-    treat(scene, addTray(scene, level->tools), steps).finished += levelComplete;
+    addSideTools(scene, mouth);
+    Treatment& treatment = treat(scene, addTray(scene, level->tools), steps, 0.3f);
+    treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
+    manager.treatment = treatment;
+    greyOutIcons(treatment);
 });
 } // namespace Dentist

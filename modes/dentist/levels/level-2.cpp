@@ -1,12 +1,105 @@
-// The boy who fell into a hedge.
+// The boy who fell into a hedge: a look at his mouth, a cut in the gum that is sewn, and leaves to be taken out.
+#include "kit/kit.h"
 #include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
 
 namespace Dentist {
+static const std::string art = "dentist/level-2/";
+
+// Comes back at once; what it has seen shows over the mouth for a while.
+class FirstTool : public Step {
+public:
+    Ref<Object> firstToolImage, line;
+
+    Routine work() override {
+        using namespace SoundController_Dentist;
+        co_await seconds(1);
+        co_await tool->goHome();
+        firstToolImage->dissolve(1).in(0.3f);
+        line->at(0, 300).moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
+        Scanner(true);
+        co_await seconds(4);
+        firstToolImage->dissolve(0).in(1);
+        co_await seconds(1);
+        Scanner(false);
+        firstToolImage->hide();
+    }
+};
+
+class GumFillingTool : public Step {
+public:
+    Ref<Object> gel;
+
+    Routine work() override {
+        using namespace SoundController_Dentist;
+        PlayTeethFillingSound();
+        gel->dissolve(1).in(5);
+        co_await seconds(6);
+        StopTeethFillingSound();
+    }
+};
+
+static std::vector<StepEntry> sewTheGum(Object& view) {
+    constexpr int stitches = 6;
+    auto layer = [&](const std::string& name) -> Image& {
+        Image& image = view.image(name, art + name).at(0, 170).get<Image>();
+        image.takesHits = false;
+        return image;
+    };
+    Ref<Image> cut = layer("cut"), closed = layer("closed"), gel = layer("gel-on-cut");
+    closed->fill = 0;
+    cut->fillFrom = Image::FromRight;
+    gel->object.alpha = 0;
+
+    std::vector<Spot> spots;
+    for (int i = 0; i < stitches; i++) {
+        float x = -200 + 80 * float(i);
+        spots.push_back({.at = {x, 170 + 0.0006f * x * x}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
+    }
+    auto sewn = [cut, closed, stitchCount = 0]() mutable {
+        float part = float(++stitchCount) / stitches;
+        Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
+        Tween(cut->object, Tween::Fill, {1 - part, 0}).in(0.3f);
+    };
+    return {
+        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}}},
+                             [gel](GumFillingTool& step) { step.gel = gel->object; })
+            .then([gel] { gel->object.dissolve(0).in(1); }),
+        visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true, .leaves = art + "stitch",
+               .each = sewn}),
+    };
+}
+
 const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
-    .story = "Tom fell into a hedge.", .task = "Take the leaves out!",
-    .steps = [](Mouth&) -> std::vector<StepEntry> {
-        return {put({.tool = "Mask", .look = {.held = "check-up/mask"}, .spots = {{Mouth::tongue}}})};
+    .story = "Tom fell into a hedge, mouth first.", .task = "Help him!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        constexpr Vec2 wound{97, 280};
+        mouth.object.image("Wound", art + "wound").at(wound).turned(-8);
+        const Vec2 leaves[] = {{-150, 70}, {70, -50}, {196, 36}};
+        Names names;
+        std::vector<Spot> pieces;
+        for (int i = 0; i < 3; i++) {
+            names.push_back("Leaf" + std::to_string(i + 1));
+            pieces.push_back({.at = leaves[i], .name = "LeafCollider" + std::to_string(i + 1)});
+            mouth.object.image(names.back(), art + "leaf-" + std::to_string(i + 1)).at(leaves[i]);
+        }
+        letThrough(mouth.object);
+        return {
+            step<FirstTool>("Scanner", {.held = "dentist/tools/scanner"}, {{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}}},
+                            [&](FirstTool& step) {
+                                Object& seen = step.mark(art + "scan");
+                                seen.alpha = 0;
+                                step.firstToolImage = seen;
+                                step.line = seen.image("Line", art + "scan-line");
+                                letThrough(seen);
+                            }),
+            happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
+                mouth.object["Wound"].dissolve(0).in(1);
+            }),
+            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = names, .dish = Mouth::dish,
+                   .sound = "dentist/tweezer-bug"}),
+        };
     },
 });
 } // namespace Dentist

@@ -1,0 +1,105 @@
+#include "department.h"
+#include "engine/device.h"
+#include "kit/gear.h"
+#include "kit/kit.h"
+#include "mouth.h"
+#include "shell/level-end.h"
+#include "shell/scene-loader.h"
+
+namespace Dentist {
+static std::string keyOf(int level) {
+    using namespace MyConstants_Dentist;
+    static const std::string* const keys[] = {&LEVEL_2_UNLOCK, &LEVEL_3_UNLOCK, &LEVEL_4_UNLOCK, &LEVEL_5_UNLOCK,
+                                              &LEVEL_6_UNLOCK, &LEVEL_7_UNLOCK, &LEVEL_8_UNLOCK};
+    return level >= 2 && level <= levelCount ? *keys[level - 2] : "";
+}
+
+bool levelIsOpen(int level) { return level == 1 || (MyUtils::GetBool(keyOf(level)) && levelWith(level)); }
+
+std::string patientOf(int level) {
+    static const char* const patients[] = {"boy", "boy", "man", "girl", "lady", "grandpa", "teen", "woman"};
+    return patients[std::clamp(level, 1, levelCount) - 1];
+}
+
+void levelProgress(const std::string& what) {
+    analytics("LevelProgression_Dentist", what, std::to_string(Constants_Dentist::GP_NO));
+}
+
+static Static<bool> justWon; // and not yet back in the selection
+
+static void UnlockGameplay() {
+    levelProgress("Completed");
+    justWon = true;
+    std::string key = keyOf(Constants_Dentist::GP_NO + 1);
+    if (!key.empty() && !MyUtils::GetBool(key)) MyUtils::SetBool(key, true);
+}
+
+static void LoadMainmenu() {
+    if (leaveFor("SelectionScreen_Dentist", loadingPanel(), bannerAndBreak(0, 2, AdPlacement::LoadingScene2)))
+        levelProgress("BackToMainMenu");
+}
+
+static void HomeButtonClick() {
+    if (leaveFor("SelectionScreen_Dentist", loadingPanel(), bannerAndBreak(2, 2, AdPlacement::LoadingScene2)))
+        levelProgress("BackToMenu");
+}
+
+void playChosenLevel(Scene& scene) {
+    justWon = false;
+    addRoundButton(scene, "Exit", "blue", "exit", LoadMainmenu).at(-335, 548).scaled(0.8f);
+    furnish(scene, "SelectionScreen_Dentist", HomeButtonClick);
+    auto& way = scene["Settings"].get<SettingsButton>().way;
+    way.home = {115, 0}, way.music = {230, 0};
+    playLevel(scene, {.mode = ConstantsForMode::DentistMode, .won = UnlockGameplay});
+}
+
+// After a level the player chooses; nothing begins by itself.
+static std::string arrive(Came came) {
+    if (std::exchange(*justWon, false)) levelProgress(came == Came::ByNext ? "Next" : "Home");
+    return "";
+}
+
+const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
+                               .selection = "SelectionScreen_Dentist",
+                               .music = "dentist/music",
+                               .effects = ::MyConstants::KEY_SOUND,
+                               .arrive = arrive});
+
+// ---- Icons
+
+void MyFadeImage::paint(bool grey) {
+    locked = grey;
+    for (Behaviour* one : behavioursBelow(object))
+        if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? FadeColor_ : orignalColor;
+}
+
+void MyFadeImage::UnlockMe() {
+    paint(false);
+    if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
+}
+
+void MyFadeImage::lateFrame() {
+    if (locked) object.get<ScaleTween>().disable();
+}
+
+void greyOutIcons(Treatment& treatment) {
+    bool first = true;
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        Object& tool = step->tool->object;
+        if (!tool.look<MyFadeImage>()) tool.add<MyFadeImage>().LockMe();
+        Ref<MyFadeImage> icon = tool.get<MyFadeImage>();
+        bool waits = std::exchange(first, false);
+        step->begins += [icon, step, waits] {
+            icon->step = step;
+            if (waits) icon->later<&MyFadeImage::UnlockMe>(2);
+            else icon->UnlockMe();
+        };
+        step->taken += [icon] { icon->UnlockMe(); };
+        step->ends += [icon, tray = treatment.tray] {
+            icon->cancel<&MyFadeImage::UnlockMe>();
+            if (icon->object.isUnder(tray->object)) icon->LockMe(); // and not on the patient
+        };
+    }
+}
+} // namespace Dentist

@@ -1,0 +1,101 @@
+#include "expression.h"
+#include "kit/kit.h"
+
+namespace Dentist {
+// ---- Patients
+
+void FaceRotation::created() { neck = object.child("Neck").at(object.get<Patient>().point("mouth") + Vec2{0, -95}); }
+
+// All layers but the body turn around the neck.
+void FaceRotation::lateFrame() {
+    Vec2 middle = neck->position;
+    Transform turned = Transform::of({}, neck->rotation, {1, 1});
+    for (auto& layer : object.children) {
+        if (layer->name == "body" || layer.get() == neck.get()) continue;
+        layer->rotation = neck->rotation;
+        layer->position = middle - turned * middle;
+    }
+}
+
+void FaceRotation::StartFaceAnim() {
+    stop<&FaceRotation::FaceRotationE>();
+    start<&FaceRotation::FaceRotationE>();
+}
+
+void FaceRotation::StopFaceAnim() {
+    stop<&FaceRotation::FaceRotationE>();
+    neck->turn(0).in(0.5f).ease(Ease::Linear);
+}
+
+Routine FaceRotation::FaceRotationE() {
+    while (true) {
+        neck->turn(10).in(1).ease(Ease::InOutSine);
+        co_await seconds(1);
+        neck->turn(-10).in(2).ease(Ease::InOutSine);
+        co_await seconds(2);
+        neck->turn(0).in(1).ease(Ease::InOutSine);
+        co_await seconds(float(randomInt(1, 4)));
+    }
+}
+
+void SetExpression::created() {
+    tweenBase_ = addPulse(object, object.scale.x * 1.015f, 0.05f);
+    tweenBase_->enabled = false;
+    faceRotation_ = object.look<FaceRotation>();
+}
+
+void SetExpression::feel(Patient::Face face) {
+    tweenBase_->disable();
+    object.scale = tweenBase_->from;
+    object.get<Patient>().feel(face);
+}
+
+// ---- The mascot
+
+Routine EyeBlinkCanvas::blink() {
+    while (true) {
+        object.alpha = 1;
+        co_await seconds(0.1f);
+        object.alpha = 0;
+        co_await seconds(0.1f + float(randomInt(1, 3)));
+    }
+}
+
+Routine SpriteRendererEyeBlink::blink() {
+    Image& eyes = object.get<Image>();
+    co_await seconds(2);
+    while (true) {
+        int pause = randomInt(1, 4), blinks = randomInt(1, 3);
+        eyes.picture = spriteEyeFullOpen;
+        co_await seconds(0.1f);
+        for (int i = 0; i < blinks; i++) {
+            if (i > 0) co_await seconds(0.1f);
+            eyes.picture = spriteEyeHalfClose;
+            co_await seconds(0.05f);
+            eyes.picture = spriteEyeFullClosed;
+            co_await seconds(0.1f);
+            eyes.picture = spriteEyeHalfClose;
+            co_await seconds(0.05f);
+            eyes.picture = spriteEyeFullOpen;
+            co_await seconds(0.1f);
+        }
+        co_await seconds(float(pause));
+    }
+}
+
+Routine CharacterExpressionAnim::play() {
+    Image& face = object.get<Image>();
+    while (true) {
+        for (auto& next : spriteOfExpression) {
+            face.picture = next;
+            co_await seconds(0.05f);
+        }
+        co_await seconds(1);
+        for (size_t i = spriteOfExpression.size(); i-- > 0;) {
+            face.picture = spriteOfExpression[i];
+            co_await seconds(0.05f);
+        }
+        co_await seconds(2);
+    }
+}
+} // namespace Dentist

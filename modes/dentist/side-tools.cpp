@@ -1,0 +1,111 @@
+#include "side-tools.h"
+#include "kit/kit.h"
+#include "sound-controller.h"
+#include "treatment.h"
+
+namespace Dentist {
+void SideTool::begin() {
+    awake = false;
+    Step::begin();
+    stop<&SideTool::Move>();
+    start<&SideTool::Move>();
+}
+
+Routine SideTool::Move() {
+    while (true) {
+        pulses = false;
+        co_await seconds(pause);
+        pulses = true;
+        co_await seconds(2);
+    }
+}
+
+void SideTool::everyFrame() {
+    if (!itsTurn() || works()) return;
+    bool free = !GameplayMainManager::instance->toolSelected();
+    if (free != std::exchange(awake, free)) free ? tool->wake(*this) : tool->sleep();
+    tool->object.get<ScaleTween>().enable(pulses && awake && !tool->inHand());
+}
+
+// The hint belongs to the treatment itself.
+void SideTool::pointTheWay() {
+    targets[0].object->show(itsTurn() && !works());
+    ring->show(itsTurn() && !works() && tool->inHand());
+}
+
+Routine CylinderOxygenTool::work() {
+    using namespace SoundController_Dentist;
+    co_await seconds(0.5f);
+    PlayOxygenMaskSound();
+    oxygenParticles->playAt(targets[0].object->worldPosition());
+    patientFeels(Patient::Happy, 7);
+    co_await seconds(7);
+    oxygenParticles->stop();
+    StopOxygenMaskSound();
+}
+
+Routine WaterMouthTool::work() {
+    using namespace SoundController_Dentist;
+    used = true;
+    co_await seconds(1);
+    PlayWaterSuckingSound();
+    mouthWaterGO->grow(0).in(5).ease(Ease::Linear);
+    for (int i = 0; i < 8; i++) {
+        tool->held->turn(i % 2 ? -2 : 2).in(0.2f);
+        co_await seconds(0.6f);
+    }
+    tool->held->turn(0).in(0.2f);
+    co_await seconds(0.3f);
+    StopWaterSuckingSound();
+    start<&WaterMouthTool::ResetMouthWater>();
+}
+
+Routine WaterMouthTool::ResetMouthWater() {
+    co_await seconds(float(randomInt(10, 15)));
+    mouthWaterGO->grow(1).in(15).ease(Ease::Linear);
+    co_await seconds(15);
+    used = false;
+}
+
+// ---- Their shelf
+
+static Tray& addHook(Object& shelf, const std::string& name, float x) {
+    return shelf.child(name).at(x, 0).add<Tray>([&](Tray& hook) {
+        hook.in = hook.out = hook.object.position;
+        hook.layer = shelf.parent->child(name + "InHand");
+    });
+}
+
+template <std::derived_from<SideTool> T>
+static void offer(Object& scene, Tray& hook, const std::string& name, const ToolLook& look, Spot spot,
+                  std::function<void(T&)> configure) {
+    Treatment& always = treat(scene, hook, {step<T>(name, look, {spot}, [&](T& made) {
+        made.ring = made.targets[0].object->parent->image(name + "Ring", "kit/ring").at(spot.at).scaled(1.4f).hidden();
+        letThrough(*made.ring);
+        configure(made);
+    })}, 0);
+    always.finished += [&always] { always.begin(); };
+}
+
+void addSideTools(Object& scene, Mouth& mouth) {
+    Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
+    shelf.image("LampOff", "dentist/tools/lamp-off").at(212, 52);
+    Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
+    letThrough(shelf);
+    GameplayMainManager::instance->greenOxygen = lamp;
+
+    offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", {.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60},
+        {.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}}, [](CylinderOxygenTool& step) {
+            step.oxygenParticles = step.treatment->panels->child("OxygenBubbles").template add<Particles>([](Particles& breath) {
+                breath.pictures = {"kit/bubble", "kit/smoke"};
+                breath.rate = 16, breath.life = 1.4f, breath.area = {300, 120}, breath.speed = 130, breath.spread = 120;
+                breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
+            });
+        });
+    offer<WaterMouthTool>(scene, addHook(shelf, "SuctionHook", -318), "Suction", {.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45},
+        {.at = {40, -128}, .name = "MouthWaterCollider", .area = {360, 110}}, [&](WaterMouthTool& step) {
+            step.pause = 3;
+            step.mouthWaterGO = mouth.water;
+        });
+}
+} // namespace Dentist

@@ -1,0 +1,38 @@
+// What stands beside the mouth and is at hand in all its treatments: oxygen, and the suction for the water in it.
+#pragma once
+#include "engine/particles.h"
+#include "mouth.h"
+
+namespace Dentist {
+// It may be taken at any time, but not while another tool works or holds something. It calls for attention now and then.
+class SideTool : public Step {
+public:
+    float pause = 5;       // between two pulses
+    Ref<Object> ring;      // on its place in the mouth, while it is in the hand
+    bool pulses = false;
+
+    void begin() override;
+    void everyFrame() override;
+    void pointTheWay() override;
+
+private:
+    Routine Move();
+    bool awake = false;
+};
+
+class CylinderOxygenTool : public SideTool {
+public:
+    Ref<Particles> oxygenParticles;
+    Routine work() override;
+};
+
+class WaterMouthTool : public SideTool {
+public:
+    Ref<Object> mouthWaterGO;
+    bool used = false; // until the water is back
+    Routine work() override;
+    Routine ResetMouthWater();
+};
+
+void addSideTools(Object& scene, Mouth& mouth);
+} // namespace Dentist

@@ -1,0 +1,20 @@
+// The scene of levels 2 to 8.
+#pragma once
+#include "department.h"
+#include "kit/treatment.h"
+
+namespace Dentist {
+class GameplayMainManager : public Behaviour {
+public:
+    static inline Static<int> currentLevelIndex; // of the seven mouths: level 2 has 0
+    static inline Static<Ref<GameplayMainManager>> instance;
+
+    Ref<Treatment> treatment;
+    Ref<Object> greenOxygen; // the lamp beside the oxygen
+
+    bool toolSelected() const; // a tool works on the patient, or holds something
+    void EnableGreenOxygen() { greenOxygen->show(); }
+    void DisableGreenOxygen() { greenOxygen->hide(); }
+    void GameFinished();
+};
+} // namespace Dentist
