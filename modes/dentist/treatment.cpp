@@ -31,6 +31,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     int index = std::clamp(*GameplayMainManager::currentLevelIndex, 0, levelCount - 2);
     const MouthLevel::Row* level = levelWith(index + 2);
     if (!level) level = levelWith(2);
+    Constants_Dentist::GP_NO = level->number;
     auto& manager = scene.add<GameplayMainManager>();
     GameplayMainManager::instance = Ref(manager);
 

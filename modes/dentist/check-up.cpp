@@ -1,0 +1,122 @@
+// Level 1: the boy in the dentist's chair is examined with four instruments.
+#include "department.h"
+#include "expression.h"
+#include "kit/instruments.h"
+#include "kit/kit.h"
+#include "shell/level-end.h"
+#include "sound-controller.h"
+
+namespace Dentist {
+class GameplayCommonManager : public Behaviour {
+public:
+    void GamePlayEnd() {
+        lastMove();
+        start<&GameplayCommonManager::end>();
+    }
+
+private:
+    Routine end() {
+        co_await seconds(2);
+        SoundController_Dentist::PlayGoodJobSound();
+        co_await seconds(1);
+        levelComplete();
+    }
+};
+
+// Counts up to what it has measured. With a fever he doesn't feel well.
+class MachineOfThermometer : public Behaviour {
+public:
+    Ref<SetExpression> setExpression_;
+    Ref<Text> txtValue;
+    int value = 50, random = 0;
+
+    void activated() override { start<&MachineOfThermometer::count>(); }
+
+private:
+    Routine count() {
+        random = randomInt(98, 104);
+        SoundController_Dentist::TemperatureSound(true);
+        while (value < random) {
+            value++;
+            co_await seconds(0.1f);
+            txtValue->words = std::to_string(value) + " °F";
+        }
+        SoundController_Dentist::TemperatureSound(false);
+        txtValue->object.grow(1.2f).in(0.15f);
+        co_await seconds(0.15f);
+        txtValue->object.grow(1).in(0.15f);
+        random >= 100 ? setExpression_->Pain() : setExpression_->Happy();
+    }
+};
+
+class TemperatureStep : public Step {
+public:
+    Ref<Object> temperatureMachine;
+
+    Routine work() override {
+        SoundController_Dentist::PlayThempratureAttached();
+        temperatureMachine->show();
+        co_await seconds(7);
+        temperatureMachine->get<PositionTween>().playReverse();
+        co_await seconds(1);
+        temperatureMachine->hide();
+    }
+};
+
+static StepEntry OxygenMaskTool(Vec2 mouth) { return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4}); }
+
+static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
+    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"}},
+                                 [face](TemperatureStep& step) {
+        Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
+        step.temperatureMachine = machine;
+        Text& value = addText(machine, "Value", "50 °F", 62, {200, 90}, rgb(0x9dffd8)).at(-2, 30).get<Text>();
+        machine.add<MachineOfThermometer>([&](auto& count) { count.txtValue = value, count.setExpression_ = face; });
+    });
+}
+
+static StepEntry HeartTool(Vec2 chest) {
+    return stethoscope({.spot = {.at = chest, .size = 0.8f, .name = "HeartToolCollider"}, .monitor = {200, -250}});
+}
+
+static StepEntry StethoTool(Vec2 arm) {
+    return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 10});
+}
+
+// He holds his head still while something is done, and shows how he takes it.
+static StepEntry examined(StepEntry entry, Ref<SetExpression> face, void (SetExpression::*takesIt)(), bool surely = true) {
+    return {entry.name, [=](Treatment& treatment, const std::string& name) -> Step& {
+                Step& step = entry.make(treatment, name);
+                step.taken += [=] { face->StopFace(), (*face.*takesIt)(); };
+                step.ends += [=] {
+                    face->StartFace();
+                    surely || randomInt(0, 2) ? face->Happy() : face->Pain();
+                };
+                return step;
+            }};
+}
+
+const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
+    Constants_Dentist::GP_NO = 1;
+    addBackground(scene, "rooms/clinic");
+    scene.image("Chair", "check-up/chair");
+    scene.image("ChairLamp", "dentist/check-up/lamp").at(0, 361);
+    Patient& boy = addPatient(scene, patientOf(1));
+    letThrough(scene);
+    boy.feel(Patient::Sad);
+    boy.object.add<FaceRotation>();
+    Ref<SetExpression> face = boy.object.add<SetExpression>();
+    playChosenLevel(scene);
+    auto& manager = scene.add<GameplayCommonManager>();
+
+    Vec2 mouth = boy.point("mouth");
+    Treatment& treatment = treat(scene, addTray(scene, 4), {
+        examined(OxygenMaskTool(mouth), face, &SetExpression::Simple),
+        examined(TemperatureTool(mouth, face), face, &SetExpression::Simple),
+        examined(HeartTool(boy.point("chest")), face, &SetExpression::PainExtreme, false),
+        examined(StethoTool(boy.point("arm")), face, &SetExpression::Simple, false),
+    }, 0.3f);
+    treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);
+    greyOutIcons(treatment);
+});
+} // namespace Dentist

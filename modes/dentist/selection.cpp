@@ -1,0 +1,159 @@
+// The hall of the practice: eight patients on four pages.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "engine/device.h"
+#include "expression.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/picker.h"
+#include "shell/departments.h"
+#include "sound-controller.h"
+#include "treatment.h"
+
+namespace Dentist {
+static const std::string art = "dentist/selection/";
+
+class NewSelectionManager : public Behaviour {
+public:
+    static inline Static<bool> FromNextButton_Dentist; // he left a level by Next, so no advertisement follows on it
+
+    static void SetGp(int gp) { Constants_Dentist::GP_NO = gp; }
+    static void SelectCharacterOfMain(int charIndex) {
+        GameplayMainManager::currentLevelIndex = charIndex;
+        FromNextButton_Dentist = false;
+        LoadGameplay();
+    }
+    static void SelectCharacterOfCommon() { leaveFor("GameplayCommon_Dentist", loadingPanel(), wayIn(false)); }
+    static void LoadGameplay() {
+        if (leaveFor("GameplayMain_Dentist", loadingPanel(), wayIn(FromNextButton_Dentist))) levelProgress("Started");
+    }
+    static void Continue(int level) {
+        SetGp(level);
+        GameplayMainManager::currentLevelIndex = level - 2;
+        LoadGameplay();
+    }
+
+private:
+    static Routine wayIn(bool afterNext) {
+        AdsWrapper& ads = AdsWrapper::Instance();
+        ads.HideAllBanner();
+        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+        co_await seconds(1);
+        if (afterNext) co_return;
+        ads.ShowInterstitial(AdPlacement::LoadingScene2);
+        co_await seconds(2);
+        ads.HideAllBanner();
+        co_await seconds(1);
+    }
+};
+
+// ---- A panel that asks for a rating, and comes back until it has one
+
+class RatePopuUp : public Behaviour {
+public:
+    static inline Static<bool> shown; // once a run
+    Ref<Object> parent;
+    bool appear = true;
+
+    void Later() { start<&RatePopuUp::exit>(); }
+    void Rate() {
+        openAddress(setting("store page"));
+        MyUtils::SetBool(::MyConstants::RATE_CLICKED, true);
+        start<&RatePopuUp::exit>();
+    }
+
+private:
+    Routine exit() {
+        co_await seconds(0.5f);
+        parent->move({0, 100}).in(0.2f).ease(Ease::Linear);
+        co_await seconds(0.15f);
+        parent->move({0, -1200}).in(0.4f).ease(Ease::Linear);
+        co_await seconds(0.5f);
+        appear = true;
+        start<&RatePopuUp::comeBack>();
+    }
+    Routine comeBack() {
+        co_await seconds(1);
+        if (MyUtils::GetBool(::MyConstants::RATE_CLICKED) || !appear) co_return;
+        co_await seconds(float(randomInt(100, 150)));
+        parent->move({0, 400}).in(0.4f).ease(Ease::Linear);
+        co_await seconds(0.35f);
+        parent->move({}).in(0.15f).ease(Ease::Linear);
+        appear = false;
+    }
+};
+
+static void addRatePopup(Scene& scene) {
+    if (!levelIsOpen(3) || MyUtils::GetBool(::MyConstants::RATE_CLICKED) || setting("store page").empty() || *RatePopuUp::shown) return;
+    RatePopuUp::shown = true;
+    Object& panel = scene.image("RatePanel", "kit/panel-small");
+    panel.get<Image>().stopsPresses = true;
+    auto& rate = scene.add<RatePopuUp>([&](RatePopuUp& popup) { popup.parent = panel; });
+    Vec2 size = panel.get<Image>().size;
+    addText(panel, "RateWords", "Do you like our practice?", 44, {size.x - 120, 120}).at(0, 60);
+    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-150, 95 - size.y / 2).scaled(0.8f);
+    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(150, 95 - size.y / 2).scaled(0.8f);
+}
+
+// ---- The hall
+
+static void dressCard(Object& card, int level) {
+    std::string number = std::to_string(level);
+    card.image("Portrait", "patients/" + patientOf(level) + "/portrait").at(-4, 64).scaled(1.18f);
+    card.image("Sign", art + "sign-" + number).at(96, -12);
+    addText(card, "Number", "Level " + number, 46, {220, 70}).at(-4, -139);
+    if (level < levelCount && levelIsOpen(level + 1)) card.image("Treated", "kit/tick").at(-108, 164);
+    letThrough(card);
+    card.get<Image>().takesHits = true;
+}
+
+static std::vector<Choice> levels() {
+    std::vector<Choice> all;
+    for (int level = 1; level <= levelCount; level++)
+        all.push_back({.name = "Level" + std::to_string(level),
+                       .look = [level](Object& card) { dressCard(card, level); },
+                       .choose = [level] {
+                           SoundController_Dentist::PlayCharacterSelectionSound();
+                           NewSelectionManager::SetGp(level);
+                           if (level == 1) NewSelectionManager::SelectCharacterOfCommon();
+                           else NewSelectionManager::SelectCharacterOfMain(level - 2);
+                       },
+                       .isOpen = [level] { return levelIsOpen(level); }});
+    return all;
+}
+
+// Two teeth stand on the carpet, blink and smile.
+static void addMascots(Scene& scene) {
+    Object& tooth = scene.image("Tooth", art + "tooth").at(-110, -430);
+    tooth.image("Eyes", art + "eyes").at(0, 36).add<SpriteRendererEyeBlink>([](auto& eyes) {
+        eyes.spriteEyeFullOpen = art + "eyes", eyes.spriteEyeHalfClose = art + "eyes-half", eyes.spriteEyeFullClosed = art + "eyes-closed";
+    });
+    tooth.image("Smile", art + "smile-1").at(0, -22).add<CharacterExpressionAnim>([](auto& smile) {
+        smile.spriteOfExpression = {art + "smile-1", art + "smile-2", art + "smile-3"};
+    });
+    Object& child = scene.image("SmallTooth", art + "small-tooth").at(130, -470);
+    child.image("SmallEyes", art + "small-eyes").at(0, 18);
+    child.image("SmallLids", art + "small-lids").at(0, 18).add<EyeBlinkCanvas>();
+    letThrough(tooth);
+    letThrough(child);
+}
+
+const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
+    AdsWrapper::Instance().HideAllBanner();
+    addBackground(scene, art + "hall");
+    addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
+    addMascots(scene);
+    Picker& picker = addPicker(scene, "Levels", levels(),
+                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60}, .arrows = {250, -318}});
+    picker.object.at(0, 290);
+    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
+
+    int next = Constants_Dentist::GP_NO + 1;
+    NewSelectionManager::FromNextButton_Dentist = howHeCame == Came::ByNext;
+    if (howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next))
+        addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { NewSelectionManager::Continue(next); }).at(0, -630));
+
+    furnish(scene, "SelectionScreen_Dentist");
+    addRatePopup(scene);
+});
+} // namespace Dentist
