@@ -194,7 +194,6 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     Object& held = object.image("InHand", look.held);
     Object& rest = look.inTray ? object.image("InTray", look.inTray) : held;
     held.get<Image>().takesHits = rest.get<Image>().takesHits = false;
-    addPulse(object).enabled = false;
     Tool& tool = object.add<Tool>([&](Tool& made) {
         made.look = look, made.rest = rest, made.held = held, made.tray = tray, made.grip = tray.grip;
         made.livesIn = tray.object, made.home = object.position;
@@ -206,6 +205,7 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
         tool.homeSize = look.sizeInTray > 0 ? look.sizeInTray : 0.6f, tool.homeTurned = look.turned;
         object.scaled(tool.homeSize).turned(tool.homeTurned);
     }
+    addPulse(object, object.scale.x * 1.08f).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
     if (tray.oneByOne) object.hide();
     return tool;
