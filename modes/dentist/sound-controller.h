@@ -36,7 +36,7 @@ inline void PlaySpraySound() { effect("spray"); }
 inline void PlayGermsKillingPuchukSound() { effect("dentist/killing-germs"); }
 inline void PlayTeethFillingSound() { effect("dentist/teeth-filling", true); }
 inline void StopTeethFillingSound() { stopSound("dentist/teeth-filling"); }
-inline void PlayTeethBrushSound() { effect("dentist/teeth-brush", true); }
+inline void PlayTeethBrushSound() { effect("dentist/teeth-brush"); }
 inline void StopTeethBrushSound() { stopSound("dentist/teeth-brush"); }
 inline void PlayGoodJobSound() { effect("good-job"); }
 inline void PlayCreamSound() { effect("dentist/cream"); }

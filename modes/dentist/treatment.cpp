@@ -48,5 +48,6 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
     greyOutIcons(treatment);
+    for (const char* way : {"Exit", "Settings"}) scene[way].toFront(); // above what stays in the hand
 });
 } // namespace Dentist

@@ -1,0 +1,123 @@
+// The man who never brushes: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
+#include "kit/kit.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+#include "modes/dentist/toothpaste.h"
+#include "modes/dentist/treatment.h"
+
+namespace Dentist {
+static const std::string art = "dentist/level-3/";
+constexpr int black = 4; // the tooth
+
+// ---- The new tooth comes on a tray of its own
+
+class TeethAttach : public Step {
+public:
+    Ref<Object> tooth; // as it stands in the socket
+
+    Routine work() override {
+        SoundController_Dentist::PlayTeethDetachedAttached();
+        co_await seconds(0.3f);
+        tool->object.hide();
+        tooth->show().grow(1.3f).in(0.15f).ease(Ease::Linear);
+        co_await seconds(0.15f);
+        tooth->grow(1).in(0.15f).ease(Ease::Linear);
+        SoundController_Dentist::PlayPuttingSkullBackSound();
+        co_await seconds(1);
+    }
+    Routine putAway() override { return treatment->tray->clear(tool); }
+};
+
+static Routine putInNewTooth(Ref<Object> tooth) {
+    Ref<Object> all = spawn(*game().scene, "NewToothWork", [&](Object& work) {
+        Object& plate = work.image("TeethTray", art + "teeth-tray");
+        plate.get<Image>().takesHits = false;
+        Tray& tray = plate.add<Tray>([&](Tray& made) {
+            made.in = Mouth::dish, made.out = Mouth::dish - Vec2{700, 0};
+            made.oneByOne = true;
+            made.layer = work.child("InHand");
+        });
+        plate.at(tray.out);
+        Spot socket{.at = tooth->position, .turned = tooth->rotation, .name = "TeethAttach", .area = {110, 150}};
+        treat(work, tray, {step<TeethAttach>("NewTooth", {.held = "dentist/teeth/upper", .sizeInTray = 0.7f, .reach = 45}, {socket},
+                                             [&](TeethAttach& step) { step.tooth = tooth; })}, 0)
+            .finished += [&work] { work.destroy(); };
+    });
+    while (all) co_await nextStep();
+}
+
+// ---- The brush needs paste before it can be used
+
+class TeethBrushTool : public RubStep {
+public:
+    bool isFirst = true;
+    std::vector<Ref<Object>> foam; // thickens on each patch
+
+    void getReady() override {
+        if (!isFirst) return RubStep::getReady();
+        tool->rest->get<Image>().takesHits = true;
+        hint().tap(tool->object);
+    }
+    void ObjectPointerDown() {
+        if (!isFirst || !itsTurn() || std::exchange(opened, true)) return;
+        SoundController_Dentist::PlayButtonTapSound();
+        hint().off();
+        start<&TeethBrushTool::mix>();
+    }
+    void reached(size_t target) override {
+        RubStep::reached(target);
+        foam[target]->dissolve(done[target]).in(0.15f);
+        if (targets[target].treated) foam[target]->dissolve(0).after(0.6f).in(0.8f);
+    }
+
+private:
+    Routine mix() {
+        GameplayMainManager& manager = **GameplayMainManager::instance;
+        manager.DisableGreenOxygen();
+        co_await mixToothpaste();
+        manager.EnableGreenOxygen();
+        tool->look.held = "dentist/tools/brush-paste";
+        tool->held->get<Image>().picture = tool->look.held;
+        isFirst = false;
+        getReady();
+    }
+    bool opened = false;
+};
+
+static StepEntry brushTeeth(Mouth& mouth) {
+    Rub row{.tool = "Brush", .look = {.held = "dentist/tools/brush", .reach = 30}, .times = 21, .sound = "dentist/teeth-brush"};
+    for (int tooth = 8; tooth <= 11; tooth++) {
+        row.marks.push_back("Yellow" + std::to_string(tooth));
+        mouth.tooth(tooth).image(row.marks.back(), art + "yellow-patch");
+        row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + std::to_string(tooth - 7), .area = {70, 110}});
+    }
+    return step<TeethBrushTool>(row.tool, row.look, row.spots, [row](TeethBrushTool& step) {
+        step.row = row;
+        for (size_t i = 0; i < row.spots.size(); i++) {
+            step.marks.push_back(step.treatment->part(row.marks[i]));
+            step.foam.push_back(step.mark(art + "foam", row.spots[i].at));
+            step.foam.back()->alpha = 0;
+        }
+        step.tool->object.add<Touchable>().onPress += calling<&TeethBrushTool::ObjectPointerDown>(step);
+    });
+}
+
+const MouthLevel level3({
+    .number = 3, .who = "man", .tools = 2,
+    .story = "Ben never brushes his teeth.", .task = "Make them shine!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        Object& tooth = mouth.tooth(black).hidden();
+        mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
+        mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
+        std::vector<StepEntry> steps{
+            carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
+                   .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .pictures = {"BlackTooth"}, .dish = Mouth::dish,
+                   .sound = "dentist/teeth-out"}),
+            happens("NewTooth", [&tooth] { return putInNewTooth(tooth); }),
+            brushTeeth(mouth),
+        };
+        letThrough(mouth.object);
+        return steps;
+    },
+});
+} // namespace Dentist
