@@ -77,6 +77,7 @@ void Step::treated(size_t target) {
     pointTheWay();
     if (active && tool && tool->inHand()) game().touches.forget(tool->object); // what it already lies on counts
     if (active) return;
+    done();
     sparkle(target);
     start<&Step::finish>();
 }

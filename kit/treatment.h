@@ -35,7 +35,7 @@ public:
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
     Hint::Press press = Hint::Once; // without a tool
-    Event begins, taken, ends; // taken: the tool, each time
+    Event begins, taken, done, ends; // taken: the tool, each time; done: all is treated, and the tool goes home
 
     // What a kind of step may do differently. Targets are told by their numbers.
     virtual void begin();                   // its turn
