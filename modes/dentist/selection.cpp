@@ -7,6 +7,7 @@
 #include "kit/leave.h"
 #include "kit/picker.h"
 #include "shell/departments.h"
+#include "shell/scene-loader.h"
 #include "sound-controller.h"
 #include "treatment.h"
 
@@ -153,6 +154,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     if (howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next))
         addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { NewSelectionManager::Continue(next); }).at(0, -630));
 
+    addRoundButton(scene, "Back", "blue", "back", BackButton::GoBack).at(335, 645).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist");
     addRatePopup(scene);
 });

@@ -37,9 +37,9 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
 
     Mouth& mouth = addMouth(scene, level->who);
     addTask(scene, *level);
-    Patient& face = addFace(scene, level->who);
-    face.object.add<SetExpression>();
-    face.feel(Patient::Ill);
+    Patient& patient = addFace(scene, level->who);
+    patient.feel(Patient::Ill);
+    Ref<SetExpression> face = patient.object.add<SetExpression>();
     playChosenLevel(scene);
 
     std::vector<StepEntry> steps = level->steps(mouth);
@@ -47,6 +47,11 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, level->tools), steps, 0.3f);
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
+    for (auto& step : treatment.steps) {
+        step->taken += calling<&SetExpression::Simple>(*face);
+        step->ends += calling<&SetExpression::Normal>(*face);
+    }
+    if (!treatment.steps.empty()) treatment.steps.back()->done += lastMove;
     greyOutIcons(treatment);
     for (const char* way : {"Exit", "Settings"}) scene[way].toFront(); // above what stays in the hand
 });

@@ -22,7 +22,7 @@ public:
         tooth->show().grow(1.3f).in(0.15f).ease(Ease::Linear);
         co_await seconds(0.15f);
         tooth->grow(1).in(0.15f).ease(Ease::Linear);
-        SoundController_Dentist::PlayPuttingSkullBackSound();
+        SoundController_Dentist::PlayPuttingTeethBackSound();
         co_await seconds(1);
     }
     Routine putAway() override { return treatment->tray->clear(tool); }
