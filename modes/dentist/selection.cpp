@@ -92,8 +92,8 @@ static void addRatePopup(Scene& scene) {
     auto& rate = scene.add<RatePopuUp>([&](RatePopuUp& popup) { popup.parent = panel; });
     Vec2 size = panel.get<Image>().size;
     addText(panel, "RateWords", "Do you like our practice?", 44, {size.x - 120, 120}).at(0, 60);
-    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-150, 95 - size.y / 2).scaled(0.8f);
-    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(150, 95 - size.y / 2).scaled(0.8f);
+    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-126, 95 - size.y / 2).scaled(0.75f);
+    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(126, 95 - size.y / 2).scaled(0.75f);
 }
 
 // ---- The hall
@@ -144,14 +144,16 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     addBackground(scene, art + "hall");
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);
+    int next = Constants_Dentist::GP_NO + 1;
+    bool goesOn = howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next);
     Picker& picker = addPicker(scene, "Levels", levels(),
-                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60}, .arrows = {250, -318}});
+                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60}, .arrows = {250, -318},
+                                .pointsOut = !goesOn});
     picker.object.at(0, 290);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
 
-    int next = Constants_Dentist::GP_NO + 1;
     NewSelectionManager::FromNextButton_Dentist = howHeCame == Came::ByNext;
-    if (howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next))
+    if (goesOn)
         addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { NewSelectionManager::Continue(next); }).at(0, -630));
 
     addRoundButton(scene, "Back", "blue", "back", BackButton::GoBack).at(335, 645).scaled(0.8f);

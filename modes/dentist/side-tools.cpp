@@ -85,6 +85,7 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
         configure(made);
     })}, 0);
     always.finished += [&always] { always.begin(); };
+    GameplayMainManager::instance->sideTools.push_back(always.steps.front());
 }
 
 void addSideTools(Object& scene, Mouth& mouth) {

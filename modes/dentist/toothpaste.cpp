@@ -55,7 +55,8 @@ public:
 
     void rest(bool on) { // nothing is taken while something shakes over the bowl
         for (auto& one : wanted) on ? one->tool->sleep() : one->tool->wake(*one);
-        if (!on && !wanted.empty()) wanted.front()->pointTheWay();
+        if (on) hint().off();
+        else if (!wanted.empty()) wanted.front()->pointTheWay();
     }
     void CanMoveStick() { bowlStick_->EnableStick(); }
 };
@@ -80,7 +81,7 @@ public:
     }
     Routine putAway() override {
         co_await Step::putAway();
-        tool->object.dissolve(0.45f).in(0.3f);
+        tool->object.dissolve(name == "Honey" ? 0 : 0.45f).in(0.3f); // the stick sinks into its jar
         if (++bowl->in_bowl == 3) bowl->later<&BowlCollider::CanMoveStick>(1);
         else bowl->rest(false);
     }

@@ -8,10 +8,9 @@
 
 namespace Dentist {
 bool GameplayMainManager::toolSelected() const {
-    if (pointer().holdsOn) return true;
-    for (Behaviour* one : behavioursBelow(*game().scene))
-        if (auto* step = dynamic_cast<Step*>(one); step && step->works()) return true;
-    return false;
+    auto works = [](const Ref<Step>& step) { return step->works(); };
+    bool inTurn = treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
+    return inTurn || pointer().holdsOn || std::ranges::any_of(sideTools, works);
 }
 
 void GameplayMainManager::GameFinished() {

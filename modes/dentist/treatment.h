@@ -10,6 +10,7 @@ public:
     static inline Static<Ref<GameplayMainManager>> instance;
 
     Ref<Treatment> treatment;
+    std::vector<Ref<Step>> sideTools;
     Ref<Object> greenOxygen; // the lamp beside the oxygen
 
     bool toolSelected() const; // a tool works on the patient, or holds something

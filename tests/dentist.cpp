@@ -1,0 +1,60 @@
+// The dentist's practice: what is heard there, which faces a patient makes, and who gets in.
+#include "modes/dentist/department.h"
+#include "modes/dentist/expression.h"
+#include "modes/dentist/sound-controller.h"
+#include "stage.h"
+
+using namespace Dentist;
+
+class Practice : public Stage {
+protected:
+    bool heard(const std::string& sound) { return std::ranges::count(soundsPlaying(), sound) > 0; }
+};
+
+TEST_F(Practice, IsSilencedByTwoSwitches) {
+    using namespace SoundController_Dentist;
+    auto play = [&](int music, int effects) {
+        store().set("keysound", music), store().set("SfxKeySound", effects);
+        stopSound("tool-done"), stopSound("tweezer-pick");
+        PlayDoneEffectSound(), PlayTweezerPick();
+        return std::pair(heard("tool-done"), heard("tweezer-pick"));
+    };
+    EXPECT_EQ(play(1, 1), std::pair(true, true));
+    EXPECT_EQ(play(1, 0), std::pair(false, true)); // it belongs to the tool
+    EXPECT_EQ(play(0, 1), std::pair(false, false));
+
+    store().set("keysound", 1), store().set("SfxKeySound", 1);
+    PlayTeethDrill(true);
+    store().set("keysound", 0);
+    PlayTeethDrill(false); // ends all the same
+    EXPECT_FALSE(heard("dentist/teeth-drill"));
+}
+
+TEST_F(Practice, PatientsHoldTheirHeadsStillWhenTheyAreTold) {
+    play([](Scene& scene) {
+        Patient& boy = addPatient(scene, "boy");
+        boy.object.add<FaceRotation>();
+        boy.object.add<SetExpression>();
+    });
+    Object &head = scene()["Patient/head"], &body = scene()["Patient/body"];
+    pass(2.5f);
+    EXPECT_GT(std::abs(head.rotation), 1);
+    EXPECT_EQ(body.rotation, 0);
+    auto& face = scene()["Patient"].get<SetExpression>();
+    face.StopFace();
+    pass(4);
+    EXPECT_NEAR(head.rotation, 0, 0.01f);
+    EXPECT_NEAR(distance(head.position, {}), 0, 0.1f);
+    face.StartFace(), face.StartFace(); // one movement all the same
+    pass(1);
+    EXPECT_NEAR(head.rotation, 10, 0.5f);
+}
+
+TEST_F(Practice, LetsInWhoHasWonTheLevelBefore) {
+    EXPECT_TRUE(levelIsOpen(1));
+    EXPECT_FALSE(levelIsOpen(2));
+    store().set("level_1_unlock_Dentist", 1);
+    EXPECT_TRUE(levelIsOpen(2));
+    EXPECT_FALSE(levelIsOpen(3));
+    EXPECT_FALSE(levelIsOpen(9));
+}
