@@ -13,9 +13,10 @@ bool GameplayMainManager::toolSelected() const {
     return inTurn || pointer().holdsOn || std::ranges::any_of(sideTools, works);
 }
 
-void GameplayMainManager::GameFinished() {
+Routine GameplayMainManager::GameFinished() {
     SoundController_Dentist::PlayGoodJobSound();
     patientFeels(Patient::Relieved);
+    co_await seconds(1.2f); // to look at the mouth
     levelComplete();
 }
 

@@ -16,6 +16,6 @@ public:
     bool toolSelected() const; // a tool works on the patient, or holds something
     void EnableGreenOxygen() { greenOxygen->show(); }
     void DisableGreenOxygen() { greenOxygen->hide(); }
-    void GameFinished();
+    Routine GameFinished();
 };
 } // namespace Dentist
