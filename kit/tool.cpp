@@ -22,7 +22,7 @@ void Tool::sleep() {
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
     pulse.from = Vec2{1, 1} * homeSize, pulse.to = pulse.from * 1.08f;
-    pulse.enable(on);
+    pulse.enable(on && !calm);
 }
 
 void Tool::show(bool inHand) {

@@ -30,6 +30,7 @@ public:
     Vec2 home;
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
     Ease homeEase = Ease::OutBack;
+    bool calm = false; // it is one of many, and doesn't pulse
 
     void wake(Step& use); // it has its turn
     void sleep();

@@ -35,17 +35,20 @@ int Step::wants(const Object& object) const {
 }
 
 void Step::pointTheWay() {
+    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && at < 0 && open(i));
+    if (among) among->pointTheWay();
+    else if (!hintAtNearest()) hint().off();
+}
+
+bool Step::hintAtNearest() {
     const Target* nearest = nullptr;
     auto far = [&](const Target& one) { return distance(one.object->worldPosition(), tool->object.worldPosition()); };
-    for (size_t i = 0; i < targets.size(); i++) {
-        Target& target = targets[i];
-        bool waits = active && at < 0 && open(i);
-        target.object->show(waits);
-        if (waits && (!nearest || (tool && far(target) < far(*nearest)))) nearest = &target;
-    }
-    if (!nearest) hint().off();
-    else if (tool) hint().lead(tool->object, nearest->object);
+    for (auto& target : targets)
+        if (target.object->shown() && (!nearest || (tool && far(target) < far(*nearest)))) nearest = &target;
+    if (!nearest) return false;
+    if (tool) hint().lead(tool->object, nearest->object);
     else hint().tap(nearest->object, press);
+    return true;
 }
 
 void Step::reached(size_t target) {
@@ -86,7 +89,8 @@ Routine Step::finish() {
     if (tool) tool->sleep();
     co_await putAway();
     ends();
-    treatment->next();
+    if (among) among->partOver();
+    else treatment->next();
 }
 
 Routine Step::putAway() {
@@ -145,6 +149,39 @@ Object& Treatment::part(const std::string& name) const {
 
 void Treatment::fade(const Names& names, float to) {
     for (auto& name : names) part(name).dissolve(to).in(1);
+}
+
+namespace {
+class TogetherStep : public Step {
+public:
+    std::vector<Ref<Step>> parts;
+    size_t over = 0;
+
+    void begin() override {
+        begins();
+        over = 0;
+        for (auto& part : parts) part->begin();
+    }
+    void pointTheWay() override {
+        for (auto& part : parts)
+            if (part->tool && part->tool->inHand() && part->hintAtNearest()) return;
+        for (auto& part : parts)
+            if (part->hintAtNearest()) return;
+        hint().off();
+    }
+    void partOver() override {
+        if (++over == parts.size()) start<&TogetherStep::finish>();
+    }
+};
+} // namespace
+
+StepEntry together(const std::string& name, const std::vector<StepEntry>& entries) {
+    return stepByHand<TogetherStep>(name, {}, [entries](TogetherStep& step) {
+        for (const StepEntry& entry : entries) {
+            step.parts.push_back(entry.make(*step.treatment, entry.name));
+            step.parts.back()->among = step;
+        }
+    });
 }
 
 StepEntry StepEntry::then(Action action) const {

@@ -34,6 +34,7 @@ public:
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
+    Ref<Step> among; // several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
     Event begins, taken, done, ends; // taken: the tool, each time; done: all is treated, and the tool goes home
 
@@ -51,6 +52,7 @@ public:
 
     void treated(size_t target); // the step is over with the last one
     virtual void pointTheWay();  // shows what waits, and the hint leads to the nearest
+    bool hintAtNearest();        // whether something waits
     int wants(const Object& object) const; // the number of an open target, or -1
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
@@ -60,6 +62,8 @@ public:
     Object& sidePanel(const std::string& name, const Picture& picture, Vec2 place);
     void hurts(float seconds);
     void sparkle(size_t target);
+
+    virtual void partOver() {} // one of those among which it leads
 
 protected:
     Routine offer();
@@ -96,6 +100,8 @@ struct StepEntry {
     StepEntry then(Action action) const; // when it is over
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
+// Steps that have their turn at the same time, for the player to choose. It is over with the last one.
+StepEntry together(const std::string& name, const std::vector<StepEntry>& entries);
 
 // Places a treatment in a scene, or in a close-up, and begins it after a moment; or never, until somebody else does.
 constexpr float never = -1;

@@ -1,0 +1,146 @@
+// The girl who loves sweets: a hole is drilled clean, the germs in it die, and it is filled. Then her breath gets fresh.
+#include "kit/kit.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+
+namespace Dentist {
+using namespace SoundController_Dentist;
+static const std::string art = "dentist/level-4/";
+
+class TeethHoleRemoveTool : public Step {
+public:
+    Ref<Object> hole;
+
+    Routine work() override {
+        PlayTeethDrill(true);
+        hurts(2);
+        co_await seconds(0.5f);
+        hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
+        for (int i = 0; i < 60; i++) {
+            tool->held->position = i % 2 ? Vec2{} : Vec2{-5, 5};
+            co_await seconds(0.05f);
+        }
+        PlayTeethDrill(false);
+        PlayTeethDrillEnd();
+    }
+};
+
+// ---- Inside the tooth
+
+// What is dropped into it rocks on its way down, and is used up there.
+class Sinking : public Step {
+protected:
+    Routine sink(Vec2 to) {
+        co_await seconds(1);
+        Object& it = tool->object;
+        it.move(to).in(2.4f).ease(Ease::InOutQuad);
+        for (float turned : {20.0f, -20.0f, 0.0f}) {
+            it.turn(turned).in(1);
+            co_await seconds(0.8f);
+        }
+    }
+    Routine putAway() override {
+        tool->object.hide();
+        co_return;
+    }
+};
+
+class Medicine : public Sinking {
+public:
+    Ref<Object> bacteria;
+
+    Routine work() override {
+        PlayMedicineSound();
+        co_await sink(bacteria->position + Vec2{0, 50});
+        PlayMedicineBurst();
+        tool->held->get<Image>().show(art + "splash");
+        PlayInsectDeath();
+        bacteria->get<RotationTween>().disable();
+        bacteria->turn(0).in(0.1f);
+        tool->object.grow(2).in(0.3f).ease(Ease::Linear);
+        tool->object.dissolve(0).after(0.3f).in(0.5f);
+        co_await seconds(0.2f);
+        bacteria->grow(1.5f).in(0.3f).ease(Ease::Linear);
+        co_await seconds(0.25f);
+        bacteria->grow(0.2f).in(0.9f).ease(Ease::Linear);
+        bacteria->dissolve(0).after(0.4f).in(0.3f);
+        co_await seconds(0.9f);
+        bacteria->hide();
+    }
+};
+
+class Capsule : public Sinking {
+public:
+    Ref<Image> teethFilling;
+
+    void begin() override {
+        tool->object.dissolve(1).in(0.3f);
+        Sinking::begin();
+    }
+    Routine work() override {
+        PlayPuttingTeethBackSound();
+        co_await sink({0, 40});
+        PlayGermsKillingPuchukSound();
+        tool->object.grow(1.3f).in(0.3f).ease(Ease::Linear);
+        co_await seconds(0.25f);
+        tool->object.grow(0).in(0.6f).ease(Ease::Linear);
+        TeethFilling(true);
+        Tween(teethFilling->object, Tween::Fill, {1, 0}).in(1.5f).ease(Ease::Linear);
+        co_await seconds(1.5f);
+        TeethFilling(false);
+    }
+};
+
+static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
+    const float side = left ? 1 : -1;
+    Ref<Image> filling = view.image("Filling", art + (left ? "filling-left" : "filling-right")).get<Image>();
+    filling->takesHits = false;
+    filling->fillFrom = Image::FromBottom;
+    filling->fill = 0;
+    std::vector<StepEntry> drops;
+    for (int i = 1; i <= 2; i++) {
+        std::string number = std::to_string(i);
+        Object& germ = view.image("Germ" + number, art + "germ-" + number).at((i == 1 ? -84.0f : 66.0f) * side, i == 1 ? 4.0f : 40.0f);
+        germ.get<Image>().takesHits = false;
+        germ.add<RotationTween>([&](RotationTween& rocking) {
+            rocking.from = -12, rocking.to = 12, rocking.duration = 0.5f + 0.1f * float(i), rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
+        });
+        drops.push_back(step<Medicine>("Drop" + number, {.held = art + "medicine", .sizeInTray = 0.9f},
+                                       {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
+                                       [&germ](Medicine& step) { step.bacteria = germ; }));
+    }
+    return {
+        together("Drops", drops),
+        step<Capsule>("Capsule", {.held = art + "capsule", .sizeInTray = 0.8f}, {{.at = {0, 425}, .name = "CapsuleCollider", .area = {230, 170}}},
+                      [filling](Capsule& step) {
+                          step.teethFilling = filling;
+                          step.tool->object.alpha = 0.35f; // until the germs are dead
+                      }),
+        happens("Filled", []() -> Routine { co_await seconds(1); }),
+    };
+}
+
+const MouthLevel level4({
+    .number = 4, .who = "girl", .tools = 2,
+    .story = "Mia eats sweets all day long.", .task = "Mend the tooth!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        bool left = randomInt(0, 2) == 0;
+        int decayed = left ? 2 : 5;
+        Object& hole = mouth.tooth(decayed).image("Hole", art + "hole").at(0, -14);
+        mouth.object.image("BadBreath", art + "bad-breath").at(0, 44).scaled(0.8f).add<PositionTween>([](PositionTween& drifting) {
+            drifting.from = {-8, 44}, drifting.to = {8, 50}, drifting.duration = 1.6f, drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
+        });
+        letThrough(mouth.object);
+        std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other
+        return {
+            step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30}, {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
+                                      [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
+            happens("InnerTooth", [left] {
+                return lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
+            }).then([&hole] { hole.dissolve(0).in(0.6f); }),
+            spray({.tool = "Spray", .look = {.held = art + "spray", .worksWith = art + "spray-pressed"},
+                   .spots = {{.at = {60, 20}, .name = "SprayCollider", .area = {160, 140}}}, .puffs = 4, .marks = {"BadBreath"}}),
+        };
+    },
+});
+} // namespace Dentist

@@ -1,0 +1,174 @@
+// The lady who drinks coffee and bit on a nut: stains are scraped off, two sore spots drained, and a broken tooth is put
+// together.
+#include "kit/kit.h"
+#include "kit/syringe.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+
+namespace Dentist {
+using namespace SoundController_Dentist;
+static const std::string art = "dentist/level-5/";
+constexpr int broken = 4; // the tooth
+
+// Moves to and fro as long as it is in the hand.
+class BrownDirtRemoverTool : public RubStep {
+public:
+    bool isAnimate = false;
+
+    void everyFrame() override {
+        if (isAnimate != tool->inHand()) {
+            isAnimate = !isAnimate;
+            if (isAnimate) PlayTeethCleaningSound();
+            else StopTeethCleaningSound();
+        }
+        if (isAnimate) tool->held->get<Image>().picture = std::fmod(game().now(Clock::Game), 0.2) < 0.1 ? art + "scraper" : art + "scraper-2";
+    }
+};
+
+static StepEntry scrapeStains(Mouth& mouth) {
+    constexpr struct {
+        int tooth;
+        Vec2 at;
+    } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}}, {6, {-14, 0}}, {8, {6, 14}}, {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
+    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .by = Rub::Seconds, .times = 3, .sound = "dentist/scratch"};
+    for (auto& [tooth, at] : stains) {
+        std::string number = std::to_string(row.marks.size() + 1);
+        row.marks.push_back("Stain" + number);
+        Vec2 place = Mouth::at(tooth) + at;
+        mouth.object.image(row.marks.back(), art + "stain-" + std::to_string(1 + row.marks.size() % 3)).at(place).toIndex(mouth.object["Face"].index());
+        row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
+    }
+    return step<BrownDirtRemoverTool>(row.tool, row.look, row.spots, [row](BrownDirtRemoverTool& step) {
+        step.row = row;
+        for (auto& mark : row.marks) step.marks.push_back(step.treatment->part(mark));
+    });
+}
+
+// It waits in the gum for a tap, and draws out what hurts.
+class InjectionTool : public SyringeStep {
+public:
+    Routine pierced() override {
+        InjectionSuction();
+        hint().tap(tool->object);
+        while (!isPressed()) co_await nextStep();
+        hint().off();
+        treatment->part("Swelling" + std::to_string(at + 1)).dissolve(0).in(2);
+    }
+
+private:
+    bool isPressed() const {
+        Object* hit = pointer().wentDown ? pointer().hitAt(pointer().position).object.get() : nullptr;
+        return hit && hit->isUnder(tool->object);
+    }
+};
+
+static StepEntry drainSwellings(Mouth& mouth) {
+    Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f, .depth = 30};
+    for (float side : {-1.0f, 1.0f}) {
+        std::string number = std::to_string(row.spots.size() + 1);
+        Vec2 place{side * 193, 252};
+        mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
+        row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
+    }
+    return step<InjectionTool>(row.tool, row.look, row.spots, [row](InjectionTool& step) {
+        step.row = row;
+        step.syringe = {*step.tool->held, row.content};
+    });
+}
+
+// ---- The broken tooth
+
+class PuzzleSmall : public Step {
+    Routine work() override {
+        PlayPuttingTeethBackSound();
+        co_await seconds(0.4f);
+        tool->object.grow(1.3f).in(0.15f).ease(Ease::Linear);
+        co_await seconds(0.15f);
+        tool->object.grow(1).in(0.15f).ease(Ease::Linear);
+        co_await seconds(0.15f);
+    }
+    Routine putAway() override {
+        tool->stay(*treatment->marks);
+        co_return;
+    }
+};
+
+static Routine fillTheCracks(Ref<Object> whole) {
+    co_await seconds(0.6f);
+    whole->toFront();
+    PlayPuttingSkullBackSound();
+    Tween(*whole, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
+    co_await seconds(2);
+    whole->grow(1.1f).in(0.2f).ease(Ease::Linear);
+    co_await seconds(0.2f);
+    whole->grow(1).in(0.2f).ease(Ease::Linear);
+    co_await seconds(0.8f);
+}
+
+static std::vector<StepEntry> puzzle(Object& view) {
+    Ref<Object> whole = view.image("Mended", art + "mended");
+    whole->get<Image>().takesHits = false;
+    whole->get<Image>().fillFrom = Image::FromBottom;
+    whole->get<Image>().fill = 0;
+    constexpr Vec2 slots[] = {{-105, 342}, {113, 336}, {-111, 153}, {104, 154}, {-99, -10}, {111, -8}, {-119, -158}, {101, -168}};
+    constexpr int places[] = {5, 2, 7, 0, 3, 6, 1, 4}; // where each lies at first
+    std::vector<StepEntry> pieces;
+    for (int i = 0; i < 8; i++) {
+        std::string number = std::to_string(i + 1);
+        Vec2 rest{-255 + 170 * float(places[i] % 4), -395 - 138 * float(places[i] / 4)};
+        pieces.push_back(step<PuzzleSmall>("Piece" + number, {.held = art + "piece-" + number, .reach = 40},
+                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [rest](PuzzleSmall& step) {
+                                               step.tool->object.moveTo(*step.treatment->marks);
+                                               step.tool->object.at(rest).scaled(0.6f);
+                                               step.tool->stay(*step.treatment->marks);
+                                               step.tool->calm = true;
+                                           }));
+    }
+    return {together("Pieces", pieces), happens("Whole", [whole] { return fillTheCracks(whole); })};
+}
+
+// Only tapped, never carried.
+class TeethPuzzleTool : public Step {
+public:
+    bool isClicked = false;
+
+    void getReady() override {
+        tool->rest->get<Image>().takesHits = true;
+        tool->object.get<ScaleTween>().enable();
+        hint().tap(tool->object);
+    }
+    void ObjectPointerDown() {
+        if (itsTurn() && !std::exchange(isClicked, true)) start<&TeethPuzzleTool::open>();
+    }
+
+private:
+    Routine open() {
+        PlayPuttingTeethBackSound();
+        hint().off();
+        tool->object.get<ScaleTween>().disable();
+        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, puzzle);
+        done();
+        co_await finish();
+    }
+};
+
+static StepEntry mendBrokenTooth(Mouth& mouth) {
+    Ref<Image> tooth = mouth.tooth(broken).get<Image>();
+    Picture whole = tooth->picture;
+    tooth->picture = art + "broken";
+    return stepByHand<TeethPuzzleTool>("Puzzle", {}, [](TeethPuzzleTool& step) {
+        placeTool(step, "Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f});
+        step.tool->object.add<Touchable>().onPress += calling<&TeethPuzzleTool::ObjectPointerDown>(step);
+    }).then([tooth, whole] { tooth->picture = whole; });
+}
+
+const MouthLevel level5({
+    .number = 5, .who = "lady", .tools = 3,
+    .story = "Clara drinks coffee, and bit on a nut.", .task = "Clean and mend!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        std::vector<StepEntry> steps{scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
+        letThrough(mouth.object);
+        return steps;
+    },
+});
+} // namespace Dentist

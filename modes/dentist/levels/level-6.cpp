@@ -1,0 +1,113 @@
+// The grandpa who chewed a toothpick: germs sit on his tongue, and splinters in it.
+#include "kit/kit.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+
+namespace Dentist {
+using namespace SoundController_Dentist;
+static const std::string art = "dentist/level-6/";
+
+class MicroscopeTool : public Step {
+    Routine work() override {
+        PlayPuttingTeethBackSound();
+        co_await seconds(1.2f);
+    }
+};
+
+// ---- The tongue under it
+
+// Two pictures by turns, until it is squashed.
+class BacteriaAnimation : public Behaviour {
+public:
+    Picture sprite1, sprite2;
+
+    void firstFrame() override { start<&BacteriaAnimation::BacteriaAnimE>(); }
+    void stop() { stopRoutines(); }
+
+private:
+    Routine BacteriaAnimE() {
+        for (bool first = true;; first = !first) {
+            object.get<Image>().picture = first ? sprite1 : sprite2;
+            co_await seconds(0.2f);
+        }
+    }
+};
+
+// Each answers to one tap, also while another is still fading.
+class TongueBacteria : public Step {
+public:
+    std::vector<Ref<Object>> bacteria;
+    std::vector<bool> squashed = std::vector<bool>(4);
+
+    bool open(size_t target) const override { return !squashed[target] && Step::open(target); }
+    void pressed(size_t target) override {
+        squashed[target] = true;
+        pointTheWay();
+        start<&TongueBacteria::PuchukAnimE>(target);
+    }
+
+private:
+    Routine PuchukAnimE(size_t target) {
+        Object& one = *bacteria[target];
+        for (auto* idle : {one.look<RotationTween>()}) idle->disable();
+        if (auto* flipping = one.look<BacteriaAnimation>()) flipping->stop();
+        one.turn(0).in(0.1f);
+        one.grow(0.8f).in(0.3f);
+        co_await seconds(0.3f);
+        one.get<Image>().picture = art + "squashed-" + std::to_string(target + 1);
+        one.grow(2.2f).in(0.5f);
+        co_await seconds(0.6f);
+        one.dissolve(0).in(1);
+        PlayGermsKillingPuchukSound();
+        treated(target);
+    }
+};
+
+static std::vector<StepEntry> squashBacteria(Object& view) {
+    constexpr Vec2 places[] = {{-190, 250}, {180, 120}, {-130, -130}, {170, -330}};
+    std::vector<Ref<Object>> bacteria;
+    std::vector<Spot> spots;
+    for (int i = 0; i < 4; i++) {
+        std::string number = std::to_string(i + 1);
+        Object& one = view.image("Bacterium" + number, art + "bacterium-" + number).at(places[i]).scaled(1.25f);
+        one.get<Image>().takesHits = false;
+        one.add<RotationTween>([&](RotationTween& rocking) {
+            rocking.from = -14, rocking.to = 14, rocking.duration = 0.5f + 0.08f * float(i), rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
+        });
+        if (i == 3) one.add<BacteriaAnimation>([](BacteriaAnimation& flip) { flip.sprite1 = art + "bacterium-4", flip.sprite2 = art + "bacterium-4-2"; });
+        bacteria.push_back(one);
+        spots.push_back({.at = places[i], .name = "TongueBacteria" + number, .area = {170, 170}});
+    }
+    return {
+        stepByHand<TongueBacteria>("Bacteria", spots, [bacteria](TongueBacteria& step) { step.bacteria = bacteria; }),
+        happens("TongueClean", []() -> Routine { co_await seconds(1); }),
+    };
+}
+
+const MouthLevel level6({
+    .number = 6, .who = "grandpa", .tools = 2,
+    .story = "Otto chewed on a toothpick.", .task = "Clean his tongue!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        Object& settled = mouth.object.image("Settled", art + "settled").at(-20, -62).scaled(0.8f);
+        const Vec2 places[] = {{-128, -72}, {100, -40}, {36, -108}};
+        Names splinters;
+        std::vector<Spot> pieces;
+        for (int i = 0; i < 3; i++) {
+            std::string number = std::to_string(i + 1);
+            splinters.push_back("Splinter" + number);
+            mouth.object.image(splinters.back(), art + "splinter-" + number).at(places[i]);
+            pieces.push_back({.at = places[i], .name = "WoodCollider" + number, .area = {80, 80}});
+        }
+        letThrough(mouth.object);
+        return {
+            step<MicroscopeTool>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
+                                 {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
+            happens("Tongue", [] { return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria); }).then([&settled] {
+                settled.dissolve(0).in(0.8f);
+            }),
+            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = splinters,
+                   .dish = Mouth::dish, .sound = "dentist/catching-bugs"}),
+        };
+    },
+});
+} // namespace Dentist

@@ -1,0 +1,109 @@
+// The teen with the crooked teeth: braces hold on cream, and pull them straight.
+#include "kit/kit.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+
+namespace Dentist {
+using namespace SoundController_Dentist;
+static const std::string art = "dentist/level-7/";
+
+struct CrookedTooth {
+    Ref<Object> teethToCorrect{}, creamImage{}, bracesImage{};
+    Vec2 correctPos{};
+    float straight = 0;
+};
+
+class BracesCreamTool : public Step {
+public:
+    std::vector<CrookedTooth> teeth;
+
+    Routine work() override {
+        PlayCreamSound();
+        co_await seconds(0.3f);
+        tool->held->get<Image>().picture = art + "cream-tube-squeezed";
+        Object& cream = *teeth[size_t(at)].creamImage;
+        cream.show().grow(1.3f).in(0.5f);
+        co_await seconds(0.5f);
+        tool->held->get<Image>().picture = art + "cream-tube";
+        cream.grow(1).in(0.2f);
+        co_await seconds(0.6f);
+    }
+};
+
+// Shows how long a tooth still needs.
+class BracesTimer : public Behaviour {
+public:
+    Ref<Object> parent; // glides in and out with it
+
+    void show(float time) { start<&BracesTimer::TimerE>(time); }
+
+private:
+    Routine TimerE(float time) {
+        object.get<Image>().fill = 0;
+        Tween(object, Tween::Fill, {1, 0}).in(time).ease(Ease::Linear);
+        co_await seconds(time + 0.3f);
+        parent->get<PositionTween>().playReverse();
+        co_await seconds(0.5f);
+        parent->hide();
+    }
+};
+
+class BracesTool : public Step {
+public:
+    std::vector<CrookedTooth> teeth;
+    std::vector<Ref<BracesTimer>> timers;
+
+    Routine work() override {
+        constexpr float pull = 3; // seconds
+        PlayBrasesSound();
+        CrookedTooth& one = teeth[size_t(at)];
+        co_await seconds(0.3f);
+        tool->held->alpha = 0;
+        one.bracesImage->show().grow(1.3f).in(0.5f);
+        co_await seconds(0.5f);
+        one.bracesImage->grow(1).in(0.2f);
+        one.creamImage->dissolve(0).in(pull);
+        one.teethToCorrect->turn(one.straight).in(pull).ease(Ease::Linear);
+        one.teethToCorrect->move(one.correctPos).in(pull).ease(Ease::Linear);
+        timers[size_t(at)]->parent->show();
+        timers[size_t(at)]->show(pull);
+        bool last = std::ranges::count(targets, false, &Target::treated) == 1;
+        co_await seconds(last ? pull + 0.7f : 0.5f); // the first one gets straight by itself
+        tool->held->alpha = 1;
+    }
+};
+
+const MouthLevel level7({
+    .number = 7, .who = "teen", .tools = 2,
+    .story = "Leo’s front teeth grew crooked.", .task = "Give him braces!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        std::vector<CrookedTooth> teeth;
+        std::vector<Spot> creamSpots, bracesSpots;
+        for (int i = 0; i < 2; i++) {
+            Object& tooth = mouth.tooth(i ? 4 : 3);
+            CrookedTooth one{.teethToCorrect = tooth, .correctPos = tooth.position, .straight = tooth.rotation};
+            tooth.at(tooth.position + (i ? Vec2{14, -16} : Vec2{-4, 6})).turned(i ? -26 : 19);
+            one.creamImage = tooth.image("BracesCream", art + "cream").at(0, 4).scaled(0).hidden();
+            one.bracesImage = tooth.image("Braces", art + "bracket").at(0, 4).scaled(0).hidden();
+            teeth.push_back(one);
+            std::string number = std::to_string(i + 1);
+            creamSpots.push_back({.at = tooth.position, .name = "BracesCreamCollider" + number, .area = {84, 110}});
+            bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number, .area = {84, 110}});
+        }
+        letThrough(mouth.object);
+        return {
+            step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots, [teeth](BracesCreamTool& step) { step.teeth = teeth; }),
+            step<BracesTool>("BracesTool", {.held = art + "braces", .sizeInTray = 0.65f, .offset = {0, 15}, .reach = 30}, bracesSpots, [teeth](BracesTool& step) {
+                step.teeth = teeth;
+                for (float x : {-305.0f, 305.0f}) {
+                    Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});
+                    step.timers.push_back(clock.image("Passed", art + "timer-fill").add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
+                    clock["Passed"].get<Image>().fillFrom = Image::Around;
+                    clock.image("Tooth", art + "timer-tooth").at(-5, 5);
+                    letThrough(clock);
+                }
+            }),
+        };
+    },
+});
+} // namespace Dentist

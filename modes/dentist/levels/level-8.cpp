@@ -1,0 +1,158 @@
+// The woman with tartar: the green comes off with a scraper, the yellow only with the laser.
+#include "kit/kit.h"
+#include "modes/dentist/department.h"
+#include "modes/dentist/mouth.h"
+#include "modes/dentist/sound-controller.h"
+
+namespace Dentist {
+using namespace SoundController_Dentist;
+static const std::string art = "dentist/level-8/";
+
+class GreenDirtTool : public Step {
+public:
+    Names deposits;
+
+    Routine work() override {
+        treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
+        ScratchSound(true);
+        for (int i = 0; i < 10; i++) {
+            tool->held->moveY(i % 2 ? 0 : -20).in(0.2f).ease(Ease::Linear);
+            co_await seconds(0.2f);
+        }
+        ScratchSound(false);
+    }
+    Routine putAway() override { // nobody needs it any more
+        co_await tool->goHome();
+        tool->object.moveY(-450).in(0.4f).ease(Ease::Linear);
+        co_await seconds(0.4f);
+        tool->object.hide();
+    }
+};
+
+// It comes up when it is needed.
+static void arm(Tool& tool) {
+    tool.object.show().move(tool.home).in(0.4f).ease(Ease::Linear);
+}
+static void waitBelow(Tool& tool) { tool.object.position.y = -400; }
+
+// Looks as if it could do it, too; but it breaks.
+class YellowDirtTool2 : public Step {
+public:
+    Ref<Step> myPartner;
+    Ref<Object> part1, part2;
+    bool canMove = true;
+
+    void begin() override {
+        arm(*tool);
+        Step::begin();
+    }
+    bool open(size_t target) const override { return canMove && myPartner->open(target); }
+    void pointTheWay() override {
+        for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(itsTurn() && !works() && open(i));
+        if (!tool->inHand() || !hintAtNearest()) myPartner->pointTheWay();
+    }
+    void reached(size_t target) override {
+        at = int(target);
+        canMove = false;
+        myPartner->tool->sleep();
+        auto& [place, rests, treated] = targets[target];
+        tool->settle(toCanvas(*place, place->worldPosition()));
+        pointTheWay();
+        hint().off();
+        start<&YellowDirtTool2::BreakToolE>();
+    }
+    void CantIntract() {
+        if (!std::exchange(canMove, false)) return;
+        tool->sleep();
+        tool->object.add<MyFadeImage>().LockMe();
+        for (auto& target : targets) target.object->hide();
+    }
+
+private:
+    Routine BreakToolE() {
+        co_await seconds(0.3f);
+        PlayScratchSound();
+        for (int i = 0; i < 10; i++) {
+            tool->held->moveY(i % 2 ? 0 : -20).in(0.2f).ease(Ease::Linear);
+            co_await seconds(0.2f);
+        }
+        tool->held->get<Image>().opacity = 0;
+        part1->show().turn(-23).in(0.5f);
+        part2->show().turn(35).in(0.5f);
+        PlayToolBreakSound();
+        co_await seconds(0.7f);
+        part1->move({-232, -1100}).in(1).ease(Ease::InQuad);
+        part2->move({100, -1100}).in(1).ease(Ease::InQuad);
+        co_await seconds(0.8f);
+        tool->object.hide();
+        at = -1;
+        myPartner->getReady();
+    }
+};
+
+class YellowDirtTool : public Step {
+public:
+    Names deposits;
+    Ref<YellowDirtTool2> myPartner;
+
+    void begin() override {
+        arm(*tool);
+        Step::begin();
+        myPartner->begin();
+    }
+    Routine work() override {
+        myPartner->CantIntract();
+        treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
+        PlayLaserSound();
+        Image& shown = tool->held->get<Image>();
+        for (int i = 0; i < 20; i++) {
+            shown.picture = art + (i % 2 ? "laser-firing" : "laser");
+            co_await seconds(0.1f);
+        }
+        StopLaserSound();
+        shown.picture = art + "laser";
+    }
+};
+
+static StepEntry weakScraper(const std::vector<Spot>& spots) {
+    return step<YellowDirtTool2>("WeakScraper", {.held = art + "weak-scraper", .reach = 26}, spots, [](YellowDirtTool2& step) {
+        for (Ref<Object>* part : {&step.part1, &step.part2}) {
+            *part = step.tool->held->image("Part", art + (part == &step.part1 ? "part-1" : "part-2")).hidden();
+            (*part)->get<Image>().takesHits = false;
+        }
+    });
+}
+
+const MouthLevel level8({
+    .number = 8, .who = "woman", .tools = 3,
+    .story = "Rosa’s teeth are full of tartar.", .task = "Take it off!",
+    .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
+        auto deposits = [&](const std::string& colour, const std::string& name, std::vector<Vec2> places, Names& names) {
+            std::vector<Spot> spots;
+            for (Vec2 place : places) {
+                std::string number = std::to_string(names.size() + 1);
+                names.push_back(colour + number);
+                mouth.object.image(names.back(), art + colour).at(place).toIndex(mouth.object["Face"].index());
+                spots.push_back({.at = place, .name = name + number, .area = {100, 84}});
+            }
+            return spots;
+        };
+        Names green, yellow;
+        std::vector<Spot> greenSpots = deposits("green", "GreenDirt", {{-165, -192}, {0, -226}, {165, -192}}, green);
+        std::vector<Spot> yellowSpots = deposits("yellow", "YellowDirt", {{-186, 196}, {0, 236}, {186, 196}}, yellow);
+        letThrough(mouth.object);
+        std::vector<Spot> sameSpots = yellowSpots;
+        for (auto& spot : sameSpots) spot.name += "Too";
+        return {
+            step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots, [green](GreenDirtTool& step) { step.deposits = green; }),
+            step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
+                step.deposits = yellow;
+                StepEntry partner = weakScraper(sameSpots);
+                step.myPartner = dynamic_cast<YellowDirtTool2*>(&partner.make(*step.treatment, partner.name));
+                step.myPartner->myPartner = step;
+                waitBelow(*step.tool), waitBelow(*step.myPartner->tool);
+            }),
+        };
+    },
+});
+} // namespace Dentist
