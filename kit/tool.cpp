@@ -156,12 +156,15 @@ void Tool::parted(Collider& other) { count(other, &Step::left); }
 // ---- The tray
 
 Vec2 Tray::nextPlace() {
-    float gap = std::min(200.0f, 660.0f / float(places));
+    float gap = std::min(200.0f, room / float(places));
     return {(float(taken++ % places) - float(places - 1) / 2) * gap, 0};
 }
 
 Routine Tray::slide(bool inside) {
-    if (std::exchange(isIn, inside) == inside) co_return;
+    if (std::exchange(isIn, inside) == inside) { // perhaps it is still on its way
+        while (game().tweens.running(object, Tween::Move)) co_await nextStep();
+        co_return;
+    }
     object.move(inside ? in : out).in(slides).ease(inside ? Ease::OutBack : Ease::InBack);
     co_await seconds(slides);
 }
@@ -177,12 +180,14 @@ Routine Tray::clear(Ref<Tool> tool) {
     if (tool->object.isUnder(object)) tool->object.hide();
 }
 
-Tray& addTray(Object& scene, int places) {
-    Object& plate = scene.image("Tray", places > 2 ? "kit/tray" : "kit/tray-small").at(0, -860);
+Tray& addTray(Object& scene, int places, TrayWidth width) {
+    bool small = places <= 2 || width == TrayWidth::Small;
+    Object& plate = scene.image("Tray", small ? "kit/tray-small" : "kit/tray").at(0, -860);
     plate.get<Image>().takesHits = false;
     return plate.add<Tray>([&](Tray& tray) {
         tray.in = {0, -600}, tray.out = {0, -860};
         tray.places = places, tray.oneByOne = places == 1;
+        if (small) tray.room = 400;
         tray.layer = scene.child("InHand");
     });
 }

@@ -69,6 +69,7 @@ private:
 class Tray : public Behaviour {
 public:
     int places = 1, taken = 0;
+    float room = 660; // for all of them
     bool oneByOne = false;
     Vec2 in, out; // where it is seen, and where it waits
     float slides = 0.5f;
@@ -84,6 +85,8 @@ private:
     bool isIn = false;
 };
 
-// A plate at the lower edge, with room for so many tools. With room for one, they come one by one.
-Tray& addTray(Object& scene, int places);
+// A plate at the lower edge, with room for so many tools. With room for one, they come one by one. It is as wide as it has
+// to be, or leaves room beside it.
+enum class TrayWidth { AsNeeded, Small };
+Tray& addTray(Object& scene, int places, TrayWidth width = TrayWidth::AsNeeded);
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& look);

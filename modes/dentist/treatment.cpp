@@ -44,7 +44,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
 
     std::vector<StepEntry> steps = level->steps(mouth);
     addSideTools(scene, mouth);
-    Treatment& treatment = treat(scene, addTray(scene, level->tools), steps, 0.3f);
+    Treatment& treatment = treat(scene, addTray(scene, level->tools, TrayWidth::Small), steps, 0.3f);
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {

@@ -139,7 +139,7 @@ const MouthLevel level4({
                 return lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
             }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray", .worksWith = art + "spray-pressed"},
-                   .spots = {{.at = {60, 20}, .name = "SprayCollider", .area = {160, 140}}}, .puffs = 4, .marks = {"BadBreath"}}),
+                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}}),
         };
     },
 });

@@ -49,17 +49,16 @@ class InjectionTool : public SyringeStep {
 public:
     Routine pierced() override {
         InjectionSuction();
-        hint().tap(tool->object);
-        while (!isPressed()) co_await nextStep();
+        isCollided = true;
+        hint().tap(tool->held);
+        while (isCollided) co_await nextStep();
         hint().off();
         treatment->part("Swelling" + std::to_string(at + 1)).dissolve(0).in(2);
     }
+    void ObjectPointerDown() { isCollided = false; }
 
 private:
-    bool isPressed() const {
-        Object* hit = pointer().wentDown ? pointer().hitAt(pointer().position).object.get() : nullptr;
-        return hit && hit->isUnder(tool->object);
-    }
+    bool isCollided = false; // and waits
 };
 
 static StepEntry drainSwellings(Mouth& mouth) {
@@ -73,6 +72,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
     return step<InjectionTool>(row.tool, row.look, row.spots, [row](InjectionTool& step) {
         step.row = row;
         step.syringe = {*step.tool->held, row.content};
+        step.tool->object.add<Touchable>().onPress += calling<&InjectionTool::ObjectPointerDown>(step);
     });
 }
 

@@ -49,7 +49,7 @@ public:
 private:
     Routine PuchukAnimE(size_t target) {
         Object& one = *bacteria[target];
-        for (auto* idle : {one.look<RotationTween>()}) idle->disable();
+        one.get<RotationTween>().disable();
         if (auto* flipping = one.look<BacteriaAnimation>()) flipping->stop();
         one.turn(0).in(0.1f);
         one.grow(0.8f).in(0.3f);

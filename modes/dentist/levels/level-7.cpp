@@ -97,7 +97,7 @@ const MouthLevel level7({
                 step.teeth = teeth;
                 for (float x : {-305.0f, 305.0f}) {
                     Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});
-                    step.timers.push_back(clock.image("Passed", art + "timer-fill").add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
+                    step.timers.push_back(clock.image("Passed", art + "timer-fill").at(-5, 5).add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
                     clock["Passed"].get<Image>().fillFrom = Image::Around;
                     clock.image("Tooth", art + "timer-tooth").at(-5, 5);
                     letThrough(clock);

@@ -42,10 +42,6 @@ public:
     Ref<Object> part1, part2;
     bool canMove = true;
 
-    void begin() override {
-        arm(*tool);
-        Step::begin();
-    }
     bool open(size_t target) const override { return canMove && myPartner->open(target); }
     void pointTheWay() override {
         for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(itsTurn() && !works() && open(i));
@@ -96,7 +92,10 @@ public:
     Ref<YellowDirtTool2> myPartner;
 
     void begin() override {
-        arm(*tool);
+        arm(*tool), arm(*myPartner->tool);
+        later<&YellowDirtTool::CanIntract>(0.4f);
+    }
+    void CanIntract() {
         Step::begin();
         myPartner->begin();
     }
