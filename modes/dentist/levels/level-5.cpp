@@ -110,7 +110,7 @@ static std::vector<StepEntry> puzzle(Object& view) {
     whole->get<Image>().takesHits = false;
     whole->get<Image>().fillFrom = Image::FromBottom;
     whole->get<Image>().fill = 0;
-    constexpr Vec2 slots[] = {{-105, 342}, {113, 336}, {-111, 153}, {104, 154}, {-99, -10}, {111, -8}, {-119, -158}, {101, -168}};
+    constexpr Vec2 slots[] = {{-100, 340}, {107, 322}, {-105, 154}, {96, 160}, {-82, -3}, {95, -8}, {-100, -152}, {74, -170}};
     constexpr int places[] = {5, 2, 7, 0, 3, 6, 1, 4}; // where each lies at first
     std::vector<StepEntry> pieces;
     for (int i = 0; i < 8; i++) {
@@ -164,7 +164,7 @@ static StepEntry mendBrokenTooth(Mouth& mouth) {
 
 const MouthLevel level5({
     .number = 5, .who = "lady", .tools = 3,
-    .story = "Clara drinks coffee, and bit on a nut.", .task = "Clean and mend!",
+    .story = "Clara loves coffee and nuts.", .task = "Clean and mend!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<StepEntry> steps{scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
         letThrough(mouth.object);
