@@ -4,6 +4,7 @@
 #include "engine/device.h"
 #include "expression.h"
 #include "kit/kit.h"
+#include "kit/patient.h"
 #include "kit/leave.h"
 #include "kit/picker.h"
 #include "shell/departments.h"
@@ -100,10 +101,13 @@ static void addRatePopup(Scene& scene) {
 
 static void dressCard(Object& card, int level) {
     std::string number = std::to_string(level);
-    card.image("Portrait", "patients/" + patientOf(level) + "/portrait").at(-4, 64).scaled(1.18f);
+    bool treated = level < levelCount && levelIsOpen(level + 1);
+    Patient& patient = addFace(card, patientOf(level), {-4, 64});
+    patient.object.parent->scaled(2.2f);
+    patient.feel(treated ? Patient::Relieved : level == 1 ? Patient::Sad : Patient::Ill);
     card.image("Sign", art + "sign-" + number).at(96, -12);
     addText(card, "Number", "Level " + number, 46, {220, 70}).at(-4, -139);
-    if (level < levelCount && levelIsOpen(level + 1)) card.image("Treated", "kit/tick").at(-108, 164);
+    if (treated) card.image("Treated", "kit/tick").at(-108, 164);
     letThrough(card);
     card.get<Image>().takesHits = true;
 }

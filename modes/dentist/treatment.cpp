@@ -1,5 +1,6 @@
 #include "treatment.h"
 #include "expression.h"
+#include "kit/effects.h"
 #include "kit/kit.h"
 #include "mouth.h"
 #include "shell/level-end.h"
@@ -52,6 +53,8 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
         step->ends += calling<&SetExpression::Normal>(*face);
     }
     if (!treatment.steps.empty()) treatment.steps.back()->done += lastMove;
+    for (Behaviour* one : behavioursBelow(*treatment.panels))
+        if (auto* bar = dynamic_cast<ProgressBar*>(one)) bar->object.at(0, 482); // below the task
     greyOutIcons(treatment);
     for (const char* way : {"Exit", "Settings"}) scene[way].toFront(); // above what stays in the hand
 });
