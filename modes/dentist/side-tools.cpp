@@ -71,7 +71,7 @@ Routine WaterMouthTool::ResetMouthWater() {
 
 static Tray& addHook(Object& shelf, const std::string& name, float x) {
     return shelf.child(name).at(x, 0).add<Tray>([&](Tray& hook) {
-        hook.in = hook.out = hook.object.position;
+        hook.in = hook.out = hook.object.position, hook.slides = 0;
         hook.layer = shelf.parent->child(name + "InHand");
     });
 }

@@ -5,12 +5,12 @@
 
 namespace Dentist {
 static const std::string art = "dentist/level-3/";
+static const std::string honey = "Honey";
 
 // Stirs what is in the bowl when it is tapped, once everything is in.
 class BowlStick : public Behaviour {
 public:
-    Ref<Object> paste;
-    std::vector<Ref<Object>> pieces; // that become paste
+    Ref<Object> paste, pieces; // these become paste
     bool canMove = false, done = false;
 
     void EnableStick() {
@@ -32,7 +32,7 @@ private:
     Routine stir() {
         SoundController_Dentist::MixingVeg(true);
         paste->dissolve(1).in(7);
-        for (auto& piece : pieces) piece->dissolve(0).after(1).in(6);
+        pieces->dissolve(0).after(1).in(6);
         for (int i = 0; i < 10; i++) {
             object.moveX(i % 2 ? 100 : -100).in(0.8f).ease(Ease::InOutSine);
             object.turn(i % 2 ? -14 : 14).in(0.8f).ease(Ease::InOutSine);
@@ -46,30 +46,36 @@ private:
     }
 };
 
-// Takes what the recipe asks for, in any order, one at a time.
+// Takes what the recipe asks for, in any order, one thing at a time.
 class BowlCollider : public Behaviour {
 public:
     std::vector<Ref<Step>> wanted;
     Ref<BowlStick> bowlStick_;
+    Ref<Object> pieces;
     int in_bowl = 0, vegetable = 0;
 
-    void rest(bool on) { // nothing is taken while something shakes over the bowl
-        for (auto& one : wanted) on ? one->tool->sleep() : one->tool->wake(*one);
-        if (on) hint().off();
-        else if (!wanted.empty()) wanted.front()->pointTheWay();
+    void takes(Ref<Step> one) {
+        std::erase(wanted, one);
+        for (auto& other : wanted) other->tool->sleep(); // as long as this one shakes over the bowl
+        hint().off();
+    }
+    void hasTaken() {
+        if (++in_bowl == 3) return later<&BowlCollider::CanMoveStick>(1);
+        for (auto& other : wanted) other->tool->wake(*other);
+        wanted.front()->pointTheWay();
     }
     void CanMoveStick() { bowlStick_->EnableStick(); }
 };
 
-class Ingredient : public Step {
+// From the shelf into the bowl and back.
+class MoveObjects_Script : public Step {
 public:
     Ref<BowlCollider> bowl;
     Ref<Object> piece, icon; // in the bowl, and on the recipe
 
     Routine work() override {
-        std::erase(bowl->wanted, Ref<Step>(this));
-        bowl->rest(true);
-        if (name == "Honey") SoundController_Dentist::PlayHoneyDrop();
+        bowl->takes(this);
+        if (name == honey) SoundController_Dentist::PlayHoneyDrop();
         else SoundController_Dentist::PlayVegetableCutting(++bowl->vegetable);
         icon->dissolve(0.4f).in(0.2f);
         piece->dissolve(1).in(2);
@@ -81,76 +87,77 @@ public:
     }
     Routine putAway() override {
         co_await Step::putAway();
-        tool->object.dissolve(name == "Honey" ? 0 : 0.45f).in(0.3f); // the stick sinks into its jar
-        if (++bowl->in_bowl == 3) bowl->later<&BowlCollider::CanMoveStick>(1);
-        else bowl->rest(false);
+        tool->object.dissolve(name == honey ? 0 : 0.45f).in(0.3f); // the honey's stick sinks into its jar
+        bowl->hasTaken();
     }
 };
 
-static void furnishKitchen(Object& work, Ref<BowlStick>& stick) {
-    addText(work, "Words", "Mix the toothpaste!", 42, {400, 110}).at(-45, 612);
-    Object& bar = work.image("RecipeBar", art + "recipe").at(0, 900);
-    bar.moveY(400).after(0.5f).in(1).ease(Ease::OutQuad);
-
-    Object& bowl = work.child("Bowl").at(0, -330);
+static BowlCollider& addBowl(Object& kitchen) {
+    Object& bowl = kitchen.child("Bowl").at(0, -330);
     bowl.image("Back", art + "bowl-back");
-    Object& pieces = bowl.child("Pieces");
-    Object& paste = bowl.image("Paste", art + "paste");
+    Object &pieces = bowl.child("Pieces"), &paste = bowl.image("Paste", art + "paste");
     paste.alpha = 0;
-    Object& stirrer = bowl.image("BowlStick", art + "stick").at(190, 120).turned(-40);
+    Object& stick = bowl.image("BowlStick", art + "stick").at(190, 120).turned(-40);
     bowl.image("Front", art + "bowl-front");
-    letThrough(work);
-    stirrer.get<Image>().takesHits = true;
-    addPulse(stirrer).enabled = false;
-    stick = stirrer.add<BowlStick>([&](BowlStick& made) { made.paste = paste; });
-    auto& takes = bowl.add<BowlCollider>([&](BowlCollider& made) { made.bowlStick_ = stick; });
+    letThrough(bowl);
+    stick.get<Image>().takesHits = true;
+    addPulse(stick).enabled = false;
+    auto& stirs = stick.add<BowlStick>([&](BowlStick& made) { made.paste = paste, made.pieces = pieces; });
+    return bowl.add<BowlCollider>([&](BowlCollider& made) { made.bowlStick_ = stirs, made.pieces = pieces; });
+}
 
-    Object& board = work.image("Board", art + "board").at(0, 60);
+static Tray& addShelf(Object& kitchen) {
+    Object& board = kitchen.image("Shelf", art + "board").at(0, 60);
     board.get<Image>().takesHits = false;
-    Tray& shelf = board.add<Tray>([&](Tray& tray) {
-        tray.places = 4;
-        tray.in = tray.out = board.position;
-        tray.layer = work.child("InHand");
+    return board.add<Tray>([&](Tray& shelf) {
+        shelf.places = 4;
+        shelf.in = shelf.out = board.position, shelf.slides = 0;
+        shelf.layer = kitchen.child("InHand");
     });
+}
 
-    Names vegetables{"Tomato", "Cucumber", "Carrot"};
-    std::ranges::shuffle(vegetables, game().random);
-    float place = -150;
-    for (const std::string& name : {vegetables[0], std::string("Honey"), vegetables[1], vegetables[2]}) {
-        std::string picture = name == "Honey" ? "honey" : std::string(1, char(std::tolower(name[0]))) + name.substr(1);
-        bool honey = name == "Honey";
-        if (name == vegetables[2]) { // the recipe does without it
-            board.image(name, art + picture).at(shelf.nextPlace() + Vec2{0, 76}).get<Image>().takesHits = false;
-            board[name].alpha = 0.6f;
-            continue;
-        }
-        Object& icon = bar.image(name + "Icon", art + (honey ? "honey-jar" : picture)).at(place, 12).scaled(0.62f);
-        Object& piece = pieces.image(name + "Piece", art + picture + "-pieces").at(place * 0.6f, honey ? 66 : 78);
-        piece.alpha = 0;
-        letThrough(bar);
-        letThrough(piece);
-        place += 150;
-        stick->pieces.push_back(piece);
+// Honey and two of three vegetables, as the recipe above the shelf tells.
+static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
+    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(0, 900);
+    bar.moveY(400).after(0.5f).in(1).ease(Ease::OutQuad);
+    auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
+        Object& made = parent.image(name, art + picture).at(at);
+        made.get<Image>().takesHits = false;
+        return made;
+    };
 
-        ToolLook look{.held = art + (honey ? "honey-stick" : picture), .sizeInTray = 1, .reach = 50};
-        Treatment& treatment = treat(work, shelf, {step<Ingredient>(name, look, {{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}}},
-                                                                   [&](Ingredient& made) {
-            made.bowl = takes, made.piece = piece, made.icon = icon;
-            Tool& tool = *made.tool;
-            tool.home += honey ? Vec2{26, 112} : Vec2{0, 76};
-            tool.object.at(tool.home);
-        })}, 0.5f);
-        takes.wanted.push_back(treatment.steps.front());
-        if (honey) board.image("HoneyJar", art + "honey-jar").at(treatment.steps.front()->tool->home - Vec2{26, 34}).get<Image>().takesHits = false;
+    Names all{"Tomato", "Cucumber", "Carrot"};
+    std::ranges::shuffle(all, game().random);
+    float column = -150;
+    for (const std::string& name : {all[0], honey, all[1]}) {
+        bool sweet = name == honey;
+        ToolLook look{.held = art + name, .sizeInTray = 1, .reach = 50};
+        Spot overBowl{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}};
+        auto wire = [&](MoveObjects_Script& step) {
+            step.bowl = bowl;
+            step.icon = picture(bar, name + "Icon", sweet ? "Honey-jar" : name, {column, 12}).scaled(0.62f);
+            step.piece = picture(*bowl.pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
+            step.piece->alpha = 0;
+            Tool& tool = *step.tool;
+            if (sweet) picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
+            tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
+        };
+        bowl.wanted.push_back(treat(kitchen, shelf, {step<MoveObjects_Script>(name, look, {overBowl}, wire)}, 0.5f).steps.front());
+        column += 150;
     }
-    shelf.layer->toFront();
+    picture(shelf.object, all[2], all[2], shelf.nextPlace() + Vec2{0, 76}).alpha = 0.6f;
 }
 
 Routine mixToothpaste() {
     SoundController_Dentist::PlayPopupWooshSound();
     Ref<Object> panel = openCloseUp("ToothPastePanel", art + "kitchen");
     Ref<BowlStick> stick;
-    spawn(*panel, "Work", [&](Object& work) { furnishKitchen(work, stick); });
+    spawn(*panel, "Kitchen", [&](Object& kitchen) {
+        addText(kitchen, "Words", "Mix the toothpaste!", 42, {400, 110}).at(-45, 612);
+        BowlCollider& bowl = addBowl(kitchen);
+        stick = bowl.bowlStick_;
+        Bar_Script(kitchen, addShelf(kitchen), bowl);
+    });
     while (!stick->done) co_await nextStep();
     panel->moveY(-100).in(0.2f).ease(Ease::Linear);
     co_await seconds(0.15f);

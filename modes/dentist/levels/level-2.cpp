@@ -39,67 +39,72 @@ public:
     }
 };
 
-static std::vector<StepEntry> sewTheGum(Object& view) {
+// With each stitch the cut closes a little.
+static StepEntry SewTool(Ref<Image> cut, Ref<Image> closed) {
     constexpr int stitches = 6;
-    auto layer = [&](const std::string& name) -> Image& {
-        Image& image = view.image(name, art + name).at(0, 170).get<Image>();
-        image.takesHits = false;
-        return image;
-    };
-    Ref<Image> cut = layer("cut"), closed = layer("closed"), gel = layer("gel-on-cut");
-    closed->fill = 0;
-    cut->fillFrom = Image::FromRight;
-    gel->object.alpha = 0;
-
     std::vector<Spot> spots;
     for (int i = 0; i < stitches; i++) {
         float x = -200 + 80 * float(i);
         spots.push_back({.at = {x, 170 + 0.0006f * x * x}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
     }
-    auto sewn = [cut, closed, stitchCount = 0]() mutable {
+    auto sewn = [=, stitchCount = 0]() mutable {
         float part = float(++stitchCount) / stitches;
         Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
         Tween(cut->object, Tween::Fill, {1 - part, 0}).in(0.3f);
     };
-    return {
-        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}}},
-                             [gel](GumFillingTool& step) { step.gel = gel->object; })
-            .then([gel] { gel->object.dissolve(0).in(1); }),
-        visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true, .leaves = art + "stitch",
-               .each = sewn}),
+    return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true, .leaves = art + "stitch",
+                  .each = sewn});
+}
+
+static std::vector<StepEntry> sewTheGum(Object& view) {
+    auto layer = [&](const std::string& name) -> Image& {
+        Image& image = view.image(name, art + name).at(0, 170).get<Image>();
+        image.takesHits = false;
+        return image;
     };
+    Image &cut = layer("cut"), &closed = layer("closed"), &gel = layer("gel-on-cut");
+    closed.fill = 0;
+    cut.fillFrom = Image::FromRight;
+    gel.object.alpha = 0;
+    Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
+    return {
+        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](GumFillingTool& step) { step.gel = gel.object; })
+            .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
+        SewTool(cut, closed),
+    };
+}
+
+static StepEntry TweezerLeafTool(Mouth& mouth) {
+    Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish, .sound = "dentist/tweezer-bug"};
+    for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
+        std::string number = std::to_string(row.pieces.size() + 1);
+        row.pieces.push_back({.at = place, .name = "LeafCollider" + number});
+        row.pictures.push_back("Leaf" + number);
+        mouth.object.image(row.pictures.back(), art + "leaf-" + number).at(place);
+    }
+    return carry(row);
 }
 
 const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
     .story = "Tom fell into a hedge, mouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        constexpr Vec2 wound{97, 280};
-        mouth.object.image("Wound", art + "wound").at(wound).turned(-8);
-        const Vec2 leaves[] = {{-150, 70}, {70, -50}, {196, 36}};
-        Names names;
-        std::vector<Spot> pieces;
-        for (int i = 0; i < 3; i++) {
-            names.push_back("Leaf" + std::to_string(i + 1));
-            pieces.push_back({.at = leaves[i], .name = "LeafCollider" + std::to_string(i + 1)});
-            mouth.object.image(names.back(), art + "leaf-" + std::to_string(i + 1)).at(leaves[i]);
-        }
-        letThrough(mouth.object);
-        return {
+        mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
+        std::vector<StepEntry> steps{
             step<FirstTool>("Scanner", {.held = "dentist/tools/scanner"}, {{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}}},
-                            [&](FirstTool& step) {
-                                Object& seen = step.mark(art + "scan");
-                                seen.alpha = 0;
-                                step.firstToolImage = seen;
-                                step.line = seen.image("Line", art + "scan-line");
-                                letThrough(seen);
+                            [](FirstTool& step) {
+                                step.firstToolImage = step.mark(art + "scan");
+                                step.firstToolImage->alpha = 0;
+                                step.line = step.firstToolImage->image("Line", art + "scan-line");
+                                letThrough(*step.firstToolImage);
                             }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);
             }),
-            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = names, .dish = Mouth::dish,
-                   .sound = "dentist/tweezer-bug"}),
+            TweezerLeafTool(mouth),
         };
+        letThrough(mouth.object);
+        return steps;
     },
 });
 } // namespace Dentist

@@ -7,7 +7,16 @@
 
 namespace Dentist {
 static const std::string art = "dentist/level-3/";
-constexpr int black = 4; // the tooth
+constexpr int BigTooth = 4; // the black one, and then the new one
+
+static StepEntry PlasBlackDirtTool(Mouth& mouth) {
+    Object& tooth = mouth.tooth(BigTooth).hidden();
+    mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
+    mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
+    return carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
+                  .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .pictures = {"BlackTooth"}, .dish = Mouth::dish,
+                  .sound = "dentist/teeth-out"});
+}
 
 // ---- The new tooth comes on a tray of its own
 
@@ -106,16 +115,8 @@ const MouthLevel level3({
     .number = 3, .who = "man", .tools = 2,
     .story = "Ben never brushes his teeth.", .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        Object& tooth = mouth.tooth(black).hidden();
-        mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
-        mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
-        std::vector<StepEntry> steps{
-            carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
-                   .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .pictures = {"BlackTooth"}, .dish = Mouth::dish,
-                   .sound = "dentist/teeth-out"}),
-            happens("NewTooth", [&tooth] { return putInNewTooth(tooth); }),
-            brushTeeth(mouth),
-        };
+        std::vector<StepEntry> steps{PlasBlackDirtTool(mouth), happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(BigTooth)); }),
+                                     brushTeeth(mouth)};
         letThrough(mouth.object);
         return steps;
     },
