@@ -47,6 +47,7 @@ Routine CylinderOxygenTool::work() {
 Routine WaterMouthTool::work() {
     using namespace SoundController_Dentist;
     used = true;
+    stop<&WaterMouthTool::ResetMouthWater>();
     co_await seconds(1);
     PlayWaterSuckingSound();
     mouthWaterGO->grow(0).in(5).ease(Ease::Linear);

@@ -29,7 +29,11 @@ public:
 class WaterMouthTool : public SideTool {
 public:
     Ref<Object> mouthWaterGO;
-    bool used = false; // until the water is back
+    bool used = false; // until the water is back, it doesn't call for attention
+    void everyFrame() override {
+        pulses = pulses && !used;
+        SideTool::everyFrame();
+    }
     Routine work() override;
     Routine ResetMouthWater();
 };
