@@ -2,6 +2,7 @@
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "modes/dentist/sound-controller.h"
+#include "modes/dentist/treatment.h"
 
 namespace Dentist {
 using namespace SoundController_Dentist;
@@ -120,6 +121,12 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
     };
 }
 
+static Routine lookIntoTheTooth(bool left) {
+    GameplayMainManager::instance->DisableGreenOxygen();
+    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
+    GameplayMainManager::instance->EnableGreenOxygen();
+}
+
 const MouthLevel level4({
     .number = 4, .who = "girl", .tools = 2,
     .story = "Mia eats sweets all day long.", .task = "Mend the tooth!",
@@ -135,9 +142,7 @@ const MouthLevel level4({
         return {
             step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30}, {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                                       [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
-            happens("InnerTooth", [left] {
-                return lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
-            }).then([&hole] { hole.dissolve(0).in(0.6f); }),
+            happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray", .worksWith = art + "spray-pressed"},
                    .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}}),
         };

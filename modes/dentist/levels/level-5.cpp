@@ -65,7 +65,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
     Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f, .depth = 30};
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
-        Vec2 place{side * 193, 252};
+        Vec2 place{side * 98, 262};
         mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
