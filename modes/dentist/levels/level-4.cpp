@@ -14,7 +14,7 @@ public:
 
     Routine work() override {
         PlayTeethDrill(true);
-        hurts(2);
+        hurts(3);
         co_await seconds(0.5f);
         hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
         for (int i = 0; i < 60; i++) {
@@ -94,7 +94,7 @@ public:
 
 static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
     const float side = left ? 1 : -1;
-    Ref<Image> filling = view.image("Filling", art + (left ? "filling-left" : "filling-right")).get<Image>();
+    Ref<Image> filling = view.image("TeethFillingAnim", art + (left ? "filling-left" : "filling-right")).get<Image>();
     filling->takesHits = false;
     filling->fillFrom = Image::FromBottom;
     filling->fill = 0;

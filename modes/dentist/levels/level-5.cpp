@@ -93,7 +93,7 @@ class PuzzleSmall : public Step {
     }
 };
 
-static Routine fillTheCracks(Ref<Object> whole) {
+static Routine PuzzleFinishedE(Ref<Object> whole) {
     co_await seconds(0.6f);
     whole->toFront();
     PlayPuttingSkullBackSound();
@@ -106,7 +106,7 @@ static Routine fillTheCracks(Ref<Object> whole) {
 }
 
 static std::vector<StepEntry> puzzle(Object& view) {
-    Ref<Object> whole = view.image("Mended", art + "mended");
+    Ref<Object> whole = view.image("PuzzleFilled", art + "mended");
     whole->get<Image>().takesHits = false;
     whole->get<Image>().fillFrom = Image::FromBottom;
     whole->get<Image>().fill = 0;
@@ -124,7 +124,7 @@ static std::vector<StepEntry> puzzle(Object& view) {
                                                step.tool->calm = true;
                                            }));
     }
-    return {together("Pieces", pieces), happens("Whole", [whole] { return fillTheCracks(whole); })};
+    return {together("Pieces", pieces), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
 }
 
 // Only tapped, never carried.
