@@ -535,6 +535,7 @@ size_t Script::hurry(size_t from) {
                 run({"", "", {"back"}, {}});
                 PlayerHand(step).wait(0.4f);
                 attempt({"", "", {"tap", "ExitNo"}, {}});
+                PlayerHand(step).wait(0.4f); // the question goes
             }
             attempt(line);
             if (isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
