@@ -63,11 +63,13 @@ public:
     }
 };
 
-static StepEntry OxygenMaskTool(Vec2 mouth) { return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4}); }
+static StepEntry OxygenMaskTool(Vec2 mouth) {
+    return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4});
+}
 
 static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
-    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"}},
-                                 [face](TemperatureStep& step) {
+    Spot spot{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"};
+    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {spot}, [face](TemperatureStep& step) {
         Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
         step.temperatureMachine = machine;
         Text& value = addText(machine, "Value", "50 °F", 62, {200, 90}, rgb(0x9dffd8)).at(-2, 30).get<Text>();

@@ -78,7 +78,9 @@ public:
 
 const SceneEntry bars("ToolBars_Dentist", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    auto& sparks = scene.child("Sparks").add<Particles>([](Particles& made) { made.pictures = {"kit/spark"}, made.rate = 4, made.area = {600, 300}; });
+    auto& sparks = scene.child("Sparks").add<Particles>([](Particles& made) {
+        made.pictures = {"kit/spark"}, made.rate = 4, made.area = {600, 300};
+    });
     scene.add<ParticleSortLayerScript>().particle = sparks;
     auto& all = scene.add<ToolBars>();
     for (const char* tool : {"tweezers", "pliers", "brush", "gel"}) {

@@ -86,15 +86,16 @@ private:
 };
 
 static void addRatePopup(Scene& scene) {
-    if (!levelIsOpen(3) || MyUtils::GetBool(::MyConstants::RATE_CLICKED) || setting("store page").empty() || *RatePopuUp::shown) return;
-    RatePopuUp::shown = true;
+    bool mayAsk = levelIsOpen(3) && !MyUtils::GetBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
+    if (!mayAsk || std::exchange(*RatePopuUp::shown, true)) return;
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;
     auto& rate = scene.add<RatePopuUp>([&](RatePopuUp& popup) { popup.parent = panel; });
     Vec2 size = panel.get<Image>().size;
     addText(panel, "RateWords", "Do you like our practice?", 44, {size.x - 120, 120}).at(0, 60);
-    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-126, 95 - size.y / 2).scaled(0.75f);
-    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(126, 95 - size.y / 2).scaled(0.75f);
+    float low = 95 - size.y / 2;
+    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-126, low).scaled(0.75f);
+    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(126, low).scaled(0.75f);
 }
 
 // ---- The hall
@@ -131,7 +132,8 @@ static std::vector<Choice> levels() {
 static void addMascots(Scene& scene) {
     Object& tooth = scene.image("Tooth", art + "tooth").at(-110, -430);
     tooth.image("Eyes", art + "eyes").at(0, 36).add<SpriteRendererEyeBlink>([](auto& eyes) {
-        eyes.spriteEyeFullOpen = art + "eyes", eyes.spriteEyeHalfClose = art + "eyes-half", eyes.spriteEyeFullClosed = art + "eyes-closed";
+        eyes.spriteEyeFullOpen = art + "eyes", eyes.spriteEyeHalfClose = art + "eyes-half";
+        eyes.spriteEyeFullClosed = art + "eyes-closed";
     });
     tooth.image("Smile", art + "smile-1").at(0, -22).add<CharacterExpressionAnim>([](auto& smile) {
         smile.spriteOfExpression = {art + "smile-1", art + "smile-2", art + "smile-3"};
@@ -151,14 +153,16 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     int next = Constants_Dentist::GP_NO + 1;
     bool goesOn = howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next);
     Picker& picker = addPicker(scene, "Levels", levels(),
-                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60}, .arrows = {250, -318},
-                                .pointsOut = !goesOn});
+                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
+                                .arrows = {250, -318}, .pointsOut = !goesOn});
     picker.object.at(0, 290);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
 
     NewSelectionManager::FromNextButton_Dentist = howHeCame == Came::ByNext;
-    if (goesOn)
-        addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { NewSelectionManager::Continue(next); }).at(0, -630));
+    if (goesOn) {
+        Action go = [next] { NewSelectionManager::Continue(next); };
+        addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", go).at(0, -630));
+    }
 
     addRoundButton(scene, "Back", "blue", "back", BackButton::GoBack).at(335, 645).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist");

@@ -96,18 +96,22 @@ void addSideTools(Object& scene, Mouth& mouth) {
     letThrough(shelf);
     GameplayMainManager::instance->greenOxygen = lamp;
 
-    offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", {.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60},
-        {.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}}, [](CylinderOxygenTool& step) {
-            step.oxygenParticles = step.treatment->panels->child("OxygenBubbles").template add<Particles>([](Particles& breath) {
-                breath.pictures = {"kit/bubble", "kit/smoke"};
-                breath.rate = 16, breath.life = 1.4f, breath.area = {300, 120}, breath.speed = 130, breath.spread = 120;
-                breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
-            });
+    const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60};
+    Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
+    offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", cylinder, open, [](CylinderOxygenTool& step) {
+        Object& bubbles = step.treatment->panels->child("OxygenBubbles");
+        step.oxygenParticles = bubbles.add<Particles>([](Particles& breath) {
+            breath.pictures = {"kit/bubble", "kit/smoke"};
+            breath.rate = 16, breath.life = 1.4f, breath.area = {300, 120}, breath.speed = 130, breath.spread = 120;
+            breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
         });
-    offer<WaterMouthTool>(scene, addHook(shelf, "SuctionHook", -318), "Suction", {.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45},
-        {.at = {40, -128}, .name = "MouthWaterCollider", .area = {360, 110}}, [&](WaterMouthTool& step) {
-            step.pause = 3;
-            step.mouthWaterGO = mouth.water;
-        });
+    });
+
+    const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45};
+    Spot water{.at = {40, -128}, .name = "MouthWaterCollider", .area = {360, 110}};
+    offer<WaterMouthTool>(scene, addHook(shelf, "SuctionHook", -318), "Suction", suction, water, [&](WaterMouthTool& step) {
+        step.pause = 3;
+        step.mouthWaterGO = mouth.water;
+    });
 }
 } // namespace Dentist

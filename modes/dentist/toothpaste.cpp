@@ -142,7 +142,8 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
             if (sweet) picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
             tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
         };
-        bowl.wanted.push_back(treat(kitchen, shelf, {step<MoveObjects_Script>(name, look, {overBowl}, wire)}, 0.5f).steps.front());
+        Treatment& alone = treat(kitchen, shelf, {step<MoveObjects_Script>(name, look, {overBowl}, wire)}, 0.5f);
+        bowl.wanted.push_back(alone.steps.front());
         column += 150;
     }
     picture(shelf.object, all[2], all[2], shelf.nextPlace() + Vec2{0, 76}).alpha = 0.6f;

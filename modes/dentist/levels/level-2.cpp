@@ -52,8 +52,8 @@ static StepEntry SewTool(Ref<Image> cut, Ref<Image> closed) {
         Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
         Tween(cut->object, Tween::Fill, {1 - part, 0}).in(0.3f);
     };
-    return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true, .leaves = art + "stitch",
-                  .each = sewn});
+    return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true,
+                  .leaves = art + "stitch", .each = sewn});
 }
 
 static std::vector<StepEntry> sewTheGum(Object& view) {
@@ -68,14 +68,15 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
     gel.object.alpha = 0;
     Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
-        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](GumFillingTool& step) { step.gel = gel.object; })
+        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
         SewTool(cut, closed),
     };
 }
 
 static StepEntry TweezerLeafTool(Mouth& mouth) {
-    Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish, .sound = "dentist/tweezer-bug"};
+    Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish,
+              .sound = "dentist/tweezer-bug"};
     for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
         std::string number = std::to_string(row.pieces.size() + 1);
         row.pieces.push_back({.at = place, .name = "LeafCollider" + number});
@@ -90,14 +91,14 @@ const MouthLevel level2({
     .story = "Tom fell into a hedge, mouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
+        Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
-            step<FirstTool>("Scanner", {.held = "dentist/tools/scanner"}, {{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}}},
-                            [](FirstTool& step) {
-                                step.firstToolImage = step.mark(art + "scan");
-                                step.firstToolImage->alpha = 0;
-                                step.line = step.firstToolImage->image("Line", art + "scan-line");
-                                letThrough(*step.firstToolImage);
-                            }),
+            step<FirstTool>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](FirstTool& step) {
+                step.firstToolImage = step.mark(art + "scan");
+                step.firstToolImage->alpha = 0;
+                step.line = step.firstToolImage->image("Line", art + "scan-line");
+                letThrough(*step.firstToolImage);
+            }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);
             }),

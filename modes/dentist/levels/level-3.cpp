@@ -48,9 +48,9 @@ static Routine putInNewTooth(Ref<Object> tooth) {
         });
         plate.at(tray.out);
         Spot socket{.at = tooth->position, .turned = tooth->rotation, .name = "TeethAttach", .area = {110, 150}};
-        treat(work, tray, {step<TeethAttach>("NewTooth", {.held = "dentist/teeth/upper", .sizeInTray = 0.7f, .reach = 45}, {socket},
-                                             [&](TeethAttach& step) { step.tooth = tooth; })}, 0)
-            .finished += [&work] { work.destroy(); };
+        const ToolLook look{.held = "dentist/teeth/upper", .sizeInTray = 0.7f, .reach = 45};
+        auto wire = [&](TeethAttach& step) { step.tooth = tooth; };
+        treat(work, tray, {step<TeethAttach>("NewTooth", look, {socket}, wire)}, 0).finished += [&work] { work.destroy(); };
     });
     while (all) co_await nextStep();
 }
@@ -115,8 +115,11 @@ const MouthLevel level3({
     .number = 3, .who = "man", .tools = 2,
     .story = "Ben never brushes his teeth.", .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        std::vector<StepEntry> steps{PlasBlackDirtTool(mouth), happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(BigTooth)); }),
-                                     brushTeeth(mouth)};
+        std::vector<StepEntry> steps{
+            PlasBlackDirtTool(mouth),
+            happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(BigTooth)); }),
+            brushTeeth(mouth),
+        };
         letThrough(mouth.object);
         return steps;
     },
