@@ -192,6 +192,7 @@ public:
     Ref<Particles> cloud;
 
     Routine work() override {
+        if (lastOne()) noMoreMoves();
         co_await seconds(0.3f);
         for (int puff = 0; puff < row.puffs; puff++) {
             playSound(row.sound);

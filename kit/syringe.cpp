@@ -76,8 +76,7 @@ Routine SyringeStep::work() {
         syringe.pierce(0, 0.4f);
         co_await seconds(0.4f);
     }
-    bool last = std::ranges::count(targets, false, &Target::treated) == 1;
-    if (!row.under.empty() && last) treatment->fade({row.under});
+    if (!row.under.empty() && lastOne()) treatment->fade({row.under});
 }
 
 void SyringeStep::everyFrame() {

@@ -5,7 +5,7 @@
 // ---- A step
 
 void Step::begin() {
-    active = true;
+    active = true, movesOver = false;
     at = -1;
     for (auto& target : targets) target.treated = false;
     begins();
@@ -21,6 +21,12 @@ Routine Step::offer() {
     co_await treatment->tray->offer(tool);
     pointTheWay();
     tool->wake(*this);
+}
+
+bool Step::lastOne() const { return std::ranges::count(targets, false, &Target::treated) == 1; }
+
+void Step::noMoreMoves() {
+    if (!std::exchange(movesOver, true)) done();
 }
 
 bool Step::open(size_t target) const {
@@ -62,7 +68,7 @@ void Step::reached(size_t target) {
 
 Routine Step::workThrough() {
     co_await work();
-    if (size_t left = size_t(std::ranges::count(targets, false, &Target::treated)); left > 1 && tool) {
+    if (tool && !lastOne()) {
         sparkle(size_t(at));
         tool->sleep();
         co_await tool->goHome(); // there is more to do with it
@@ -80,7 +86,7 @@ void Step::treated(size_t target) {
     pointTheWay();
     if (active && tool && tool->inHand()) game().touches.forget(tool->object); // what it already lies on counts
     if (active) return;
-    done();
+    noMoreMoves();
     sparkle(target);
     start<&Step::finish>();
 }

@@ -34,9 +34,9 @@ public:
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
-    Ref<Step> among; // several that have their turn at the same time
+    Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
-    Event begins, taken, done, ends; // taken: the tool, each time; done: all is treated, and the tool goes home
+    Event begins, taken, done, ends; // taken: the tool, each time; done: the player has made his last move
 
     // What a kind of step may do differently. Targets are told by their numbers.
     virtual void begin();                   // its turn
@@ -49,10 +49,13 @@ public:
     virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
     virtual Routine putAway();              // when all targets are treated
+    virtual void partOver() {}              // of several that it leads, one is over
 
     void treated(size_t target); // the step is over with the last one
     virtual void pointTheWay();  // shows what waits, and the hint leads to the nearest
     bool hintAtNearest();        // whether something waits
+    bool lastOne() const;        // nothing else is left to treat
+    void noMoreMoves();          // the rest of the work goes by itself
     int wants(const Object& object) const; // the number of an open target, or -1
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
@@ -63,8 +66,6 @@ public:
     void hurts(float seconds);
     void sparkle(size_t target);
 
-    virtual void partOver() {} // one of those among which it leads
-
 protected:
     Routine offer();
     Routine workThrough();
@@ -72,7 +73,7 @@ protected:
     int at = -1; // the target in work
 
 private:
-    bool active = false;
+    bool active = false, movesOver = false;
 };
 
 class Treatment : public Behaviour {

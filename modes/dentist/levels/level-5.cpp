@@ -105,7 +105,7 @@ static Routine PuzzleFinishedE(Ref<Object> whole) {
     co_await seconds(0.8f);
 }
 
-static std::vector<StepEntry> puzzle(Object& view) {
+static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
     Ref<Object> whole = view.image("PuzzleFilled", art + "mended");
     whole->get<Image>().takesHits = false;
     whole->get<Image>().fillFrom = Image::FromBottom;
@@ -124,7 +124,7 @@ static std::vector<StepEntry> puzzle(Object& view) {
                                                step.tool->calm = true;
                                            }));
     }
-    return {together("Pieces", pieces), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
+    return {together("Pieces", pieces).then(solved), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
 }
 
 // Only tapped, never carried.
@@ -146,8 +146,7 @@ private:
         PlayPuttingTeethBackSound();
         hint().off();
         tool->object.get<ScaleTween>().disable();
-        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, puzzle);
-        done();
+        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::noMoreMoves>(*this)); });
         co_await finish();
     }
 };

@@ -67,8 +67,8 @@ public:
         one.teethToCorrect->move(one.correctPos).in(pull).ease(Ease::Linear);
         timers[size_t(at)]->parent->show();
         timers[size_t(at)]->show(pull);
-        bool last = std::ranges::count(targets, false, &Target::treated) == 1;
-        co_await seconds(last ? pull + 0.7f : 0.5f); // the first one gets straight by itself
+        if (lastOne()) noMoreMoves();
+        co_await seconds(lastOne() ? pull + 0.7f : 0.5f); // the first one gets straight by itself
         tool->held->alpha = 1;
     }
 };
