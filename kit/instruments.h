@@ -4,11 +4,15 @@
 
 // Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say.
 using Report = std::function<Routine()>;
+// With `tells` an instrument takes its time and says on its panel what it has found: a number, or normal, high or low.
+// `given` runs when the player has done his part and the rest follows by itself.
 
 struct Thermometer {
     Spot spot{};
     Vec2 readout{260, -60};
     Report measured{};
+    bool tells = false;
+    Action given{};
 };
 StepEntry thermometer(Thermometer row);
 
@@ -20,6 +24,8 @@ struct Cuff {
     Vec2 gauge{-230, -250};
     int presses = 7;
     Report measured{};
+    std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
+    Action given{};
 };
 StepEntry cuff(Cuff row);
 
@@ -27,6 +33,8 @@ struct Stethoscope {
     Spot spot{};
     Vec2 monitor{190, -250};
     Report measured{};
+    bool tells = false;
+    Action given{};
 };
 StepEntry stethoscope(Stethoscope row);
 
