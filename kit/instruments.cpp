@@ -10,7 +10,6 @@ class Measuring : public Step {
 public:
     Ref<Object> panel, result; // the label on its upper edge
     Report measured;
-    Action given;
 
     void addResult(const Picture& label) {
         float height = panel->get<Image>().size.y;
@@ -27,9 +26,6 @@ public:
             result->show(i % 2 == 0);
             co_await seconds(0.1f);
         }
-    }
-    void playerIsDone() {
-        if (given) given();
     }
 
     Routine work() override {
@@ -228,7 +224,6 @@ StepEntry thermometer(Thermometer row) {
         step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         step.bar->fillFrom = Image::FromBottom;
         step.bar->takesHits = false;
-        step.given = row.given;
         if (!row.tells) return;
         step.addResult("check-up/result-normal");
         step.figures = addText(*step.result, "Figures", "0", 48, {180, 56}, white).get<Text>();
@@ -239,7 +234,6 @@ StepEntry thermometer(Thermometer row) {
 StepEntry cuff(Cuff row) {
     return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
         step.measured = row.measured;
-        step.given = row.given;
         step.readings = row.needle;
         step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
         step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
@@ -268,7 +262,6 @@ StepEntry stethoscope(Stethoscope row) {
         Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         line.get<Image>().fill = 0;
         step.line = line;
-        step.given = row.given;
         if (row.tells) step.addResult("check-up/result-normal");
         step.health1 = step.panel->image("Health1", "check-up/health-1").at(-80, -63);
         step.health2 = step.panel->image("Health2", "check-up/health-2").at(-80, -141);

@@ -5,14 +5,12 @@
 // Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say.
 using Report = std::function<Routine()>;
 // With `tells` an instrument takes its time and says on its panel what it has found: a number, or normal, high or low.
-// `given` runs when the player has done his part and the rest follows by itself.
 
 struct Thermometer {
     Spot spot{};
     Vec2 readout{260, -60};
     Report measured{};
     bool tells = false;
-    Action given{};
 };
 StepEntry thermometer(Thermometer row);
 
@@ -25,7 +23,6 @@ struct Cuff {
     int presses = 7;
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
-    Action given{};
 };
 StepEntry cuff(Cuff row);
 
@@ -34,7 +31,6 @@ struct Stethoscope {
     Vec2 monitor{190, -250};
     Report measured{};
     bool tells = false;
-    Action given{};
 };
 StepEntry stethoscope(Stethoscope row);
 

@@ -35,7 +35,7 @@ public:
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
     Hint::Press press = Hint::Once; // without a tool
-    Event begins, taken, ends; // taken: the tool, each time
+    Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
     // What a kind of step may do differently. Targets are told by their numbers.
     virtual void begin();                   // its turn
@@ -62,13 +62,14 @@ public:
     void sparkle(size_t target);
 
 protected:
+    void playerIsDone(); // at the latest when all targets are treated
     Routine offer();
     Routine workThrough();
     Routine finish();
     int at = -1; // the target in work
 
 private:
-    bool active = false;
+    bool active = false, isDone = false;
 };
 
 class Treatment : public Behaviour {
@@ -94,6 +95,7 @@ struct StepEntry {
     std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
 
     StepEntry then(Action action) const; // when it is over
+    StepEntry done(Action action) const; // as soon as the player has done his part
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 
