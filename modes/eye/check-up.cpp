@@ -43,16 +43,15 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     furnishLevel(scene);
 
     auto& manager = scene.add<GamePlayCommonManager>([&](auto& one) { one.patient = expressions; });
-    auto given = [&](bool hurts) { return calling<&GamePlayCommonManager::given>(manager, hurts); };
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };
     Tray& tray = addTray(scene, 3);
     auto instrument = [&](const StepEntry& row, bool hurts) {
-        Treatment& treatment = treat(scene, tray, {row});
+        Treatment& treatment = treat(scene, tray, {row.done(calling<&GamePlayCommonManager::given>(manager, hurts))});
         treatment.finished += calling<&GamePlayCommonManager::ToolCountCounter>(manager, hurts);
         manager.instruments.push_back(treatment);
     };
-    instrument(cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}, .given = given(false)}), false);
-    instrument(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true, .given = given(true)}), true);
-    instrument(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .tells = true, .given = given(true)}), true);
+    instrument(cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}), false);
+    instrument(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true}), true);
+    instrument(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .tells = true}), true);
 });
 } // namespace Eye

@@ -121,6 +121,35 @@ public:
     }
 };
 
+// The clean eye is free again, and shines. Then the other one follows, or the end of the level.
+class GamePlay2Manager : public Behaviour {
+public:
+    Ref<Object> eye;
+    bool LastEye = false;
+
+    Routine GamePlayEnd() {
+        SoundController_Eye::PLAY_MomFeetTicklingSound();
+        patientFeels(Patient::Relieved);
+        for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
+        co_await seconds(0.5f);
+        for (const char* lid : {"UpperLid", "Lashes"}) { // it blinks
+            (*eye)[lid].moveY(Catcher::shutUp).in(0.15f);
+            (*eye)[lid].moveY(-14).after(0.25f).in(0.25f);
+        }
+        co_await seconds(0.5f);
+        playSound("particles");
+        addSparkle(object, "Gleam").at((*eye)["Iris"].position).show();
+        co_await seconds(1);
+        if (LastEye) {
+            levelComplete();
+            co_return;
+        }
+        SoundController_Eye::PLAY_WeldoneSound();
+        co_await seconds(0.5f);
+        leaveFor("GamePlay2_Second", {}, curtainFalls());
+    }
+};
+
 // The eye with its troubles, under the skin around it. `side` mirrors the other one.
 struct LargeEye {
     Object& object;
@@ -136,6 +165,7 @@ static LargeEye addEye(Scene& scene, bool LastEye) {
     LargeEye eye{scene.child("LargeEye").scaled(LastEye ? -1.0f : 1.0f, 1), LastEye ? -1.0f : 1.0f};
     std::string own = "eye/cleaning/" + patientOfLevel() + "/";
     eye.object.image("Ball", "eye/troubles/ball");
+    eye.object.image("Iris", own + "iris").at(0, 71);
     eye.object.image("Redness", "eye/troubles/redness");
     eye.object.image("DirtLayer", "eye/troubles/dirt-layer");
     Object& problems = eye.object.child("Problems").hidden();
@@ -225,7 +255,9 @@ static void addCleaning(Scene& scene, bool LastEye) {
     addFace(scene, patientOfLevel()).feel(Patient::Sad);
 
     Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
-    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye)}, never);
+    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done([LastEye] {
+        if (LastEye) lastMove();
+    })}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
     scene.add<OutOfTurn>([&](OutOfTurn& no) { no.rows = {opening, ending}; });
     opening.finished += [&first, &second, &ending] {
@@ -233,18 +265,8 @@ static void addCleaning(Scene& scene, bool LastEye) {
         second.start<&Tray::slide>(true);
         ending.begin();
     };
-    Ref<Object> redness = eye.object["Redness"];
-    ending.finished += [redness, LastEye] {
-        redness->dissolve(0).in(0.8f);
-        SoundController_Eye::PLAY_MomFeetTicklingSound();
-        patientFeels(Patient::Relieved);
-        if (LastEye) return levelComplete();
-        SoundController_Eye::PLAY_WeldoneSound();
-        leaveFor("GamePlay2_Second", {}, []() -> Routine {
-            co_await seconds(1.5f);
-            co_await curtainFalls();
-        }());
-    };
+    auto& manager = scene.add<GamePlay2Manager>([&](auto& one) { one.eye = eye.object, one.LastEye = LastEye; });
+    ending.finished += calling<&GamePlay2Manager::GamePlayEnd>(manager);
 }
 
 const SceneEntry firstEye("GamePlay2", [](Scene& scene) { addCleaning(scene, false); });

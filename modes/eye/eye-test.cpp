@@ -105,17 +105,19 @@ static Object& addEyeScreen(Scene& scene, float x, float side) {
     Collider& glass = screen.child("Glass").circle(160).get<Collider>();
     glass.enabled = false; // only looked through
     Object& eye = screen.child("Eye").scaled(0.52f * side, 0.52f);
-    for (const char* part : {"skin-panel", "eye", "iris", "eye-lashes"}) {
-        Image& layer = eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24).get<Image>();
-        layer.window = glass;
-    }
+    auto layer = [&](const std::string& part) {
+        eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24).get<Image>().window = glass;
+    };
+    layer("skin-panel"), layer("eye");
+    eye.image("Iris", "eye/cleaning/" + patientOfLevel() + "/iris").scaled(0.75f);
+    layer("eye-lashes");
     screen.image("Rim", "eye/test/rim");
     letThrough(screen);
     return screen;
 }
 
 static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::string& name, float x, Vec2 from) {
-    Object& screen = addEyeScreen(scene, x, x < 0 ? 1.0f : -1.0f);
+    Object& screen = addEyeScreen(scene, x, x < 0 ? -1.0f : 1.0f);
     Object& target = screen.image("Target", "eye/test/cross");
     target.image("Upright", "eye/test/upright");
     target.image("Crossbar", "eye/test/crossbar");
