@@ -35,9 +35,9 @@ int patientNumber() {
     int chosen = MyUtils::GetInt(MyConstants_Eye::SELECTED_CHARACTER);
     return chosen < 1 || chosen > 4 ? 1 : chosen;
 }
-std::string patientOfLevel() {
+std::string patientCalled(int number) {
     static const char* const names[] = {"woman", "man", "girl", "boy"};
-    return names[patientNumber() - 1];
+    return names[number - 1];
 }
 std::string skinOfLevel() {
     static const char* const skins[] = {"fair", "dark", "brown", "tan"};

@@ -38,7 +38,8 @@ void levelProgression(const std::string& moment);
 
 // Patients 1 to 4, as the player has chosen.
 int patientNumber();
-std::string patientOfLevel(); // as in kit/patient.h
+std::string patientCalled(int number); // as in kit/patient.h
+inline std::string patientOfLevel() { return patientCalled(patientNumber()); }
 std::string skinOfLevel();    // as the close-ups name it: "close-ups/fair/eye"
 
 // The gear, the Back key's question and the music: that of the levels, or that of the menus.

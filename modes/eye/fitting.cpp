@@ -254,7 +254,7 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     int level = levelOf(7, 8);
     playEyeLevel(scene, level);
     addBackground(scene, "rooms/clinic-close");
-    addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Which glasses suit best?", 46, {480, 120}).at(20, 635);
+    addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
 
     auto& manager = scene.add<GamePlay4Manager>();
     Patient& patient = addPatient(scene, patientOfLevel());
