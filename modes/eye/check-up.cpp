@@ -14,8 +14,8 @@ public:
 
     // The player has done his part with one; it still measures.
     void given(bool hurts) {
-        if (hurts) patient->SadExpression();
         if (++givenCount == int(instruments.size())) lastMove();
+        if (hurts) patient->SadExpression();
     }
     void ToolCountCounter(bool hurt) {
         if (hurt) patient->HappyExpression();
