@@ -36,7 +36,7 @@ public:
     bool inOrder = false; // one target after the other
     Ref<Step> among; // several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
-    Event begins, taken, done, ends; // taken: the tool, each time; done: all is treated, and the tool goes home
+    Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
     // What a kind of step may do differently. Targets are told by their numbers.
     virtual void begin();                   // its turn
@@ -66,13 +66,14 @@ public:
     virtual void partOver() {} // one of those among which it leads
 
 protected:
+    void playerIsDone(); // at the latest when all targets are treated
     Routine offer();
     Routine workThrough();
     Routine finish();
     int at = -1; // the target in work
 
 private:
-    bool active = false;
+    bool active = false, isDone = false;
 };
 
 class Treatment : public Behaviour {
@@ -98,6 +99,7 @@ struct StepEntry {
     std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
 
     StepEntry then(Action action) const; // when it is over
+    StepEntry done(Action action) const; // as soon as the player has done his part
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, for the player to choose. It is over with the last one.
