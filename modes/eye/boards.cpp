@@ -26,6 +26,17 @@ public:
         later<&GamePlay3Manager::showComplete>(1.2f);
     }
     void showComplete() { levelComplete(); }
+
+    // Doors for those who work on it.
+    void everyFrame() override {
+        if (pointer().developerKey(Key::W)) OpenWirePanel();
+        if (pointer().developerKey(Key::E)) FinishGamePlay3E();
+    }
+    void OpenWirePanel() {
+        Constants_Eye::GP_NO = 6;
+        leaveFor("GamePlay3", {});
+    }
+    void FinishGamePlay3E() { leaveFor("GamePlay4", {}, curtainFalls()); }
 };
 
 // ---- Answers on cards
@@ -77,12 +88,13 @@ template <class Card> static Cards addCards(Object& parent, std::function<void(c
     for (float x : {-238.0f, 0.0f, 238.0f}) {
         Object& card = parent.image("Answer", art + "card").at(x, -425);
         addText(card, "Words", "", 120, {150, 140}, white).at(0, 10).get<Text>().shadow = {0, 0, 0, 0.25f};
+        card.child("Corner").at(42, -58);
         cards.push_back(card.add<Card>([&](Card& made) { made.judge = judge; }));
     }
     return cards;
 }
 
-// Three different answers, one of them the right one, which is returned.
+// Three different answers, one of them the right one. Returns where a hand may point at it and hide nothing.
 static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, const std::string& target) {
     std::erase(others, target);
     for (auto& card : cards) {
@@ -92,7 +104,7 @@ static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, con
     }
     auto& right = cards[size_t(randomInt(0, int(cards.size())))];
     right->show(target);
-    return right->object;
+    return right->object["Corner"];
 }
 
 // ---- The numbers
@@ -209,6 +221,7 @@ public:
     void firstFrame() override { later<&BoardAbcParent::AbcTargetSet>(0.76f); }
     void everyFrame() override {
         if (pointer().developerKey(Key::Q)) AbcTargetSet();
+        if (pointer().developerKey(Key::S)) NewAbcTargetAssign();
     }
     void judge(const std::string& answer) {
         if (_gamePlay3Manager->finished) return;
@@ -246,7 +259,7 @@ static void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
         chart._gamePlay3Manager = manager;
         chart.boardGO = panel.image("Chart", art + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
-        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.75f);
+        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.6f);
         letThrough(*chart.boardGO);
         chart.buttonsAbc = addCards<AbcButton>(panel, [&chart](const std::string& answer) { chart.judge(answer); });
         for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer

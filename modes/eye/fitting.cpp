@@ -34,6 +34,17 @@ public:
     }
     void showComplete() { levelComplete(); }
 
+    // For those who work on it: the other half of the scene, and another end.
+    void everyFrame() override {
+        for (auto [key, level] : {std::pair{Key::A, 7}, {Key::S, 8}})
+            if (pointer().developerKey(key)) Constants_Eye::GP_NO = level, leaveFor("GamePlay4", {});
+        if (pointer().developerKey(Key::D)) DoneHomeButton();
+    }
+    void DoneHomeButton() {
+        levelProgression("Home");
+        levelComplete();
+    }
+
     // The place of an eye in the scene, and how far apart both are.
     Vec2 eye(const char* side) const {
         return patient->object.local() * patient->object["eyes"].get<Image>().picture.point(side);
@@ -243,7 +254,6 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     Object& done = addButton(scene, "Done", "kit/button-green", "Done", [&finish] {
         if (finish.object.shown()) return;
         levelProgression("Completed");
-        lastMove();
         finish.object.show();
         SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
     });
