@@ -189,7 +189,7 @@ static void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
 // Each row of a chart has one letter more than the row above it.
 struct Chart {
     std::string letters;
-    int firstRow;
+    size_t firstRow;
 };
 static const Chart charts[] = {{"ABDUVBABCZMBVZUABCZDW", 1}, {"ZVULQBBAZCBVMAU", 1}, {"XSKRYZCBVAVBAZ", 2}};
 
@@ -204,18 +204,19 @@ public:
     static constexpr int last = 10;
 
     void print(const Chart& chart) {
-        constexpr float lower = 0.86f, line = 1.14f, height = 610, width = 540;
-        float rows = 0, all = 0;
-        for (size_t i = 0, row = size_t(chart.firstRow); i < chart.letters.size(); i += row++) all += std::pow(lower, rows++);
-        float size = std::min(150.0f, height / all / line), y = height / 2 - 20;
-        int column = 0, row = chart.firstRow;
-        for (char letter : chart.letters) {
-            float gap = std::min(size * 1.7f, width / float(row));
-            Vec2 place{(float(column) - float(row - 1) / 2) * gap, y - size * line / 2};
-            letters.push_back(boardGO->text("Letter", std::string(1, letter), size, inkBlue).at(place).get<Text>());
-            if (++column < row) continue;
-            column = 0, row++;
-            y -= size * line, size *= lower;
+        std::vector<std::string> rows;
+        for (size_t at = 0, next = chart.firstRow; at < chart.letters.size(); at += next++)
+            rows.push_back(chart.letters.substr(at, next));
+        constexpr float smaller = 0.86f, height = 610, width = 540; // each row than the one above; and the paper
+        float size = std::min(170.0f, height * (1 - smaller) / (1 - std::pow(smaller, float(rows.size()))));
+        float top = height / 2 - 20;
+        for (auto& row : rows) {
+            float gap = std::min(size * 1.5f, width / float(row.size()));
+            for (size_t i = 0; i < row.size(); i++) {
+                Vec2 place{(float(i) - float(row.size() - 1) / 2) * gap, top - size / 2};
+                letters.push_back(boardGO->text("Letter", row.substr(i, 1), size * 0.88f, inkBlue).at(place).get<Text>());
+            }
+            top -= size, size *= smaller;
         }
     }
     void firstFrame() override { later<&BoardAbcParent::AbcTargetSet>(0.76f); }
