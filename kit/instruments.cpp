@@ -8,12 +8,12 @@ namespace {
 // Shows what it finds on a panel that slides in beside the patient.
 class Measuring : public Step {
 public:
-    Ref<Object> panel, result; // the label on its upper edge
+    Ref<Object> panel, result; // the label on its edge
     Report measured;
 
-    void addResult(const Picture& label) {
+    void addResult(float edge = 1) { // the upper one, or -1
         float height = panel->get<Image>().size.y;
-        result = panel->image("Result", label).at(0, height / 2 - 28).hidden();
+        result = panel->image("Result", "check-up/result-normal").at(0, edge * (height / 2 - 28)).hidden();
     }
     // Normal, high or low; it blinks three times.
     Routine tellResult() {
@@ -225,7 +225,7 @@ StepEntry thermometer(Thermometer row) {
         step.bar->fillFrom = Image::FromBottom;
         step.bar->takesHits = false;
         if (!row.tells) return;
-        step.addResult("check-up/result-normal");
+        step.addResult();
         step.figures = addText(*step.result, "Figures", "0", 48, {180, 56}, white).get<Text>();
         letThrough(*step.panel);
     });
@@ -240,7 +240,7 @@ StepEntry cuff(Cuff row) {
         step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
         step.tint->get<Image>().opacity = 0;
         step.needle = step.panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
-        if (!row.needle.empty()) step.addResult("check-up/result-normal");
+        if (!row.needle.empty()) step.addResult();
         letThrough(*step.panel);
         if (row.worn) step.worn = step.mark(row.worn).hidden();
         Object& pump = (row.worn ? *step.worn : *step.tool->held).image("Pump", "check-up/pump").at(row.pump);
@@ -262,7 +262,7 @@ StepEntry stethoscope(Stethoscope row) {
         Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         line.get<Image>().fill = 0;
         step.line = line;
-        if (row.tells) step.addResult("check-up/result-normal");
+        if (row.tells) step.addResult(-1); // the stethoscope hangs over the upper one
         step.health1 = step.panel->image("Health1", "check-up/health-1").at(-80, -63);
         step.health2 = step.panel->image("Health2", "check-up/health-2").at(-80, -141);
         letThrough(*step.panel);

@@ -26,6 +26,17 @@ public:
         later<&GamePlay3Manager::showComplete>(1.2f);
     }
     void showComplete() { levelComplete(); }
+
+    // Doors for those who work on it.
+    void everyFrame() override {
+        if (pointer().developerKey(Key::W)) OpenWirePanel();
+        if (pointer().developerKey(Key::E)) FinishGamePlay3E();
+    }
+    void OpenWirePanel() {
+        Constants_Eye::GP_NO = 6;
+        leaveFor("GamePlay3", {});
+    }
+    void FinishGamePlay3E() { leaveFor("GamePlay4", {}, curtainFalls()); }
 };
 
 // ---- Answers on cards
@@ -77,12 +88,13 @@ template <class Card> static Cards addCards(Object& parent, std::function<void(c
     for (float x : {-238.0f, 0.0f, 238.0f}) {
         Object& card = parent.image("Answer", art + "card").at(x, -425);
         addText(card, "Words", "", 120, {150, 140}, white).at(0, 10).get<Text>().shadow = {0, 0, 0, 0.25f};
+        card.child("Corner").at(42, -58);
         cards.push_back(card.add<Card>([&](Card& made) { made.judge = judge; }));
     }
     return cards;
 }
 
-// Three different answers, one of them the right one, which is returned.
+// Three different answers, one of them the right one. Returns where a hand may point at it and hide nothing.
 static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, const std::string& target) {
     std::erase(others, target);
     for (auto& card : cards) {
@@ -92,7 +104,7 @@ static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, con
     }
     auto& right = cards[size_t(randomInt(0, int(cards.size())))];
     right->show(target);
-    return right->object;
+    return right->object["Corner"];
 }
 
 // ---- The numbers
@@ -177,7 +189,7 @@ static void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
 // Each row of a chart has one letter more than the row above it.
 struct Chart {
     std::string letters;
-    int firstRow;
+    size_t firstRow;
 };
 static const Chart charts[] = {{"ABDUVBABCZMBVZUABCZDW", 1}, {"ZVULQBBAZCBVMAU", 1}, {"XSKRYZCBVAVBAZ", 2}};
 
@@ -192,23 +204,25 @@ public:
     static constexpr int last = 10;
 
     void print(const Chart& chart) {
-        constexpr float lower = 0.86f, line = 1.14f, height = 610, width = 540;
-        float rows = 0, all = 0;
-        for (size_t i = 0, row = size_t(chart.firstRow); i < chart.letters.size(); i += row++) all += std::pow(lower, rows++);
-        float size = std::min(150.0f, height / all / line), y = height / 2 - 20;
-        int column = 0, row = chart.firstRow;
-        for (char letter : chart.letters) {
-            float gap = std::min(size * 1.7f, width / float(row));
-            Vec2 place{(float(column) - float(row - 1) / 2) * gap, y - size * line / 2};
-            letters.push_back(boardGO->text("Letter", std::string(1, letter), size, inkBlue).at(place).get<Text>());
-            if (++column < row) continue;
-            column = 0, row++;
-            y -= size * line, size *= lower;
+        std::vector<std::string> rows;
+        for (size_t at = 0, next = chart.firstRow; at < chart.letters.size(); at += next++)
+            rows.push_back(chart.letters.substr(at, next));
+        constexpr float smaller = 0.86f, height = 610, width = 540; // each row than the one above; and the paper
+        float size = std::min(170.0f, height * (1 - smaller) / (1 - std::pow(smaller, float(rows.size()))));
+        float top = height / 2 - 20;
+        for (auto& row : rows) {
+            float gap = std::min(size * 1.5f, width / float(row.size()));
+            for (size_t i = 0; i < row.size(); i++) {
+                Vec2 place{(float(i) - float(row.size() - 1) / 2) * gap, top - size / 2};
+                letters.push_back(boardGO->text("Letter", row.substr(i, 1), size * 0.88f, inkBlue).at(place).get<Text>());
+            }
+            top -= size, size *= smaller;
         }
     }
     void firstFrame() override { later<&BoardAbcParent::AbcTargetSet>(0.76f); }
     void everyFrame() override {
         if (pointer().developerKey(Key::Q)) AbcTargetSet();
+        if (pointer().developerKey(Key::S)) NewAbcTargetAssign();
     }
     void judge(const std::string& answer) {
         if (_gamePlay3Manager->finished) return;
@@ -246,7 +260,7 @@ static void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
         chart._gamePlay3Manager = manager;
         chart.boardGO = panel.image("Chart", art + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
-        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.75f);
+        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.6f);
         letThrough(*chart.boardGO);
         chart.buttonsAbc = addCards<AbcButton>(panel, [&chart](const std::string& answer) { chart.judge(answer); });
         for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer

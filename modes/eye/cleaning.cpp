@@ -128,7 +128,6 @@ public:
     bool LastEye = false;
 
     Routine GamePlayEnd() {
-        SoundController_Eye::PLAY_MomFeetTicklingSound();
         patientFeels(Patient::Relieved);
         for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
         co_await seconds(0.5f);
@@ -255,9 +254,11 @@ static void addCleaning(Scene& scene, bool LastEye) {
     addFace(scene, patientOfLevel()).feel(Patient::Sad);
 
     Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
-    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done([LastEye] {
+    auto wiped = [LastEye] {
+        SoundController_Eye::PLAY_MomFeetTicklingSound();
         if (LastEye) lastMove();
-    })}, never);
+    };
+    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
     scene.add<OutOfTurn>([&](OutOfTurn& no) { no.rows = {opening, ending}; });
     opening.finished += [&first, &second, &ending] {

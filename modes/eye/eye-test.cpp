@@ -152,7 +152,7 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
 static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
     Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "Clean eyes!");
     bool boards = isOpen(4) && sceneExists("GamePlay3");
-    addText(popup.panel, "Words", boards ? "Test them, or train them on the boards?" : "Now let's test them.", 42, {480, 130}).at(0, 30);
+    addText(popup.panel, "Words", boards ? "Test or train them?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
     addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&GamePlay1Manager::DisableAfterSurgeryPopUp>(manager))
         .at(boards ? 130 : 0, -105).scaled(0.9f);
     if (boards)

@@ -1,6 +1,7 @@
 #include "finish.h"
 #include "ads/ads-wrapper.h"
 #include "department.h"
+#include "kit/kit.h"
 #include "shell/level-end.h"
 
 namespace Eye {
@@ -27,4 +28,14 @@ FinishPopup& addEyeFinish(Scene& scene, Action barsFill) {
                                            {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
                                   .skill = AssigneDrSkill, .barsFill = std::move(barsFill)});
 }
+
+// Any level could end with it. It opens only by name.
+static void ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
+
+const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
+    levelProgression("Completed");
+    playEyeLevel(scene, Constants_Eye::GP_NO);
+    addBackground(scene, "rooms/clinic");
+    addEyeFinish(scene, ShowAdWhenCompleted).object.show();
+});
 } // namespace Eye

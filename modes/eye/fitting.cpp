@@ -34,6 +34,17 @@ public:
     }
     void showComplete() { levelComplete(); }
 
+    // For those who work on it: the other half of the scene, and another end.
+    void everyFrame() override {
+        for (auto [key, level] : {std::pair{Key::A, 7}, {Key::S, 8}})
+            if (pointer().developerKey(key)) Constants_Eye::GP_NO = level, leaveFor("GamePlay4", {});
+        if (pointer().developerKey(Key::D)) DoneHomeButton();
+    }
+    void DoneHomeButton() {
+        levelProgression("Home");
+        levelComplete();
+    }
+
     // The place of an eye in the scene, and how far apart both are.
     Vec2 eye(const char* side) const {
         return patient->object.local() * patient->object["eyes"].get<Image>().picture.point(side);
@@ -145,12 +156,15 @@ public:
 
 static void addLenses(Scene& scene, GamePlay4Manager& manager) {
     Object& inHand = scene.child("InHand");
-    for (const char* side : {"left", "right"}) {
-        bool left = side == std::string("left");
-        Object& test = scene.image("Test", art + "blurred").at(left ? -275 : 275, 395);
-        Object& tick = test.image(left ? "LeftTick" : "RightTick", "kit/tick").at(72, -34).hidden();
+    static const struct {
+        const char *side, *eye, *tick;
+        float testAt;
+    } eyes[] = {{"left", "LeftLense", "LeftTick", -275}, {"right", "RightLense", "RightTick", 275}};
+    for (auto& one : eyes) {
+        Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
+        Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         letThrough(test);
-        Object& eye = inHand.child(left ? "LeftLense" : "RightLense").picture({}).at(manager.eye(side)).circle(52);
+        Object& eye = inHand.child(one.eye).picture({}).at(manager.eye(one.side)).circle(52);
         eye.get<Image>().takesHits = false;
         eye.add<Lense>([&](Lense& lens) { lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick; });
     }
@@ -231,8 +245,8 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
                              AdsWrapper::Instance().ShowRewardedAd(calling<&TrayGlassesTool::RewardedVideoComplete>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
-                             {.button = art + "place", .columns = 3, .rows = 2, .gap = {200, 134}, .lockAt = {66, -34},
-                              .arrows = {338, 0}, .pointsOut = false, .fromStart = true});
+                             {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},
+                              .arrows = {342, 0}, .pointsOut = false, .fromStart = true});
     tray.object.at(0, -540);
     for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
     letThrough(tray.object["Pages"]);
@@ -243,11 +257,11 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     Object& done = addButton(scene, "Done", "kit/button-green", "Done", [&finish] {
         if (finish.object.shown()) return;
         levelProgression("Completed");
-        lastMove();
         finish.object.show();
         SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
     });
     glasses.done = done.at(0, -310).hidden();
+    hint().tap(tray.buttons[0]);
 }
 
 const SceneEntry fitting("GamePlay4", [](Scene& scene) {
