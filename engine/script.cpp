@@ -424,6 +424,13 @@ std::vector<ScriptLine> Script::read(const std::filesystem::path& file, int dept
     if (depth > 5) throw ScriptFault("'" + file.string() + "' does itself");
     std::vector<ScriptLine> lines;
     auto included = [&](const ScriptLine& line) { return read(file.parent_path() / line.words.at(1), depth + 1); };
+    std::function<void(ScriptLine&)> addActions = [&](ScriptLine& line) { // they may have some of their own
+        if (line.words[0] != "if" && line.words[0] != "until") return;
+        ScriptLine action = actionOf(line);
+        if (action.words.empty()) return;
+        addActions(action);
+        line.then = action.words[0] == "do" ? included(action) : std::vector{action};
+    };
     int count = 0;
     for (std::string text; std::getline(in, text);) {
         std::string place = file.string() + ":" + std::to_string(++count);
@@ -439,9 +446,7 @@ std::vector<ScriptLine> Script::read(const std::filesystem::path& file, int dept
             for (auto& one : included(line)) lines.push_back(one);
             continue;
         }
-        if (line.words[0] == "if" || line.words[0] == "until")
-            if (ScriptLine action = actionOf(line); !action.words.empty())
-                line.then = action.words[0] == "do" ? included(action) : std::vector{action};
+        addActions(line);
         lines.push_back(line);
     }
     return lines;

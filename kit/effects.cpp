@@ -125,6 +125,7 @@ Routine LettersAnimation::playAnimationStart() {
 
 Routine LettersAnimation::playAnimation() {
     co_await seconds(0.1f);
+    if (!sound.empty()) playSound(sound);
     for (auto& letter : letters) {
         letter->moveY(letter->position.y + 12).in(0.05f).ease(Ease::Linear);
         co_await seconds(0.05f);

@@ -121,10 +121,11 @@ private:
     std::string story;
 };
 
-// Letters that hop one after the other.
+// Letters that hop one after the other, to a sound if there is one.
 class LettersAnimation : public Behaviour {
 public:
     std::vector<Ref<Object>> letters;
+    std::string sound;
 
     void activated() override { start<&LettersAnimation::playAnimationStart>(); }
     Routine playAnimationStart();

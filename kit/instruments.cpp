@@ -8,8 +8,25 @@ namespace {
 // Shows what it finds on a panel that slides in beside the patient.
 class Measuring : public Step {
 public:
-    Ref<Object> panel;
+    Ref<Object> panel, result; // the label on its edge
     Report measured;
+
+    void addResult(float edge = 1) { // the upper one, or -1
+        float height = panel->get<Image>().size.y;
+        result = panel->image("Result", "check-up/result-normal").at(0, edge * (height / 2 - 28)).hidden();
+    }
+    // Normal, high or low; it blinks three times.
+    Routine tellResult() {
+        static const std::pair<const char*, const char*> results[] = {{"normal", "Normal"}, {"high", "High"}, {"low", "Low"}};
+        auto& [picture, words] = results[randomInt(0, 3)];
+        result->get<Image>().picture = std::string("check-up/result-") + picture;
+        addText(*result, "Words", words, 40, {180, 50}, white);
+        playSound("gauge-pop");
+        for (int i = 0; i < 7; i++) {
+            result->show(i % 2 == 0);
+            co_await seconds(0.1f);
+        }
+    }
 
     Routine work() override {
         panel->show();
@@ -33,11 +50,31 @@ protected:
 class ThermometerStep : public Measuring {
 public:
     Ref<Image> bar;
+    Ref<Text> figures; // if it tells
+
+    // Tenths of a second for each degree from 50 up.
+    Routine count() {
+        int end = randomInt(98, 103);
+        figures->object.parent->show();
+        for (int value = 50; value < end; value++) {
+            figures->words = std::to_string(value);
+            bar->fill = float(value - 50) / 60;
+            co_await seconds(0.1f);
+        }
+        loopSound("temperature-rise", false);
+        playSound("temperature-alert");
+        co_await seconds(7 - 0.1f * float(end - 50));
+    }
 
     Routine measure() override {
         bar->fill = 0;
         playSound("temperature");
         loopSound("temperature-rise", true);
+        playerIsDone();
+        if (figures) {
+            co_await count();
+            co_return;
+        }
         while (bar->fill < 0.7f) {
             co_await seconds(0.05f);
             bar->fill += 0.03f;
@@ -57,19 +94,23 @@ public:
     Ref<Object> worn, pump, needle, tint;
     Ref<SP_Slowdown> slowDown;
     int presses = 0, pressed = 0;
+    std::vector<float> readings;
     bool ready = false;
 
     void press() {
         if (!ready) return;
-        slowDown->tooFast();
+        if (readings.empty()) slowDown->tooFast();
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
+        if (!readings.empty()) needle->turn(readings[size_t(pressed)]).in(1);
         if (++pressed == presses) {
             ready = false;
+            playerIsDone();
             return;
         }
+        if (!readings.empty()) return;
         needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
@@ -80,11 +121,19 @@ public:
         playSound("cuff-attached");
         pressed = 0;
         pump->get<Collider>().enable();
+        pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
         ready = true;
         hint().tap(pump, Hint::Often);
         while (ready) co_await nextStep();
         hint().off();
         pump->get<Collider>().disable();
+        pump->get<ScaleTween>().disable(), pump->scaled(1);
+        if (!readings.empty()) {
+            co_await seconds(0.15f);
+            co_await tellResult();
+            co_await seconds(2.3f);
+            co_return;
+        }
         playSound("gauge-pop");
         co_await seconds(0.4f);
         loopSound("gauge-falling", true);
@@ -100,15 +149,20 @@ public:
 
 class StethoscopeStep : public Measuring {
 public:
-    Ref<Object> health1, health2;
+    Ref<Object> health1, health2, line;
 
     Routine measure() override {
         playSound("stethoscope-fix");
         loopSound("heartbeat", true);
         health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
-        co_await seconds(3.5f);
+        playerIsDone();
+        co_await seconds(result ? 2.5f : 3.5f);
         loopSound("heartbeat", false);
+        if (!result) co_return;
+        line->stopTweens();
+        line->get<Image>().fill = 1;
+        co_await tellResult();
     }
 };
 
@@ -170,17 +224,23 @@ StepEntry thermometer(Thermometer row) {
         step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         step.bar->fillFrom = Image::FromBottom;
         step.bar->takesHits = false;
+        if (!row.tells) return;
+        step.addResult();
+        step.figures = addText(*step.result, "Figures", "0", 48, {180, 56}, white).get<Text>();
+        letThrough(*step.panel);
     });
 }
 
 StepEntry cuff(Cuff row) {
     return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
         step.measured = row.measured;
-        step.presses = row.presses;
+        step.readings = row.needle;
+        step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
         step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
         step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
         step.tint->get<Image>().opacity = 0;
         step.needle = step.panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
+        if (!row.needle.empty()) step.addResult();
         letThrough(*step.panel);
         if (row.worn) step.worn = step.mark(row.worn).hidden();
         Object& pump = (row.worn ? *step.worn : *step.tool->held).image("Pump", "check-up/pump").at(row.pump);
@@ -188,6 +248,7 @@ StepEntry cuff(Cuff row) {
         Collider& bulb = pump.circle(75, pump.get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
         pump.add<Touchable>().onPress += calling<&CuffStep::press>(step);
+        addPulse(pump, 1.12f, 0.4f).enabled = false;
         step.pump = pump;
         step.slowDown = addSlowDown(*game().scene);
     });
@@ -200,6 +261,8 @@ StepEntry stethoscope(Stethoscope row) {
         Object& line = step.panel->image("HeartLine", "check-up/heart-line").at(0, 86);
         Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         line.get<Image>().fill = 0;
+        step.line = line;
+        if (row.tells) step.addResult(-1); // the stethoscope hangs over the upper one
         step.health1 = step.panel->image("Health1", "check-up/health-1").at(-80, -63);
         step.health2 = step.panel->image("Health2", "check-up/health-2").at(-80, -141);
         letThrough(*step.panel);

@@ -4,11 +4,13 @@
 
 // Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say.
 using Report = std::function<Routine()>;
+// With `tells` an instrument takes its time and says on its panel what it has found: a number, or normal, high or low.
 
 struct Thermometer {
     Spot spot{};
     Vec2 readout{260, -60};
     Report measured{};
+    bool tells = false;
 };
 StepEntry thermometer(Thermometer row);
 
@@ -20,6 +22,7 @@ struct Cuff {
     Vec2 gauge{-230, -250};
     int presses = 7;
     Report measured{};
+    std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
 };
 StepEntry cuff(Cuff row);
 
@@ -27,6 +30,7 @@ struct Stethoscope {
     Spot spot{};
     Vec2 monitor{190, -250};
     Report measured{};
+    bool tells = false;
 };
 StepEntry stethoscope(Stethoscope row);
 

@@ -17,7 +17,7 @@ public:
     std::vector<Ref<Object>> buttons; // one for each
     Ref<Object> pages, before, after;
     int page = 0, perPage = 1;
-    bool pointsOut = true;
+    bool pointsOut = true, fromStart = false;
     float pageWidth = canvasWidth;
     Event turned;
 
@@ -43,6 +43,7 @@ struct PickerLook {
     Vec2 lockAt{};
     Vec2 arrows{310, 0}; // the right one; without a second page there are none
     float scale = 1;
-    bool pointsOut = true; // the newest one pulses, and after a while a hand taps on it
+    bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
+    bool fromStart = false; // it opens on its first page, not on that of the newest one
 };
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

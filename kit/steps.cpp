@@ -192,7 +192,7 @@ public:
     Ref<Particles> cloud;
 
     Routine work() override {
-        if (lastOne()) noMoreMoves();
+        if (lastOne()) playerIsDone();
         co_await seconds(0.3f);
         for (int puff = 0; puff < row.puffs; puff++) {
             playSound(row.sound);

@@ -5,7 +5,7 @@
 // ---- A step
 
 void Step::begin() {
-    active = true, movesOver = false;
+    active = true, isDone = false;
     at = -1;
     for (auto& target : targets) target.treated = false;
     begins();
@@ -24,10 +24,6 @@ Routine Step::offer() {
 }
 
 bool Step::lastOne() const { return std::ranges::count(targets, false, &Target::treated) == 1; }
-
-void Step::noMoreMoves() {
-    if (!std::exchange(movesOver, true)) done();
-}
 
 bool Step::open(size_t target) const {
     if (targets[target].treated) return false;
@@ -86,9 +82,13 @@ void Step::treated(size_t target) {
     pointTheWay();
     if (active && tool && tool->inHand()) game().touches.forget(tool->object); // what it already lies on counts
     if (active) return;
-    noMoreMoves();
+    playerIsDone();
     sparkle(target);
     start<&Step::finish>();
+}
+
+void Step::playerIsDone() {
+    if (!std::exchange(isDone, true)) done();
 }
 
 Routine Step::finish() {
@@ -190,13 +190,15 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
     });
 }
 
-StepEntry StepEntry::then(Action action) const {
-    return {name, [make = make, action](Treatment& treatment, const std::string& own) -> Step& {
+static StepEntry with(const StepEntry& entry, Event Step::* moment, const Action& action) {
+    return {entry.name, [=, make = entry.make](Treatment& treatment, const std::string& own) -> Step& {
                 Step& step = make(treatment, own);
-                step.ends += action;
+                step.*moment += action;
                 return step;
             }};
 }
+StepEntry StepEntry::then(Action action) const { return with(*this, &Step::ends, action); }
+StepEntry StepEntry::done(Action action) const { return with(*this, &Step::done, action); }
 
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
     Treatment& treatment = scene.child("Treatment").add<Treatment>();

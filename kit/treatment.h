@@ -36,7 +36,7 @@ public:
     bool inOrder = false; // one target after the other
     Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
-    Event begins, taken, done, ends; // taken: the tool, each time; done: the player has made his last move
+    Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
     // What a kind of step may do differently. Targets are told by their numbers.
     virtual void begin();                   // its turn
@@ -55,7 +55,7 @@ public:
     virtual void pointTheWay();  // shows what waits, and the hint leads to the nearest
     bool hintAtNearest();        // whether something waits
     bool lastOne() const;        // nothing else is left to treat
-    void noMoreMoves();          // the rest of the work goes by itself
+    void playerIsDone();         // at the latest when all targets are treated; the rest goes by itself
     int wants(const Object& object) const; // the number of an open target, or -1
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
@@ -73,7 +73,7 @@ protected:
     int at = -1; // the target in work
 
 private:
-    bool active = false, movesOver = false;
+    bool active = false, isDone = false;
 };
 
 class Treatment : public Behaviour {
@@ -99,6 +99,7 @@ struct StepEntry {
     std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
 
     StepEntry then(Action action) const; // when it is over
+    StepEntry done(Action action) const; // as soon as the player has done his part
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, for the player to choose. It is over with the last one.

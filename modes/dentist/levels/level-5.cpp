@@ -146,7 +146,7 @@ private:
         PlayPuttingTeethBackSound();
         hint().off();
         tool->object.get<ScaleTween>().disable();
-        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::noMoreMoves>(*this)); });
+        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::playerIsDone>(*this)); });
         co_await finish();
     }
 };

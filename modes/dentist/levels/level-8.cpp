@@ -100,7 +100,7 @@ public:
         myPartner->begin();
     }
     Routine work() override {
-        if (lastOne()) noMoreMoves();
+        if (lastOne()) playerIsDone();
         myPartner->CantIntract();
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
         PlayLaserSound();

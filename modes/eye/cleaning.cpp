@@ -1,0 +1,275 @@
+// Level 3: an eye, as large as the screen. A catcher holds its lids open; tweezers, laser, shower and tissue clean it.
+// Then the other one has its turn.
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/steps.h"
+#include "shell/level-end.h"
+
+namespace Eye {
+namespace {
+// Lies in the tray and is tapped. Its halves take the lids and draw them apart.
+class Catcher : public Step {
+public:
+    Ref<Object> inTray, upper, lower;
+    Ref<Object> upperLid, lashes, lowerLid, water, problems;
+    static constexpr float shutUp = -128, shutDown = 82; // how far the lids are from their open places
+
+    void begin() override {
+        treatment->tray->start<&Tray::slide>(true);
+        Step::begin();
+    }
+    void open(float part) {
+        for (auto& one : {upper, upperLid, lashes}) one->moveY(shutUp * (1 - part)).in(0.25f);
+        for (auto& one : {lower, lowerLid}) one->moveY(shutDown * (1 - part)).in(0.25f);
+    }
+    using Step::open;
+    Routine work() override {
+        inTray->get<ScaleTween>().disable();
+        inTray->dissolve(0).in(0.2f);
+        playSound("metal-collision");
+        for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
+        co_await seconds(1);
+        SoundController_Eye::PLAY_PopupSound();
+        co_await seconds(0.3f);
+        for (int stage = 1; stage <= 4; stage++) {
+            open(float(stage) / 4);
+            co_await seconds(0.3f);
+        }
+        water->dissolve(1).in(1);
+        problems->show(), problems->alpha = 0, problems->dissolve(1).in(0.4f);
+    }
+};
+
+// Takes a bug, and brings it away at once.
+class Tweezer : public Step {
+public:
+    Names bugs;
+
+    Routine work() override {
+        Object& bug = treatment->part(bugs[size_t(at)]);
+        co_await seconds(0.3f);
+        SoundController_Eye::PLAY_TweezerSound();
+        bug.moveTo(*tool->held);
+        bug.move(tool->tip()).in(0.1f);
+        co_await seconds(0.15f);
+        bug.dissolve(0).after(0.3f).in(0.3f);
+    }
+};
+
+// What it loosens by its touch comes off two seconds later, also when the tool has left. It smokes or foams meanwhile.
+class Loosen : public Step {
+public:
+    Names marks;
+    float touches = 20; // so many, fifty in a second, take a mark away
+    std::string sound;
+    Picture atWork;     // the tool then blinks
+    Ref<Particles> jet; // as long as it is in the hand
+    Ref<Particles> cloud;
+    std::vector<float> loose; // the part of each mark
+    double touched = -1;
+    bool sounding = false;
+
+    void begin() override {
+        loose.assign(targets.size(), 0);
+        Step::begin();
+    }
+    void reached(size_t) override {}
+    void over(size_t target) override {
+        touched = game().now(Clock::Game);
+        cloud->object.setWorldPosition(targets[target].object->worldPosition());
+        later<&Loosen::comeOff>(2, target);
+    }
+    void comeOff(size_t target) {
+        if (targets[target].treated) return;
+        loose[target] += 1 / touches;
+        Object& mark = treatment->part(marks[target]);
+        mark.alpha = std::max(0.0f, 1 - loose[target]);
+        if (loose[target] < 0.999f) return;
+        touched = -1;
+        sparkle(target);
+        treated(target);
+    }
+    void everyFrame() override {
+        double now = game().now(Clock::Game);
+        bool touches = itsTurn() && touched >= 0 && now - touched < 0.06;
+        if (atWork) tool->held->get<Image>().picture = touches && std::fmod(now, 0.2) < 0.1 ? atWork : tool->look.held;
+        if (jet) play(*jet, tool->inHand());
+        play(*cloud, touches);
+        bool sounds = jet ? tool->inHand() : touches;
+        if (std::exchange(sounding, sounds) != sounds) loopSound(sound, sounds);
+    }
+
+private:
+    static void play(Particles& what, bool on) {
+        if (on) what.play();
+        else what.stop();
+    }
+};
+
+// Says no when a tool is touched before its turn.
+class OutOfTurn : public Behaviour {
+public:
+    std::vector<Ref<Treatment>> rows;
+
+    void everyFrame() override {
+        if (!pointer().wentDown || pointer().hand) return;
+        for (auto& row : rows)
+            for (auto& step : row->steps)
+                if (step->tool && !step->itsTurn() && step->tool->object.isUnder(row->tray->object) &&
+                    distance(step->tool->object.worldPosition(), pointer().worldPosition()) < 70 * canvasUnit)
+                    return SoundController_Eye::PLAY_NuhuhSound();
+    }
+};
+
+// The clean eye is free again, and shines. Then the other one follows, or the end of the level.
+class GamePlay2Manager : public Behaviour {
+public:
+    Ref<Object> eye;
+    bool LastEye = false;
+
+    Routine GamePlayEnd() {
+        patientFeels(Patient::Relieved);
+        for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
+        co_await seconds(0.5f);
+        for (const char* lid : {"UpperLid", "Lashes"}) { // it blinks
+            (*eye)[lid].moveY(Catcher::shutUp).in(0.15f);
+            (*eye)[lid].moveY(-14).after(0.25f).in(0.25f);
+        }
+        co_await seconds(0.5f);
+        playSound("particles");
+        addSparkle(object, "Gleam").at((*eye)["Iris"].position).show();
+        co_await seconds(1);
+        if (LastEye) {
+            levelComplete();
+            co_return;
+        }
+        SoundController_Eye::PLAY_WeldoneSound();
+        co_await seconds(0.5f);
+        leaveFor("GamePlay2_Second", {}, curtainFalls());
+    }
+};
+
+// The eye with its troubles, under the skin around it. `side` mirrors the other one.
+struct LargeEye {
+    Object& object;
+    float side;
+    Vec2 place(float x, float y) const { return {x * side, y}; }
+};
+} // namespace
+
+constexpr Vec2 bugPlaces[] = {{-185, 110}, {165, 20}};
+constexpr Vec2 dirtPlaces[] = {{-215, 10}, {-75, 175}, {75, 185}, {205, 115}, {70, -5}};
+
+static LargeEye addEye(Scene& scene, bool LastEye) {
+    LargeEye eye{scene.child("LargeEye").scaled(LastEye ? -1.0f : 1.0f, 1), LastEye ? -1.0f : 1.0f};
+    std::string own = "eye/cleaning/" + patientOfLevel() + "/";
+    eye.object.image("Ball", "eye/troubles/ball");
+    eye.object.image("Iris", own + "iris").at(0, 71);
+    eye.object.image("Redness", "eye/troubles/redness");
+    eye.object.image("DirtLayer", "eye/troubles/dirt-layer");
+    Object& problems = eye.object.child("Problems").hidden();
+    for (int i = 0; i < 5; i++) {
+        std::string number = std::to_string(i + 1);
+        problems.image("Dirt" + number, "eye/troubles/dirt").at(dirtPlaces[i]).turned(float(i) * 70);
+    }
+    for (int i = 0; i < 2; i++)
+        problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
+    eye.object.image("EyeWater", "eye/troubles/water").alpha = 0;
+    eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::shutUp);
+    eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::shutDown);
+    eye.object.image("Face", own + "face");
+    eye.object.image("Lashes", own + "lashes").at(0, Catcher::shutUp);
+    eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::shutUp).hidden();
+    eye.object.image("CatcherDown", "eye/troubles/catcher-down").at(0, Catcher::shutDown).hidden();
+    letThrough(eye.object);
+    return eye;
+}
+
+static StepEntry catcher(LargeEye& eye, Tray& tray) {
+    Vec2 place = tray.nextPlace();
+    Object& inTray = tray.object.image("CatcherInTray", "eye/tools/catcher").at(place);
+    inTray.get<Image>().takesHits = false;
+    addPulse(inTray, 1.1f);
+    Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
+    return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
+        step.inTray = inTray, step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
+        step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
+        step.water = eye["EyeWater"], step.problems = eye["Problems"];
+    });
+}
+
+static StepEntry tweezer(const LargeEye& eye) {
+    std::vector<Spot> spots;
+    for (Vec2 at : bugPlaces)
+        spots.push_back({.at = eye.place(at.x, at.y), .name = "TweezerBug" + std::to_string(spots.size() + 1)});
+    return step<Tweezer>("Tweezer", {.held = "eye/tools/tweezer"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
+}
+
+static Ref<Particles> addCloud(Object& parent, const std::string& name, std::vector<Picture> pictures, float size) {
+    return parent.child(name).add<Particles>([&](Particles& cloud) {
+        cloud.pictures = std::move(pictures);
+        cloud.rate = 22, cloud.life = 0.9f, cloud.area = {50, 30}, cloud.speed = 90, cloud.spread = 120;
+        cloud.particleSize = size * 0.5f, cloud.endSize = size, cloud.playsByItself = false;
+    });
+}
+
+static StepEntry laser(const LargeEye& eye) {
+    std::vector<Spot> spots;
+    for (Vec2 at : dirtPlaces) spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
+    return step<Loosen>("Laser", {.held = "eye/tools/laser", .reach = 25}, spots, [](Loosen& step) {
+        step.marks = {"Dirt1", "Dirt2", "Dirt3", "Dirt4", "Dirt5"};
+        step.sound = "laser", step.atWork = "eye/tools/laser-on";
+        step.cloud = addCloud(*step.treatment->panels, "Smoke", {"kit/smoke"}, 0.7f);
+    });
+}
+
+static StepEntry shower(const LargeEye& eye) {
+    Spot spot{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}};
+    return step<Loosen>("Shower", {.held = "eye/tools/shower"}, {spot}, [](Loosen& step) {
+        step.marks = {"DirtLayer"}, step.touches = 9;
+        step.sound = "eye/shower";
+        step.cloud = addCloud(*step.treatment->panels, "Foam", {"kit/bubble"}, 0.8f);
+        step.cloud->area = {260, 120};
+        Object& tip = step.tool->held->child("Tip").at(step.tool->tip());
+        step.jet = tip.add<Particles>([](Particles& drops) {
+            drops.pictures = {"kit/drop"};
+            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = -125, drops.spread = 30;
+            drops.pull = {0, -500}, drops.particleSize = 0.45f, drops.endSize = 0.3f, drops.playsByItself = false;
+        });
+    });
+}
+
+// Rubbing to and fro crosses the narrow strip.
+static StepEntry tissue(const LargeEye& eye) {
+    Spot strip{.at = eye.place(0, -50), .name = "EyeWaterCollider", .area = {50, 170}};
+    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip}, .by = Rub::Strokes, .times = 8,
+                .marks = {"EyeWater"}});
+}
+
+static void addCleaning(Scene& scene, bool LastEye) {
+    playEyeLevel(scene, 3);
+    MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
+    LargeEye eye = addEye(scene, LastEye);
+    furnishLevel(scene);
+    addFace(scene, patientOfLevel()).feel(Patient::Sad);
+
+    Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
+    auto wiped = [LastEye] {
+        SoundController_Eye::PLAY_MomFeetTicklingSound();
+        if (LastEye) lastMove();
+    };
+    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
+    Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
+    scene.add<OutOfTurn>([&](OutOfTurn& no) { no.rows = {opening, ending}; });
+    opening.finished += [&first, &second, &ending] {
+        first.start<&Tray::slide>(false);
+        second.start<&Tray::slide>(true);
+        ending.begin();
+    };
+    auto& manager = scene.add<GamePlay2Manager>([&](auto& one) { one.eye = eye.object, one.LastEye = LastEye; });
+    ending.finished += calling<&GamePlay2Manager::GamePlayEnd>(manager);
+}
+
+const SceneEntry firstEye("GamePlay2", [](Scene& scene) { addCleaning(scene, false); });
+const SceneEntry secondEye("GamePlay2_Second", [](Scene& scene) { addCleaning(scene, true); });
+} // namespace Eye

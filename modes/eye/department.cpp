@@ -1,0 +1,82 @@
+#include "department.h"
+#include "ads/ads-wrapper.h"
+#include "engine/device.h"
+#include "shell/level-end.h"
+
+namespace Eye {
+static const std::string selection = ConstantsForMode::modes[ConstantsForMode::EyeMode].scene;
+
+const std::string& unlockKey(int level) {
+    using namespace MyConstants_Eye;
+    static const std::string* const keys[] = {&LEVEL_2_UNLOCK, &LEVEL_3_UNLOCK, &LEVEL_4_UNLOCK, &LEVEL_5_UNLOCK,
+                                              &LEVEL_6_UNLOCK, &LEVEL_7_UNLOCK, &LEVEL_8_UNLOCK};
+    return *keys[std::clamp(level, 2, levels) - 2];
+}
+
+int levelOf(int first, int last) {
+    int chosen = Constants_Eye::GP_NO;
+    return chosen < first || chosen > last ? first : chosen;
+}
+
+void playEyeLevel(Scene& scene, int number) {
+    Constants_Eye::GP_NO = number;
+    playLevel(scene, {.mode = ConstantsForMode::EyeMode, .won = [number] {
+                          if (number < levels && !isOpen(number + 1)) MyUtils::SetBool(unlockKey(number + 1), true);
+                      }});
+}
+
+void levelProgression(const std::string& moment) {
+    std::string number = std::to_string(Constants_Eye::GP_NO);
+    analytics("LevelProgression_Eye", moment, number);
+    log("LevelProgression_Eye" + moment + number);
+}
+
+int patientNumber() {
+    int chosen = MyUtils::GetInt(MyConstants_Eye::SELECTED_CHARACTER);
+    return chosen < 1 || chosen > 4 ? 1 : chosen;
+}
+std::string patientCalled(int number) {
+    static const char* const names[] = {"woman", "man", "girl", "boy"};
+    return names[number - 1];
+}
+std::string skinOfLevel() {
+    static const char* const skins[] = {"fair", "dark", "brown", "tan"};
+    return skins[patientNumber() - 1];
+}
+
+static Routine withBanner() {
+    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    co_await seconds(4);
+    AdsWrapper::Instance().HideAllBanner();
+    co_await seconds(2);
+}
+
+static void HomeButtonClick(const std::string& scene) {
+    if (leaving()) return;
+    levelProgression("BackToMenu");
+    AdsWrapper::Instance().HideAllBanner();
+    leaveFor(scene, loadingPanel(), withBanner());
+}
+
+static void furnishRoom(Scene& scene) {
+    bool here = game().sceneName == selection;
+    furnish(scene, selection, [goal = here ? "ModeSelection" : selection] { HomeButtonClick(goal); });
+}
+void furnishLevel(Scene& scene) {
+    SoundController_Eye::PLAY_GamePlayMusicSound();
+    furnishRoom(scene);
+}
+void furnishMenu(Scene& scene) {
+    SoundController_Eye::PLAY_SplashBackgroundMusicSound();
+    furnishRoom(scene);
+}
+
+// After Next the following level begins by itself. After the last two it is one of the early ones.
+static std::string arrive(Came came) {
+    if (came != Came::ByNext) return "";
+    int next = Constants_Eye::GP_NO + 1;
+    return "Level" + std::to_string(next < levels ? next : randomInt(1, 5));
+}
+
+const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selection, .arrive = arrive});
+} // namespace Eye

@@ -1,0 +1,188 @@
+// Level 2: two eyes on two screens. The player steers a plus onto each pupil, step by step.
+#include "department.h"
+#include "expressions.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "shell/level-end.h"
+
+namespace Eye {
+// Four arrows that move a marker as long as one is held. A short press moves it one step.
+class ButtonPad : public Behaviour {
+public:
+    enum Way { Left, Right, Top, Bottom };
+    static constexpr float changeAmount = 5, waitAmount = 0.1f, reach = 140;
+
+    Event moved, arrived; // the marker
+    Ref<Object> plusGO, requiredPosition, arrows[4];
+    bool canMove = false;
+    int presses = 0;
+
+    void BtnPointerDown(Way way) {
+        canMove = true;
+        start<&ButtonPad::hold>(way, ++presses);
+    }
+    void BtnPointerUp() { canMove = false; }
+    bool isThere() const { return distance(plusGO->position, requiredPosition->position) < 0.01f; }
+
+    // The arrow that leads towards the target.
+    const Ref<Object>& next() const {
+        Vec2 way = requiredPosition->position - plusGO->position;
+        if (way.x != 0) return arrows[way.x < 0 ? Left : Right];
+        return arrows[way.y > 0 ? Top : Bottom];
+    }
+
+    // The upright of the cross lights up when the column is right, its crossbar when the row is.
+    void light() {
+        Vec2 way = requiredPosition->position - plusGO->position;
+        (*requiredPosition)["Upright"].show(way.x == 0);
+        (*requiredPosition)["Crossbar"].show(way.y == 0);
+    }
+
+private:
+    Routine hold(Way way, int press) {
+        static constexpr Vec2 steps[] = {{-changeAmount, 0}, {changeAmount, 0}, {0, changeAmount}, {0, -changeAmount}};
+        do {
+            co_await seconds(waitAmount);
+            if (isThere()) co_return;
+            Vec2 to = plusGO->position + steps[way];
+            plusGO->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
+            light();
+            CheckRequiredPositon();
+        } while (canMove && press == presses);
+    }
+    void CheckRequiredPositon() {
+        if (isThere()) {
+            start<&ButtonPad::pulse>();
+            SoundController_Eye::PLAY_JoystickDetectSound();
+            arrived();
+        }
+        moved();
+    }
+    Routine pulse() {
+        co_await seconds(0.5f);
+        plusGO->grow(1.5f).in(0.4f);
+        co_await seconds(0.4f);
+        plusGO->grow(1).in(0.4f);
+    }
+};
+
+class GamePlay1Manager : public Behaviour {
+public:
+    std::vector<Ref<ButtonPad>> pads;
+    Ref<Expressions> patient;
+    Ref<Object> afterSurgerPopup;
+    int countPlusProcessed = 0;
+
+    void pointTheWay() {
+        for (auto& pad : pads)
+            if (!pad->isThere()) return hint().tap(pad->next(), Hint::Hold);
+        hint().off();
+    }
+    void CheckCountPlusProcessed() {
+        if (++countPlusProcessed != int(pads.size())) return;
+        lastMove();
+        patient->HappyExpression();
+        start<&GamePlay1Manager::GamePlayEndE>();
+    }
+    void DisableAfterSurgeryPopUp() {
+        afterSurgerPopup->hide();
+        pointTheWay();
+    }
+    void NotEyeInfectedGamePlayEnd() { leaveFor("GamePlay3", {}, curtainFalls()); }
+
+private:
+    Routine GamePlayEndE() {
+        co_await seconds(2);
+        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+        co_await seconds(0.1f);
+        levelComplete();
+    }
+};
+
+// A round screen with an eye, and on it a cross and the marker.
+static Object& addEyeScreen(Scene& scene, float x, float side) {
+    Object& screen = scene.child("Screen").at(x, -20);
+    Collider& glass = screen.child("Glass").circle(160).get<Collider>();
+    glass.enabled = false; // only looked through
+    Object& eye = screen.child("Eye").scaled(0.52f * side, 0.52f);
+    auto layer = [&](const std::string& part) {
+        eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24).get<Image>().window = glass;
+    };
+    layer("skin-panel"), layer("eye");
+    eye.image("Iris", "eye/cleaning/" + patientOfLevel() + "/iris").scaled(0.75f);
+    layer("eye-lashes");
+    screen.image("Rim", "eye/test/rim");
+    letThrough(screen);
+    return screen;
+}
+
+static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::string& name, float x, Vec2 from) {
+    Object& screen = addEyeScreen(scene, x, x < 0 ? -1.0f : 1.0f);
+    Object& target = screen.image("Target", "eye/test/cross");
+    target.image("Upright", "eye/test/upright");
+    target.image("Crossbar", "eye/test/crossbar");
+    addPulse(target, 1.15f);
+    Object& plus = screen.image("Plus" + name, "eye/test/plus").at(from);
+    letThrough(target), letThrough(plus);
+
+    Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -400);
+    ButtonPad& pad = place.add<ButtonPad>([&](ButtonPad& made) {
+        made.plusGO = plus, made.requiredPosition = target;
+        made.arrived += calling<&GamePlay1Manager::CheckCountPlusProcessed>(manager);
+        made.moved += calling<&GamePlay1Manager::pointTheWay>(manager);
+    });
+    static const struct {
+        std::string name, arrow;
+        Vec2 at;
+    } arrows[] = {{"Left", "left", {-112, 0}}, {"Right", "right", {112, 0}}, {"Top", "top", {0, 112}}, {"Bottom", "bottom", {0, -112}}};
+    for (int way = 0; way < 4; way++) {
+        Object& button = place.image(name + arrows[way].name, "eye/test/arrow-button").at(arrows[way].at);
+        button.image("Arrow", "eye/test/arrow-" + arrows[way].arrow).get<Image>().takesHits = false;
+        button.add<Button>();
+        auto& touch = button.add<Touchable>();
+        touch.onPress += calling<&ButtonPad::BtnPointerDown>(pad, ButtonPad::Way(way));
+        touch.onRelease += calling<&ButtonPad::BtnPointerUp>(pad);
+        pad.arrows[way] = button;
+    }
+    pad.light();
+    return pad;
+}
+
+// Whoever comes back with clean eyes may go on to the boards instead.
+static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
+    Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "Clean eyes!");
+    bool boards = isOpen(4) && sceneExists("GamePlay3");
+    addText(popup.panel, "Words", boards ? "Test or train them?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
+    addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&GamePlay1Manager::DisableAfterSurgeryPopUp>(manager))
+        .at(boards ? 130 : 0, -105).scaled(0.9f);
+    if (boards)
+        addButton(popup.panel, "Boards", "kit/button-blue", "Boards", calling<&GamePlay1Manager::NotEyeInfectedGamePlayEnd>(manager))
+            .at(-130, -105).scaled(0.9f);
+    return popup.parent;
+}
+
+const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
+    playEyeLevel(scene, 2);
+    addBackground(scene, "rooms/clinic");
+    Expressions& patient = addEyePatient(scene);
+    Patient& figure = patient.object.get<Patient>();
+    figure.object.scaled(0.95f).at(Vec2{0, 310} - figure.point("mouth") * 0.95f);
+    letThrough(figure.object);
+    scene.image("Console", "eye/test/console").at(0, -300).get<Image>().takesHits = false;
+
+    auto& manager = scene.add<GamePlay1Manager>([&](auto& one) { one.patient = patient; });
+    manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
+    furnishLevel(scene);
+    manager.afterSurgerPopup = addAfterSurgeryPopup(scene, manager);
+
+    if (MyUtils::GetBool(MyConstants_Eye::EYE_INFECTED)) {
+        patient.SadExpression();
+        manager.later<&GamePlay1Manager::pointTheWay>(1);
+    } else {
+        patient.HappyExpression();
+        manager.afterSurgerPopup->show();
+        (*manager.afterSurgerPopup)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
+        SoundController_Eye::PLAY_PopupSound();
+    }
+});
+} // namespace Eye

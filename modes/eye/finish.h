@@ -1,0 +1,7 @@
+// The clinic's own screen after a level: the way on, home, or a new patient.
+#pragma once
+#include "shell/finish-popup.h"
+
+namespace Eye {
+FinishPopup& addEyeFinish(Scene& scene, Action barsFill = {}); // hidden; showing its object plays it and pays
+} // namespace Eye

@@ -1,0 +1,282 @@
+// Where the patient gets what he needs: a lens for each eye, or the glasses that suit him.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "engine/device.h"
+#include "finish.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "shell/level-end.h"
+
+namespace Eye {
+static const std::string art = "eye/fitting/";
+
+class GamePlay4Manager : public Behaviour {
+public:
+    Ref<Patient> patient;
+    int correctLensCount = 0, found = 0; // lenses that sit, and those that were right when they came
+
+    void LensHappyExpression() { patient->feel(Patient::Happy); }
+    void LensNormalExpression() { patient->feel(Patient::Calm); }
+    void LensPainExpression() {
+        patient->feel(Patient::Pain);
+        bool lady = patient->who == "woman" || patient->who == "girl";
+        lady ? SoundController_Eye::PLAY_OuchFemaleSound() : SoundController_Eye::PLAY_OuchMaleSound();
+    }
+    void foundLens() {
+        if (++found == 2) lastMove();
+    }
+    void SwitchToGlassesGamePlay() {
+        if (++correctLensCount != 2) return;
+        patient->feel(Patient::Relieved);
+        Fade::Fade_->FadeInFadeOut();
+        analytics("Quillix_LevelCompleted_Eye" + std::to_string(Constants_Eye::GP_NO));
+        later<&GamePlay4Manager::showComplete>(0.8f);
+    }
+    void showComplete() { levelComplete(); }
+
+    // For those who work on it: the other half of the scene, and another end.
+    void everyFrame() override {
+        for (auto [key, level] : {std::pair{Key::A, 7}, {Key::S, 8}})
+            if (pointer().developerKey(key)) Constants_Eye::GP_NO = level, leaveFor("GamePlay4", {});
+        if (pointer().developerKey(Key::D)) DoneHomeButton();
+    }
+    void DoneHomeButton() {
+        levelProgression("Home");
+        levelComplete();
+    }
+
+    // The place of an eye in the scene, and how far apart both are.
+    Vec2 eye(const char* side) const {
+        return patient->object.local() * patient->object["eyes"].get<Image>().picture.point(side);
+    }
+    Vec2 betweenEyes() const { return (eye("left") + eye("right")) / 2; }
+};
+
+// ---- The lenses
+
+constexpr int lenses = 8;
+static std::string lensPicture(int number) { return "eye/lenses/" + std::to_string(number) + "/lens"; }
+
+// Can be taken from the tray again and again. What touches an eye is copied there, and goes home.
+class TrayLensesTool : public Behaviour {
+public:
+    int number = 0;
+    Ref<Object> moveableParent, stationaryParent;
+    Vec2 stationaryPos;
+
+    void dragStarted() override {
+        object.moveTo(*moveableParent);
+        look(lensPicture(number), true);
+        pointer().take(object);
+    }
+    void dragged() override {
+        if (pointer().hand == object) pointer().carry();
+    }
+    void dragEnded() override {
+        if (pointer().hand == object) MoveBack(0.5f);
+    }
+    void MoveBack(float seconds) {
+        if (pointer().hand == object) pointer().letGo();
+        object.moveTo(*stationaryParent);
+        look(lensPicture(number) + "-tray", false);
+        object.move(stationaryPos).in(seconds);
+    }
+
+private:
+    void look(const std::string& picture, bool touches) {
+        object.get<Image>().show(picture);
+        object.get<Collider>().enable(touches);
+    }
+};
+
+// One of the patient's eyes. It shows the last lens that was tried, and keeps the right one.
+class Lense : public Behaviour {
+public:
+    Ref<GamePlay4Manager> _gamePlay4Manager;
+    Ref<Object> testImageGO, rightWrongGO;
+    int randomLense = randomInt(1, lenses + 1);
+
+    void touched(Collider& other) override {
+        auto* lens = other.object.look<TrayLensesTool>();
+        if (!lens || !other.inHand()) return;
+        hint().off();
+        SoundController_Eye::PLAY_LensAttachSound();
+        int number = lens->number;
+        lens->MoveBack(0);
+        object.get<Image>().show(lensPicture(number));
+        stop<&Lense::turnAbout>();
+        bool right = number == randomLense;
+        start<&Lense::turnAbout>(right);
+        if (!right) return _gamePlay4Manager->LensPainExpression();
+        object.get<Collider>().disable();
+        _gamePlay4Manager->foundLens();
+        _gamePlay4Manager->LensHappyExpression();
+        SoundController_Eye::PLAY_DoneEffectSound();
+    }
+
+    Routine turnAbout(bool right) {
+        object.grow(1).in(0);
+        co_await seconds(0.3f);
+        for (float angle : {90.0f, -90.0f}) {
+            object.turn(angle).in(0.6f);
+            co_await seconds(0.6f);
+        }
+        if (!right) {
+            _gamePlay4Manager->LensNormalExpression();
+            co_return;
+        }
+        for (float size : {1.3f, 1.0f}) {
+            object.grow(size).in(0.3f);
+            co_await seconds(0.3f);
+        }
+        CheckCorrectImage();
+    }
+    void CheckCorrectImage() {
+        testImageGO->get<Image>().picture = art + "sharp";
+        rightWrongGO->show();
+        _gamePlay4Manager->SwitchToGlassesGamePlay();
+    }
+};
+
+// Slides the tray from page to page.
+class TrayLensesPanel : public Behaviour {
+public:
+    static constexpr float pages[] = {634, -125, -850};
+    Ref<Object> innerPanel, left, right;
+    int count = 1;
+
+    void RightBtn() { turn(1); }
+    void LeftBtn() { turn(-1); }
+    void turn(int by) {
+        count = std::clamp(count + by, 1, 3);
+        innerPanel->moveX(pages[count - 1]).in(0.8f);
+        left->show(count > 1), right->show(count < 3);
+    }
+};
+
+static void addLenses(Scene& scene, GamePlay4Manager& manager) {
+    Object& inHand = scene.child("InHand");
+    static const struct {
+        const char *side, *eye, *tick;
+        float testAt;
+    } eyes[] = {{"left", "LeftLense", "LeftTick", -275}, {"right", "RightLense", "RightTick", 275}};
+    for (auto& one : eyes) {
+        Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
+        Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
+        letThrough(test);
+        Object& eye = inHand.child(one.eye).picture({}).at(manager.eye(one.side)).circle(52);
+        eye.get<Image>().takesHits = false;
+        eye.add<Lense>([&](Lense& lens) { lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick; });
+    }
+
+    Object& tray = scene.image("Tray", "kit/tray").at(0, -600);
+    auto& panel = tray.add<TrayLensesPanel>();
+    Object& strip = tray.child("InnerPanel").at(TrayLensesPanel::pages[0], 20);
+    panel.innerPanel = strip;
+    for (int number = 1; number <= lenses; number++) {
+        int page = (number - 1) / 3, place = (number - 1) % 3;
+        float middle = page < 2 ? 0 : 0.5f; // the last page has only two
+        Vec2 at{-TrayLensesPanel::pages[page] + (float(place) - 1 + middle) * 182, 0};
+        Object& lens = strip.image("Lens" + std::to_string(number), lensPicture(number) + "-tray").at(at).circle(30);
+        lens.get<Collider>().enabled = false;
+        lens.add<TrayLensesTool>([&](TrayLensesTool& tool) {
+            tool.number = number, tool.stationaryPos = at, tool.stationaryParent = strip, tool.moveableParent = inHand;
+        });
+    }
+    auto arrow = [&](const char* name, const char* icon, float x, Action action) {
+        return Ref<Object>(addRoundButton(tray, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.75f));
+    };
+    panel.left = arrow("LensesBefore", "back", -330, calling<&TrayLensesPanel::LeftBtn>(panel));
+    panel.right = arrow("LensesNext", "next", 330, calling<&TrayLensesPanel::RightBtn>(panel));
+    panel.left->hide();
+    inHand.toFront();
+    hint().lead(strip["Lens2"], inHand["LeftLense"]);
+}
+
+// ---- The glasses
+
+class TrayGlassesTool : public Behaviour {
+public:
+    Ref<Object> glassGO, done; // what he wears, and the button that ends it all
+    Ref<Picker> tray;
+    float size = 1;
+
+    void wear(int number) {
+        glassGO->get<Image>().show(art + "glasses-" + std::to_string(number));
+        glassGO->at(-794, -364).scaled(0).show();
+        SoundController_Eye::PLAY_DoneEffectSound();
+        glassGO->grow(size);
+        glassGO->move({0, 75});
+        patientFeels(Patient::Happy);
+        if (!done->shown()) later<&TrayGlassesTool::showDone>(1);
+    }
+    void showDone() {
+        if (!done->shown()) done->show().scaled(0).grow(1).in(0.3f).ease(Ease::OutBack);
+    }
+
+    static std::string itemPref(int number) { return number < 8 ? "" : "glasses_" + std::to_string(number); }
+    static bool isUnlocked(int number) { return number < 8 || MyUtils::GetBool(itemPref(number)); }
+    void UnlockGlasses(int number) {
+        MyUtils::SetBool(itemPref(number), true);
+        tray->refresh();
+    }
+    void RewardedVideoComplete(int number) { UnlockGlasses(number); }
+};
+
+static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
+    auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<TrayGlassesTool>();
+    glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
+    glasses.glassGO = glasses.object.child("Worn").picture({}).hidden();
+    letThrough(*glasses.glassGO);
+
+    scene.image("Shelf", art + "shelf").at(0, -545);
+    std::vector<Choice> pairs;
+    for (int number = 1; number <= 10; number++)
+        pairs.push_back({.name = "Glasses" + std::to_string(number),
+                         .look = [number](Object& button) {
+                             button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f);
+                             letThrough(button);
+                             button.get<Image>().takesHits = true;
+                         },
+                         .choose = calling<&TrayGlassesTool::wear>(glasses, number),
+                         .isOpen = [number] { return TrayGlassesTool::isUnlocked(number); },
+                         .lock = "kit/video",
+                         .whenClosed = [&glasses, number] {
+                             AdsWrapper::Instance().ShowRewardedAd(calling<&TrayGlassesTool::RewardedVideoComplete>(glasses, number));
+                         }});
+    Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
+                             {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},
+                              .arrows = {342, 0}, .pointsOut = false, .fromStart = true});
+    tray.object.at(0, -540);
+    for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
+    letThrough(tray.object["Pages"]);
+    for (auto& button : tray.buttons) button->get<Image>().takesHits = true;
+    glasses.tray = tray;
+
+    FinishPopup& finish = addEyeFinish(scene);
+    Object& done = addButton(scene, "Done", "kit/button-green", "Done", [&finish] {
+        if (finish.object.shown()) return;
+        levelProgression("Completed");
+        finish.object.show();
+        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+    });
+    glasses.done = done.at(0, -310).hidden();
+    hint().tap(tray.buttons[0]);
+}
+
+const SceneEntry fitting("GamePlay4", [](Scene& scene) {
+    int level = levelOf(7, 8);
+    playEyeLevel(scene, level);
+    addBackground(scene, "rooms/clinic-close");
+    addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
+
+    auto& manager = scene.add<GamePlay4Manager>();
+    Patient& patient = addPatient(scene, patientOfLevel());
+    manager.patient = patient;
+    patient.object.scaled(1.75f);
+    patient.object.position = Vec2{0, 130} - manager.betweenEyes();
+    if (level == 7) addLenses(scene, manager);
+    else addGlasses(scene, manager);
+    furnishLevel(scene);
+});
+} // namespace Eye

@@ -1,0 +1,40 @@
+#include "menus.h"
+#include "engine/device.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
+
+namespace Eye {
+LettersAnimation_Eye& addTitle(Object& parent, const std::string& words, float letters) {
+    auto& title = addHoppingWords(parent, "Title", words, letters, inkBlue);
+    title.sound = "eye/letters";
+    return title;
+}
+
+static Routine throughLoading(float loads) {
+    Fade::Fade_->FadeInFadeOut(0.7f, 1);
+    co_await seconds(1);
+    Object& panel = addLoadingPanel(game().overlay(Layer::Loading));
+    Object& lens = panel.image("Lens", "eye/menu/dial").at(0, -350).scaled(0.6f);
+    panel.add<LoadingScreen>().lens = lens;
+    panel.show();
+    co_await seconds(loads);
+    co_await curtainFalls();
+}
+void leaveMenu(const std::string& scene, float loads) { leaveFor(scene, {}, throughLoading(loads)); }
+
+Routine swell(Ref<Object> button, float size, float each) {
+    button->grow(size).in(each);
+    co_await seconds(each);
+    button->grow(1).in(each);
+    co_await seconds(each);
+}
+
+Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page) {
+    return addRoundButton(parent, name, "blue", icon, [page] {
+        playSound("button-tap");
+        if (!page.empty()) openAddress(setting(page));
+    });
+}
+} // namespace Eye

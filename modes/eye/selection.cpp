@@ -1,0 +1,50 @@
+// The clinic's entrance: eight levels, each behind the one before it.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "shell/departments.h"
+
+namespace Eye {
+static const char* const level_Name[levels] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
+                                               "GamePlay3",      "GamePlay3", "GamePlay4", "GamePlay4"};
+
+static Routine LoadLevelE() {
+    co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene);
+    co_await curtainFalls();
+}
+
+// Next keeps the patient; whoever picks a level begins with the first.
+static void SelectCharacter(int levelno) {
+    if (leaving()) return;
+    if (howHeCame != Came::ByNext) MyUtils::SetInt(MyConstants_Eye::SELECTED_CHARACTER, 1);
+    Constants_Eye::GP_NO = levelno;
+    levelProgression("Started");
+    leaveFor(level_Name[levelno - 1], loadingPanel(), LoadLevelE());
+}
+
+const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
+    addBackground(scene, "eye/selection/entrance");
+    addText(scene, "Title", "Eye clinic", 60, {480, 84}).at(0, 640);
+
+    std::vector<Choice> choices;
+    for (int level = 1; level <= levels; level++)
+        choices.push_back({.name = "Level" + std::to_string(level),
+                           .look = [level](Object& button) {
+                               std::string number = std::to_string(level);
+                               button.image("Picture", "eye/selection/level-" + number).at(0, 14);
+                               addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
+                           },
+                           .choose = [level] { SelectCharacter(level); },
+                           .isOpen = [level] { return isOpen(level) && sceneExists(level_Name[level - 1]); }});
+    addPicker(scene, "Levels", std::move(choices),
+              {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78}})
+        .object.at(0, 20);
+
+    // Any of the four patients may come first.
+    if (sceneExists("SelectionScene_Eye"))
+        addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+            leaveFor("SelectionScene_Eye", {}, curtainFalls());
+        }).at(0, -610);
+    furnishMenu(scene);
+});
+} // namespace Eye
