@@ -142,6 +142,13 @@ ScaleTween& addPulse(Object& object, float size, float seconds) {
     });
 }
 
+RotationTween& addRocking(Object& object, float degrees, float seconds) {
+    return object.add<RotationTween>([&](RotationTween& rocking) {
+        rocking.from = -degrees, rocking.to = degrees, rocking.duration = seconds;
+        rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
+    });
+}
+
 Object& openCloseUp(const std::string& name, const Picture& picture) {
     Scene& scene = *game().scene;
     Object& closeUp = scene.image(name, picture);

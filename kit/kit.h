@@ -56,4 +56,6 @@ void letThrough(const Object& top);
 
 // The slow pulse of something that wants to be touched.
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
+// Little monsters rock from side to side as long as they are well.
+RotationTween& addRocking(Object& object, float degrees, float seconds);
 

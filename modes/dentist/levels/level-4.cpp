@@ -103,16 +103,15 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
         std::string number = std::to_string(i);
         Object& germ = view.image("Germ" + number, art + "germ-" + number).at((i == 1 ? -84.0f : 66.0f) * side, i == 1 ? 4.0f : 40.0f);
         germ.get<Image>().takesHits = false;
-        germ.add<RotationTween>([&](RotationTween& rocking) {
-            rocking.from = -12, rocking.to = 12, rocking.duration = 0.5f + 0.1f * float(i), rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
-        });
+        addRocking(germ, 12, 0.5f + 0.1f * float(i));
         drops.push_back(step<Medicine>("Drop" + number, {.held = art + "medicine", .sizeInTray = 0.9f},
                                        {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
                                        [&germ](Medicine& step) { step.bacteria = germ; }));
     }
     return {
         together("Drops", drops),
-        step<Capsule>("Capsule", {.held = art + "capsule", .sizeInTray = 0.8f}, {{.at = {0, 425}, .name = "CapsuleCollider", .area = {230, 170}}},
+        step<Capsule>("Capsule", {.held = art + "capsule", .sizeInTray = 0.8f},
+                      {{.at = {0, 425}, .name = "CapsuleCollider", .area = {230, 170}}},
                       [filling](Capsule& step) {
                           step.teethFilling = filling;
                           step.tool->object.alpha = 0.35f; // until the germs are dead
@@ -135,12 +134,14 @@ const MouthLevel level4({
         int decayed = left ? 2 : 5;
         Object& hole = mouth.tooth(decayed).image("Hole", art + "hole").at(0, -14);
         mouth.object.image("BadBreath", art + "bad-breath").at(0, 44).scaled(0.8f).add<PositionTween>([](PositionTween& drifting) {
-            drifting.from = {-8, 44}, drifting.to = {8, 50}, drifting.duration = 1.6f, drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
+            drifting.from = {-8, 44}, drifting.to = {8, 50}, drifting.duration = 1.6f;
+            drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
         });
         letThrough(mouth.object);
         std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other
         return {
-            step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30}, {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
+            step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30},
+                                      {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                                       [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
             happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray", .worksWith = art + "spray-pressed"},

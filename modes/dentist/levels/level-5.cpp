@@ -35,7 +35,8 @@ static StepEntry scrapeStains(Mouth& mouth) {
         std::string number = std::to_string(row.marks.size() + 1);
         row.marks.push_back("Stain" + number);
         Vec2 place = Mouth::at(tooth) + at;
-        mouth.object.image(row.marks.back(), art + "stain-" + std::to_string(1 + row.marks.size() % 3)).at(place).toIndex(mouth.object["Face"].index());
+        std::string stain = art + "stain-" + std::to_string(1 + row.marks.size() % 3);
+        mouth.object.image(row.marks.back(), stain).at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
     }
     return step<BrownDirtRemoverTool>(row.tool, row.look, row.spots, [row](BrownDirtRemoverTool& step) {
@@ -146,7 +147,8 @@ private:
         PlayPuttingTeethBackSound();
         hint().off();
         tool->object.get<ScaleTween>().disable();
-        co_await lookCloser("TeethPuzzlePanel", art + "board", 8, [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::playerIsDone>(*this)); });
+        co_await lookCloser("TeethPuzzlePanel", art + "board", 8,
+                            [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::playerIsDone>(*this)); });
         co_await finish();
     }
 };

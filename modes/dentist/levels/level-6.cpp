@@ -71,10 +71,11 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
         std::string number = std::to_string(i + 1);
         Object& one = view.image("Bacterium" + number, art + "bacterium-" + number).at(places[i]).scaled(1.25f);
         one.get<Image>().takesHits = false;
-        one.add<RotationTween>([&](RotationTween& rocking) {
-            rocking.from = -14, rocking.to = 14, rocking.duration = 0.5f + 0.08f * float(i), rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
-        });
-        if (i == 3) one.add<BacteriaAnimation>([](BacteriaAnimation& flip) { flip.sprite1 = art + "bacterium-4", flip.sprite2 = art + "bacterium-4-2"; });
+        addRocking(one, 14, 0.5f + 0.08f * float(i));
+        if (i == 3)
+            one.add<BacteriaAnimation>([](BacteriaAnimation& flip) {
+                flip.sprite1 = art + "bacterium-4", flip.sprite2 = art + "bacterium-4-2";
+            });
         bacteria.push_back(one);
         spots.push_back({.at = places[i], .name = "TongueBacteria" + number, .area = {170, 170}});
     }

@@ -88,17 +88,21 @@ const MouthLevel level7({
             teeth.push_back(one);
             std::string number = std::to_string(i + 1);
             creamSpots.push_back({.at = tooth.position, .name = "BracesCreamCollider" + number, .area = {84, 110}});
-            bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number, .area = {84, 110}});
+            bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number,
+                                   .area = {84, 110}});
         }
         letThrough(mouth.object);
+        ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .offset = {0, 15}, .reach = 30};
         return {
-            step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots, [teeth](BracesCreamTool& step) { step.teeth = teeth; }),
-            step<BracesTool>("BracesTool", {.held = art + "braces", .sizeInTray = 0.65f, .offset = {0, 15}, .reach = 30}, bracesSpots, [teeth](BracesTool& step) {
+            step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
+                                  [teeth](BracesCreamTool& step) { step.teeth = teeth; }),
+            step<BracesTool>("BracesTool", braces, bracesSpots, [teeth](BracesTool& step) {
                 step.teeth = teeth;
                 for (float x : {-305.0f, 305.0f}) {
                     Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});
-                    step.timers.push_back(clock.image("Passed", art + "timer-fill").at(-5, 5).add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
-                    clock["Passed"].get<Image>().fillFrom = Image::Around;
+                    Object& passed = clock.image("Passed", art + "timer-fill").at(-5, 5);
+                    passed.get<Image>().fillFrom = Image::Around;
+                    step.timers.push_back(passed.add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
                     clock.image("Tooth", art + "timer-tooth").at(-5, 5);
                     letThrough(clock);
                 }

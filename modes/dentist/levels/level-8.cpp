@@ -144,7 +144,8 @@ const MouthLevel level8({
         std::vector<Spot> sameSpots = yellowSpots;
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
-            step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots, [green](GreenDirtTool& step) { step.deposits = green; }),
+            step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
+                                [green](GreenDirtTool& step) { step.deposits = green; }),
             step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
                 step.deposits = yellow;
                 StepEntry partner = weakScraper(sameSpots);
