@@ -13,7 +13,7 @@ constexpr float canvasUnit = worldHeight / canvasHeight; // a canvas unit in the
 constexpr double stepLength = 1.0 / 120;
 
 // What is kept lies above the scene, in this order.
-enum class Layer { Services, ReportCard, LevelComplete, Tickers, Loading, Fade, ExitPopup, Advertisements, Count };
+enum class Layer { Services, ReportCard, LevelComplete, Messages, Tickers, Loading, Fade, ExitPopup, Advertisements, Count };
 
 // The canvas that a scene function fills: 800 wide, 1422 high, the origin in the centre.
 class Scene : public Object {

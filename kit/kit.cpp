@@ -135,7 +135,7 @@ void letThrough(const Object& top) {
 ScaleTween& addPulse(Object& object, float size, float seconds) {
     return object.add<ScaleTween>([&](ScaleTween& pulse) {
         pulse.from = object.scale;
-        pulse.to = {size, size};
+        pulse.to = object.scale * size;
         pulse.duration = seconds;
         pulse.style = Loop::PingPong;
         pulse.ease = Ease::InOutSine;
@@ -169,7 +169,7 @@ void closeCloseUp(const Ref<Object>& closeUp) {
 }
 
 Routine tell(Message message) {
-    Popup popup = addPopup(game().overlay(Layer::ReportCard), message.name, message.panel, message.title);
+    Popup popup = addPopup(game().overlay(Layer::Messages), message.name, message.panel, message.title);
     Object& panel = popup.panel;
     Vec2 size = panel.get<Image>().size;
     addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0));

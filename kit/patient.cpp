@@ -70,11 +70,12 @@ void Patient::layer(const std::string& name, bool on) {
     if (Object* part = object.find(name)) part->show(on);
 }
 
-void Patient::look(Face next) {
-    static const struct {
-        const char *eyes, *mouth, *brows;
-        bool cheeks, tears, sweat;
-    } faces[] = {{"eyes", "mouth", "brows", false, false, false},
+struct FaceParts {
+    const char *eyes, *mouth, *brows;
+    bool cheeks, tears, sweat;
+};
+static const FaceParts& faceOf(Patient::Face face) {
+    static const FaceParts faces[] = {{"eyes", "mouth", "brows", false, false, false},
                  {"eyes", "mouth-happy", "brows", true, false, false},
                  {"eyes", "mouth-sad", "brows-sad", false, false, false},
                  {"eyes-closed", "mouth-pain", "brows-sad", false, true, false},
@@ -82,9 +83,13 @@ void Patient::look(Face next) {
                  {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
                  {"eyes", "mouth", "brows-sad", false, false, false},
                  {"eyes", "mouth-happy", "brows", true, false, false}};
+    return faces[face];
+}
+
+void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
-    auto& face = faces[shown];
+    auto& face = faceOf(shown);
     show("eyes", face.eyes);
     show("mouth", face.mouth);
     show("brows", face.brows);
@@ -125,7 +130,7 @@ void Patient::openEyes() {
 void Patient::talk(bool on) {
     cancel<&Patient::moveMouth>();
     if (on) repeat<&Patient::moveMouth>(0, 0.14f);
-    else look(shown);
+    else show("mouth", faceOf(shown).mouth);
 }
 
 void Patient::moveMouth() {

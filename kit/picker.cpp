@@ -79,7 +79,7 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
         lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(0.6f);
         letThrough(lock);
         button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
-        addPulse(button, look.scale * 1.06f).enabled = false;
+        addPulse(button, 1.06f).enabled = false;
         picker.buttons.push_back(button);
     }
     picker.choices = std::move(choices);

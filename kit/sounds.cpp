@@ -22,7 +22,9 @@ AudioSource& sourceOf(const std::string& sound) {
 static bool allowed(const std::string& key) { return key.empty() || MyUtils::GetInt(key) == 1; }
 
 void playSound(const std::string& sound, const std::string& key) {
-    if (allowed(key)) sourceOf(sound).play();
+    if (!allowed(key)) return;
+    sourceOf(sound).loop = false;
+    sourceOf(sound).play();
 }
 
 void playUnlessPlaying(const std::string& sound, const std::string& key) {
@@ -30,8 +32,9 @@ void playUnlessPlaying(const std::string& sound, const std::string& key) {
 }
 
 void loopSound(const std::string& sound, bool on, const std::string& key) {
+    if (!on) return stopSound(sound);
+    playSound(sound, key);
     sourceOf(sound).loop = true;
-    on ? playSound(sound, key) : stopSound(sound);
 }
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }

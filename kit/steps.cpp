@@ -37,7 +37,7 @@ StepEntry rub(Rub row) {
     return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) {
         step.row = row;
         for (size_t i = 0; i < row.spots.size(); i++) {
-            Object& mark = row.leaves ? step.mark(row.leaves, row.spots[i].at).scaled(row.leavesSize)
+            Object& mark = row.leaves ? step.mark(row.leaves, row.spots[i]).scaled(row.leavesSize)
                                       : step.treatment->part(row.marks.at(i));
             if (row.leaves) mark.alpha = 0;
             step.marks.push_back(mark);
@@ -75,6 +75,15 @@ Routine PutStep::work() {
         co_await seconds(3);
     }
     co_await seconds(0.5f);
+    if (!staying && !row.vanishes && !lastOne()) // the next one is taken from the tray
+        mark(held.get<Image>().picture).at(tool->object.position).turned(tool->object.rotation).scaled(tool->object.scale.x);
+}
+
+void PutStep::getReady() { // for the next place, after it has vanished or stayed at the one before
+    Object& held = *tool->held;
+    held.at(0, 0).alpha = 1;
+    held.get<Image>().fill = 1;
+    Step::getReady();
 }
 
 Routine PutStep::putAway() {
@@ -113,7 +122,7 @@ public:
         Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
         co_await seconds(row.seconds);
         const Spot& spot = row.spots[target];
-        if (row.leaves) mark(row.leaves, spot.at).turned(spot.turned).scaled(spot.size);
+        if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
         if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
         if (row.each) row.each();
         treated(target);
@@ -131,6 +140,11 @@ public:
         pointTheWay();
         tool->settle(row.from, 0, 1, 0.1f);
         hint().pull(tool->object, row.to - row.from);
+    }
+    void begin() override {
+        part = 0;
+        if (line) line->fill = 0;
+        Step::begin();
     }
     void everyFrame() override {
         if (at < 0 || !pointer().down) return;

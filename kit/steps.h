@@ -56,6 +56,7 @@ public:
     Put row;
     Ref<Object> staying;
     Ref<Particles> drops;
+    void getReady() override;
     Routine work() override;
     Routine putAway() override;
 };

@@ -4,7 +4,7 @@
 
 constexpr float travel = 200; // of the finger, to move the plunger from end to end
 
-Syringe::Syringe(Object& held, const Picture& content) {
+Syringe::Syringe(Object& held, const Picture& content) : content(content) {
     if (!held.find("Shaft")) {
         held.image("Shaft", "syringe/plunger").child("Plunger").at(0, -170).box(230, 260).get<Collider>().enabled = false;
         held.image("Fluid", "syringe/fluid").at(0, 70);
@@ -27,6 +27,7 @@ void Syringe::pierce(float deep, float seconds) {
 }
 
 void SyringeStep::begin() {
+    syringe.fluid->get<Image>().picture = syringe.content; // others may use it for something else
     syringe.pierce(0);
     syringe.fill(row.from);
     if (!row.under.empty()) treatment->fade({row.under}, 1);
@@ -45,7 +46,7 @@ Routine SyringeStep::work() {
         co_await seconds(0.5f);
     }
     co_await pierced();
-    Vec2 here = targets[size_t(at)].spot.at;
+    const Spot& here = targets[size_t(at)].spot;
     if (row.swelling) {
         Object& swelling = mark(row.swelling, here).scaled(0);
         swelling.grow(1).in(row.seconds);

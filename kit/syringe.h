@@ -6,6 +6,7 @@
 class Syringe {
 public:
     Ref<Object> plunger, fluid, needle, handle; // handle: where the finger takes the plunger
+    Picture content;
 
     Syringe() = default;
     Syringe(Object& held, const Picture& content); // `held` shows the back of the barrel

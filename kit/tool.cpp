@@ -72,6 +72,11 @@ void Tool::everyFrame() {
             Object* hit = pointer().hitAt(pointer().position).object.get();
             follows = !hit || hit->isUnder(object);
         }
+        if (follows && !inHand() && !pointer().down) { // the finger was lifted
+            follows = false;
+            pointer().take(object);
+            return drop();
+        }
         if (follows && !inHand()) {
             Vec2 apart = (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
             hangs = grip == Anywhere ? look.offset : apart;
@@ -210,7 +215,7 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
         tool.homeSize = look.sizeInTray > 0 ? look.sizeInTray : 0.6f, tool.homeTurned = look.turned;
         object.scaled(tool.homeSize).turned(tool.homeTurned);
     }
-    addPulse(object, object.scale.x * 1.08f).enabled = false;
+    addPulse(object).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
     if (tray.oneByOne) object.hide();
     return tool;

@@ -1,6 +1,7 @@
 #include "treatment.h"
 #include "kit.h"
 #include "sounds.h"
+#include <set>
 
 // ---- A step
 
@@ -58,7 +59,7 @@ void Step::reached(size_t target) {
     pointTheWay();
     auto& [place, rests, done] = targets[target];
     if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-    if (tool) tool->settle(toCanvas(*place, place->worldPosition()), rests.turned, rests.size);
+    if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
     start<&Step::workThrough>();
 }
 
@@ -105,8 +106,11 @@ Routine Step::putAway() {
     co_await treatment->tray->clear(tool);
 }
 
-Object& Step::mark(const Picture& picture, Vec2 place) {
-    Object& made = treatment->marks->image(name + "Mark", picture).at(place);
+Object& Step::mark(const Picture& picture, Vec2 place) { return mark(picture, Spot{.at = place}); }
+
+Object& Step::mark(const Picture& picture, const Spot& where) {
+    Object& on = where.on.empty() ? *treatment->marks : treatment->part(where.on);
+    Object& made = on.image(name + "Mark", picture).at(where.at);
     letThrough(made);
     return made;
 }
@@ -148,13 +152,17 @@ Step& Treatment::operator[](const std::string& name) const {
 }
 
 Object& Treatment::part(const std::string& name) const {
-    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name)})
+    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name), game().scene->find(name + "Mark")})
         if (found) return *found;
     throw NothingThere("there is no '" + name + "' on the patient");
 }
 
 void Treatment::fade(const Names& names, float to) {
-    for (auto& name : names) part(name).dissolve(to).in(1);
+    for (auto& name : names) {
+        Object& first = part(name); // a step may have left several
+        for (auto& one : first.parent->children)
+            if (one->name == first.name) one->dissolve(to).in(1);
+    }
 }
 
 namespace {
@@ -166,6 +174,7 @@ public:
     void begin() override {
         begins();
         over = 0;
+        for (auto& part : parts) part->among = *this;
         for (auto& part : parts) part->begin();
     }
     void pointTheWay() override {
@@ -176,29 +185,46 @@ public:
         hint().off();
     }
     void partOver() override {
-        if (++over == parts.size()) start<&TogetherStep::finish>();
+        if (++over < parts.size()) return;
+        for (auto& part : parts) part->among = nullptr;
+        start<&TogetherStep::finish>();
     }
 };
 } // namespace
 
 StepEntry together(const std::string& name, const std::vector<StepEntry>& entries) {
     return stepByHand<TogetherStep>(name, {}, [entries](TogetherStep& step) {
+        std::set<Tool*> tools;
         for (const StepEntry& entry : entries) {
-            step.parts.push_back(entry.make(*step.treatment, entry.name));
-            step.parts.back()->among = step;
+            Step& part = step.treatment->make(entry);
+            step.parts.push_back(part);
+            if (part.tool && (!tools.insert(part.tool.get()).second || step.treatment->tray->oneByOne))
+                logError("'" + part.name + "' can't have its turn together with others: its place or tool is taken");
         }
     });
 }
 
-static StepEntry with(const StepEntry& entry, Event Step::* moment, const Action& action) {
-    return {entry.name, [=, make = entry.make](Treatment& treatment, const std::string& own) -> Step& {
-                Step& step = make(treatment, own);
-                step.*moment += action;
-                return step;
-            }};
+StepEntry StepEntry::then(Action action) const {
+    StepEntry row = *this;
+    row.heard.emplace_back(&Step::ends, std::move(action));
+    return row;
 }
-StepEntry StepEntry::then(Action action) const { return with(*this, &Step::ends, action); }
-StepEntry StepEntry::done(Action action) const { return with(*this, &Step::done, action); }
+StepEntry StepEntry::done(Action action) const {
+    StepEntry row = *this;
+    row.heard.emplace_back(&Step::done, std::move(action));
+    return row;
+}
+
+Step& Treatment::make(const StepEntry& row) {
+    std::string name = row.name;
+    for (int number = 2; row.make && object.find(name + "Step"); number++) name = row.name + std::to_string(number);
+    Step& step = row.make ? row.make(*this, name) : object[name + "Step"].get<Step>();
+    for (auto& [moment, action] : row.heard) // a step may have its turn in several rows
+        (step.*moment) += [this, turn = steps.size(), action] {
+            if (now == turn) action();
+        };
+    return step;
+}
 
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
     Treatment& treatment = scene.child("Treatment").add<Treatment>();
@@ -209,15 +235,7 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
     tray.object.toFront();
     tray.layer->toFront();
     treatment.sparks = addSparkle(scene, "Sparks");
-    for (const StepEntry& entry : entries) {
-        std::string name = entry.name;
-        if (!entry.make) {
-            treatment.steps.push_back(treatment[name]);
-            continue;
-        }
-        for (int number = 2; treatment.object.find(name + "Step"); number++) name = entry.name + std::to_string(number);
-        treatment.steps.push_back(entry.make(treatment, name));
-    }
+    for (const StepEntry& entry : entries) treatment.steps.push_back(treatment.make(entry));
     if (after != never) treatment.later<&Treatment::begin>(after, size_t(0));
     return treatment;
 }

@@ -21,6 +21,7 @@ struct Spot {
 };
 
 class Treatment;
+struct StepEntry;
 
 class Step : public Behaviour {
 public:
@@ -62,6 +63,7 @@ public:
 
     // Something on the patient, and something beside him that glides in when it is shown.
     Object& mark(const Picture& picture, Vec2 place = {});
+    Object& mark(const Picture& picture, const Spot& where);
     Object& sidePanel(const std::string& name, const Picture& picture, Vec2 place);
     void hurts(float seconds);
     void sparkle(size_t target);
@@ -88,6 +90,7 @@ public:
     void begin(size_t step = 0);
     void next() { begin(now + 1); }
     Step& operator[](const std::string& name) const;
+    Step& make(const StepEntry& row);
     // Parts of the body, or what steps have left on it: that of the step "Belt" is called by its name.
     void fade(const Names& names, float to = 0);
     Object& part(const std::string& name) const;
@@ -98,11 +101,14 @@ struct StepEntry {
     std::string name;
     std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
 
+    std::vector<std::pair<Event Step::*, Action>> heard{};
+
     StepEntry then(Action action) const; // when it is over
     StepEntry done(Action action) const; // as soon as the player has done his part
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
-// Steps that have their turn at the same time, for the player to choose. It is over with the last one.
+// Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the
+// last one.
 StepEntry together(const std::string& name, const std::vector<StepEntry>& entries);
 
 // Places a treatment in a scene, or in a close-up, and begins it after a moment; or never, until somebody else does.

@@ -39,8 +39,9 @@ class Reception : public Behaviour {
 public:
     void sceneLoaded() override {
         const Department* department = departmentWith(game().sceneName);
-        if (!department || !department->arrive) return;
-        later<&Reception::begin>(0, department->arrive(howHeCame));
+        if (!department) return;
+        if (!department->arrive) howHeCame = Came::ByHome;
+        else later<&Reception::begin>(0, department->arrive(howHeCame));
     }
     void begin(std::string name) {
         struct Over {

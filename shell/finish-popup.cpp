@@ -6,7 +6,7 @@
 void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
 
 Routine FinishPopup::play() {
-    pay();
+    if (!std::exchange(paid, true)) pay(); // it may be shown again
     panel->enable();
     SoundController::PlayGoodJobSound();
     co_await seconds(0.4f);

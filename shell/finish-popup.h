@@ -26,6 +26,7 @@ public:
     Ref<Particles> coins_particals_;
     Ref<Object> rewardButton_;
     std::vector<Ref<ScaleTween>> buttons;
+    bool paid = false;
     int temp_number = 0; // what the counter shows
 
     void activated() override { start<&FinishPopup::play>(); }

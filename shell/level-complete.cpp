@@ -8,6 +8,7 @@
 #include "kit/sound-controller.h"
 
 void InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp() {
+    if (leaving()) return;
     if (ModeAndLevelIdentify::instance->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
     else if (!BackLayer_->shown()) start<&InjectionNewLevelsFinalPopUp::ShowSKillAnimation>();
 }

@@ -17,7 +17,10 @@ public:
     float skillLevel_ = 0;
 
     void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
-    void sceneLoaded() override { BackLayer_->hide(); }
+    void sceneLoaded() override {
+        cancel<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(); // it was for the scene before
+        BackLayer_->hide();
+    }
 
     void ShowLevelCompletePopUp();
     void Claim2XCoins();

@@ -39,7 +39,7 @@ Routine FaceRotation::FaceRotationE() {
 }
 
 void SetExpression::created() {
-    tweenBase_ = addPulse(object, object.scale.x * 1.015f, 0.05f);
+    tweenBase_ = addPulse(object, 1.015f, 0.05f);
     tweenBase_->enabled = false;
     faceRotation_ = object.look<FaceRotation>();
 }

@@ -38,7 +38,7 @@ static void addLoadingBar(Object& parent, Vec2 place) {
         loading.BarImage = frame.image("Fill", "kit/bar-fill").get<Image>();
         loading.BarImage->fill = 0;
         for (float x : {-60.0f, 0.0f, 60.0f}) {
-            loading.circleAnimators.push_back(addPulse(frame.image("Dot", "kit/round-blue").at(x, -75).scaled(0.2f), 0.32f, 0.35f));
+            loading.circleAnimators.push_back(addPulse(frame.image("Dot", "kit/round-blue").at(x, -75).scaled(0.2f), 1.6f, 0.35f));
             loading.circleAnimators.back()->enabled = false;
         }
     });
@@ -98,7 +98,7 @@ const SceneEntry menu("Mainmenu", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});
-    addPulse(addButton(scene, "Play", "kit/button-green", "Play", PlayButtonPress).at(0, -390).scaled(1.4f), 1.5f);
+    addPulse(addButton(scene, "Play", "kit/button-green", "Play", PlayButtonPress).at(0, -390).scaled(1.4f), 1.07f);
     addRoundButton(scene, "Rate", "yellow", "rate", opening("store page")).at(-140, -590);
     addRoundButton(scene, "More", "blue", "more", opening("privacy policy")).at(0, -590);
     addRoundButton(scene, "Privacy", "blue", "check", opening("privacy policy")).at(140, -590);

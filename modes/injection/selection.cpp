@@ -97,7 +97,9 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
                                  {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {0, -80},
                                   .arrows = {330, -20}, .scale = 0.62f, .pointsOut = false});
     carousel.object.at(0, 200);
-    carousel.turned += [&carousel] { StaticVariables::CharacterSelect = carousel.page + 1; };
+    carousel.turned += [&carousel] {
+        if (!leaving()) StaticVariables::CharacterSelect = carousel.page + 1; // or somebody else has been chosen meanwhile
+    };
 
     Picker& doors = addPicker(scene, "Doors", patients("Patient", dressDoor),
                               {.button = "injection/selection/door-1", .columns = 4, .rows = 2, .gap = {190, 196}, .lockAt = {58, -62},

@@ -52,7 +52,7 @@ public:
         canMove = false;
         myPartner->tool->sleep();
         auto& [place, rests, treated] = targets[target];
-        tool->settle(toCanvas(*place, place->worldPosition()));
+        tool->settle(place->worldPosition() / canvasUnit);
         pointTheWay();
         hint().off();
         start<&YellowDirtTool2::BreakToolE>();
