@@ -72,8 +72,10 @@ Routine AdsWrapper::WaitForSecondsAndExecuteRealTime(float waitTime, Action acti
 
 void AdsWrapper::show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position) {
     HideAllBanner();
+    int mine = ++asked;
     start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(
         delay, Action([=, this] {
+            if (asked != mine) return; // hidden or replaced before it came
             (kind == CurrentBanner::Big ? DravoAdsManager::ShowRectBanner
                                         : DravoAdsManager::ShowBannerAd)(size, position);
             currentBanner_ = kind, previousSize = size, previousPosition = position;
@@ -95,6 +97,7 @@ void AdsWrapper::HideBigBanner() {
     currentBanner_ = CurrentBanner::Nothing;
 }
 void AdsWrapper::HideAllBanner() {
+    asked++;
     HideBanner();
     start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(0.05f, Action([this] { HideBigBanner(); }));
 }

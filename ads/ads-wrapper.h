@@ -52,6 +52,7 @@ private:
     Routine WaitForSecondsAndExecuteRealTime(float waitTime, Action action);
 
     CurrentBanner currentBanner_ = CurrentBanner::Nothing, previousBanner_ = CurrentBanner::Nothing;
+    int asked = 0; // for banners, so far
     BannerSize previousSize = BannerSize::Standard;
     BannerPosition previousPosition = BannerPosition::Top;
 };

@@ -199,11 +199,18 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
     }
 }
 
+// It may have gone as soon as it was pressed.
+static Ref<Object> stillThere(const std::string& name) {
+    auto all = allNamed(name);
+    if (all.empty()) throw ScriptFault("'" + name + "' was gone before it could be moved");
+    return all.front();
+}
+
 void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold) {
     Ref<Object> target = shownTarget(targetName);
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
+    Ref<Object> tool = pointer().hand ? pointer().hand : stillThere(name);
     auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
     follow(tool, there);
     checkReached(tool, target);
@@ -220,7 +227,7 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
     Ref<Object> target = shownTarget(targetName);
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    Ref<Object> tool = pointer().hand ? pointer().hand : allNamed(name).front();
+    Ref<Object> tool = pointer().hand ? pointer().hand : stillThere(name);
     bool held = bool(pointer().hand);
     for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
         follow(tool, [&] { return target ? placeOf(*target) : finger; });

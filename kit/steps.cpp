@@ -49,6 +49,7 @@ StepEntry rub(Rub row) {
 // ---- What is put on the patient
 
 Routine PutStep::work() {
+    if (lastOne()) playerIsDone();
     playSound(row.sound);
     if (row.hurts) hurts(2);
     co_await seconds(0.5f);

@@ -93,11 +93,12 @@ Routine FinalScreenPopupController::ShowCoinText(int from) {
 }
 
 void FinalScreenPopupController::OnDoubleCoin() {
+    if (doubled) return; // the button takes a moment to go
     AdsWrapper::Instance().ShowRewardedAd(calling<&FinalScreenPopupController::GiveCoin>(*this));
 }
 
 void FinalScreenPopupController::GiveCoin() {
-    if (left) return;
+    if (left || std::exchange(doubled, true)) return;
     int from = std::exchange(numberOfCoins, payDouble());
     start<&FinalScreenPopupController::ShowCoinText>(from);
     start<&FinalScreenPopupController::DoubleCoin>();

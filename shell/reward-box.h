@@ -38,6 +38,6 @@ private:
     void leave(bool next);
     void present(const Ref<Object>& element);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
-    bool opened = false, left = false;
+    bool opened = false, doubled = false, left = false;
     int shownCoins = 0;
 };

@@ -61,7 +61,7 @@ Routine FinishPopUpAnimation::sequence() {
     co_await seconds(0.15f);
     pop(doubleCoins, 2.5f);
     co_await seconds(0.3f);
-    doubleCoins->get<ScaleTween>().enable();
+    if (!answered) doubleCoins->get<ScaleTween>().enable();
     co_await seconds(2.7f);
     pop(homeBtn, 0.8f);
     co_await seconds(0.15f);
@@ -89,12 +89,14 @@ void FinishPopUpAnimation::open(const Ref<Object>& panel) {
 }
 
 void FinishPopUpAnimation::RewardFailedCalled() {
+    answered = true;
     open(rewardFailPopUp);
     pop(doubleCoins, 0);
     pop(coinEarned, 0, Ease::InBack);
 }
 
 void FinishPopUpAnimation::RewardSuccessCalled() {
+    answered = true;
     analytics("Quillix_RewardedGiven" + playedLevel());
     coinsToAdd = payDouble();
     doubledText->words = "Congratulation you have earned " + std::to_string(coinsToAdd) + "coins";

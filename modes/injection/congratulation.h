@@ -27,6 +27,7 @@ public:
     Routine totalCoinsAdded();
 
 private:
+    bool answered = false; // the offer of more coins
     void showAward();
     void open(const Ref<Object>& panel);
 };

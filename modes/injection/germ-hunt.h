@@ -1,6 +1,7 @@
 // What is looked through: a hole that follows the finger or a stick.
 #pragma once
 #include "engine/game.h"
+#include "engine/widgets.h"
 
 namespace Injection_Module {
 // A stick on the screen; the arrow keys work too.
@@ -17,14 +18,21 @@ public:
 };
 } // namespace Injection_Module
 
-// Follows the finger while it may, unless that is on the stick.
+// Follows the finger while it may, unless that has gone down on the stick or on a button.
 class MoveTheHole : public Behaviour {
 public:
     bool canMove = false;
     Ref<Injection_Module::Joystick> stick;
 
     void everyFrame() override {
-        if (!canMove || !pointer().down || (stick && stick->held)) return;
+        if (pointer().wentDown) {
+            Object* hit = pointer().hitAt(pointer().position).object.get();
+            onButton = hit && hit->lookUpwards<Button>();
+        }
+        if (!canMove || !pointer().down || onButton || (stick && stick->held)) return;
         object.setWorldPosition(pointer().worldPosition());
     }
+
+private:
+    bool onButton = false;
 };

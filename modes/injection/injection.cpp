@@ -17,7 +17,7 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
     playPatient(scene);
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton(), arm.plaster().then(lastMove)};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton(), arm.plaster().done(lastMove)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     treat(scene, addTrayWithVial(scene, 4), steps).finished += SwitchNextScene::switchtoFinalScene;
 });
@@ -30,6 +30,6 @@ const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTrayWithVial(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), again("Fist"), arm.loosen().then(lastMove),
+        arm.inject(), again("Fist"), arm.loosen().done(lastMove),
     }).finished += [] { SwitchNextScene::change("FinalScreen_BD_Injection"); };
 });

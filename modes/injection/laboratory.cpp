@@ -172,10 +172,12 @@ static Routine lookThroughMicroscope() {
     lens.add<Touchable>();
     cells.movehole_ = lens.add<MoveTheHole>([](MoveTheHole& hole) { hole.canMove = true; });
     lens.add<OncollionOpen>();
-    addText(view, "Words", "Find the infected cell!", 46, {700, 70}, white).at(0, 600);
+    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(0, 620);
     Ref<Object> seen = view;
     cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
+    for (Vec2 start = lens.position; seen && distance(lens.position, start) < 60;) co_await nextStep();
+    if (seen && cells.movehole_->canMove) hint().off(); // now the player knows how
     while (seen) co_await nextStep();
 }
 

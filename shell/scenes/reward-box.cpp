@@ -3,6 +3,8 @@
 #include "kit/decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
+#include "kit/sounds.h"
+#include "shell/level-end.h"
 
 const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     auto& reward = scene.add<FinalScreenPopupController>();
@@ -70,4 +72,6 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
                        calling<&FinalScreenPopupController::NextClick>(reward)));
     reward.homeButton = home, reward.nextButton = next;
     addExitPopup(scene);
+    if (const Department* department = departmentWith(ModeAndLevelIdentify::mySelectionSceneName()))
+        scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });
 });

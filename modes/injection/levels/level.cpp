@@ -139,18 +139,18 @@ static void buildLevel(Scene& scene, const Level& level) {
     for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
     letThrough(body);
     if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
-    furnish(scene, "SelectionScene_Injection");
-
     Tray& tray = addTray(scene, 1);
     tray.grip = level.movementType;
     std::vector<StepEntry> steps;
     for (const Process& process : level.ProcessSequence_())
         steps.insert(steps.end(), process.Tools_.begin(), process.Tools_.end());
     Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
+    steps.back() = steps.back().done(lastMove);
     steps.push_back(happens("WellDone", [confetti] { return celebrate(confetti); }));
     Treatment& treatment = treat(scene, tray, steps, never);
     treatment.finished += levelComplete;
     addIntroduction(scene, level, treatment);
+    furnish(scene, "SelectionScene_Injection"); // the gear answers in the introduction, too
 }
 
 LevelEntry::LevelEntry(Level level) {
