@@ -31,15 +31,23 @@ void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead,
 void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
 
-// The middle of what can be touched of it, and how far it reaches, on the screen's canvas.
-static std::pair<Vec2, float> placeOf(const Object& object) {
+// What can be touched of it, on the screen's canvas.
+struct Place {
+    Vec2 centre, half{45, 45};
+    float reach = 45;
+};
+static Place placeOf(const Object& object) {
     if (auto* collider = object.look<Collider>()) {
         Rect bounds = collider->shape().bounds;
-        return {toCanvas(object, bounds.centre()), (bounds.high - bounds.low).length() / canvasUnit / 2.8f};
+        Vec2 half = (bounds.high - bounds.low) / (2 * canvasUnit);
+        return {toCanvas(object, bounds.centre()), half, half.length() / 1.4f};
     }
-    auto* graphic = object.look<Graphic>();
-    float size = object.world().size() / canvasUnit;
-    return {toCanvas(object, object.worldPosition()), graphic ? std::min(graphic->size.x, graphic->size.y) / 2 * size : 45};
+    Place place{toCanvas(object, object.worldPosition())};
+    if (auto* graphic = object.look<Graphic>()) {
+        place.half = graphic->size * (object.world().size() / canvasUnit / 2);
+        place.reach = std::min(place.half.x, place.half.y);
+    }
+    return place;
 }
 
 // Whether something lies over it that is meant to be looked at first.
@@ -52,7 +60,7 @@ static bool covered(const Object& object, Vec2 place) {
 
 void Hint::lateFrame() {
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
-    auto [goal, reach] = there ? placeOf(*to) : std::pair<Vec2, float>{};
+    auto [goal, half, reach] = there ? placeOf(*to) : Place{};
     there = there && !covered(*to, goal);
     bool held = from && pointer().hand == from; // then the ring alone shows where to
     float time = float(game().now(Clock::Game) - since);
@@ -66,7 +74,7 @@ void Hint::lateFrame() {
     float beat = 1 + 0.07f * std::sin(time * 7);
     ring->at(goal).scaled(std::clamp(reach / 65, 0.7f, 1.3f) * beat);
     // Beside what it explains, and never beyond the edge.
-    Vec2 beside = goal + Vec2{std::min(reach * 0.5f, 60.0f), -std::min(reach * 0.5f, 60.0f)};
+    Vec2 beside = goal + Vec2{std::min(half.x * 0.6f, 75.0f), -std::min(half.y * 0.6f, 75.0f)};
     tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f));
     // One press with a pause, quick ones, or one that lasts while a ring fills around it.
     float period = press == Once ? 1.4f : press == Often ? 0.35f : 2, beatOf = std::fmod(time, period) / period;

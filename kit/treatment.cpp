@@ -152,7 +152,7 @@ Step& Treatment::operator[](const std::string& name) const {
 }
 
 Object& Treatment::part(const std::string& name) const {
-    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name), game().scene->find(name + "Mark")})
+    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name + "Mark"), game().scene->find(name)})
         if (found) return *found;
     throw NothingThere("there is no '" + name + "' on the patient");
 }

@@ -91,6 +91,34 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
     }
 }
 
+TEST_F(Kit, AStepThatHasItsTurnTwiceTellsEachRowItsOwn) {
+    auto row = visit({.tool = "Stapler", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}});
+    begin(2, {row.then([] { note("first"); }), again("Stapler").then([] { note("second"); })});
+    for (const char* then : {"first", "second, finished"}) {
+        hand.drag("Stapler", "StaplerSpot");
+        pass(2);
+        EXPECT_EQ(told(), then);
+    }
+}
+
+TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
+    play([](Scene& scene) {
+        scene.child("Leg").at(200, 200);
+        treat(scene, addTray(scene, 2), {
+            visit({.tool = "Stapler", .look = {.held = "kit/star"}, .spots = {{.at = {10, 0}, .on = "Leg"}, {.at = {0, 90}, .on = "Leg"}}, .leaves = "kit/spark"}),
+            put({.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{-200, 300}}}, .ends = {"Stapler"}}),
+        }, 0);
+    });
+    pass(0.7f);
+    for (const char* tool : {"Stapler", "Stapler", "Plaster", "Plaster"}) {
+        hand.drag(tool, std::string(tool) + "Spot");
+        pass(4);
+        EXPECT_NEAR(distance(place("StaplerMark"), {210, 200}), 0, 0.1f);
+    }
+    for (auto& mark : scene()["Leg"].children) EXPECT_TRUE(mark->name != "StaplerMark" || mark->alpha == 0);
+    EXPECT_NEAR(distance(place("PlasterMark"), place("Plaster")), 200, 1); // each place has its own
+}
+
 TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     Object& button = scene().child("Button");
     EXPECT_TRUE(leaveFor("Elsewhere", {}, curtainFalls()));

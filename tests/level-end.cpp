@@ -137,6 +137,16 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
     }
 }
 
+TEST_F(LevelEnd, NoPopupFollowsWhoHasGoneHome) {
+    play([](Scene& scene) { playLevel(scene, {.mode = ConstantsForMode::DentistMode, .selection = "Stage"}); });
+    levelComplete();
+    pass(0.3f);
+    leaveFor("Stage", {});
+    pass(3);
+    EXPECT_EQ(run.sceneName, "Stage");
+    EXPECT_FALSE(findInSight("LevelCompletePanel"));
+}
+
 TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
     withAdvertisements();
     for (bool next : {true, false}) {
