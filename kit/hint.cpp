@@ -79,8 +79,9 @@ void Hint::lateFrame() {
     // One press with a pause, quick ones, or one that lasts while a ring fills around it.
     float period = press == Once ? 1.4f : press == Often ? 0.35f : 2, beatOf = std::fmod(time, period) / period;
     float down = press == Hold ? std::min(1.0f, 4 * (1 - beatOf)) : std::sin(std::min(1.0f, 2 * beatOf) * std::numbers::pi_v<float>);
-    tapHere->scaled(1.15f - 0.25f * down);
-    wave->at(tapHere->position + Vec2{-20, 20} * tapHere->scale.x).scaled(0.6f + (press == Hold ? 0.7f : 0.5f) * beatOf);
+    float size = std::clamp(reach / 75, 0.65f, 1.0f); // small things stay in sight
+    tapHere->scaled((1.15f - 0.25f * down) * size);
+    wave->at(tapHere->position + Vec2{-20, 20} * tapHere->scale.x).scaled((0.6f + (press == Hold ? 0.7f : 0.5f) * beatOf) * size);
     wave->alpha = press == Hold ? 1 : 1 - beatOf;
     if (kind == Lead) {
         Vec2 start = toCanvas(*from, from->worldPosition()) + Vec2{36, -24}; // the tool stays in sight
