@@ -12,6 +12,7 @@ class Catcher : public Step {
 public:
     Ref<Object> inTray, upper, lower;
     Ref<Object> upperLid, lashes, lowerLid, water, problems;
+    Vec2 returnPosition;
     static constexpr float shutUp = -128, shutDown = 82; // how far the lids are from their open places
 
     void begin() override {
@@ -37,6 +38,15 @@ public:
         water->dissolve(1).in(1);
         problems->show(), problems->alpha = 0, problems->dissolve(1).in(0.4f);
     }
+
+    // For those who work on it: a key puts it in the hand, and the end of the next press sends it home.
+    void everyFrame() override {
+        if (pointer().developerKey(Key::D)) OldObjectPointerDown();
+        if (pointer().hand == inTray) pointer().wentUp ? ObjectPointerUp() : ObjectDrag();
+    }
+    void OldObjectPointerDown() { pointer().take(*inTray), pointer().holdsOn = true; }
+    void ObjectDrag() { pointer().carry(); }
+    void ObjectPointerUp() { pointer().letGo(), inTray->move(returnPosition); }
 };
 
 // Takes a bug, and brings it away at once.
@@ -191,7 +201,8 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     addPulse(inTray, 1.1f);
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
-        step.inTray = inTray, step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
+        step.inTray = inTray, step.returnPosition = inTray.position;
+        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
         step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
         step.water = eye["EyeWater"], step.problems = eye["Problems"];
     });
