@@ -38,19 +38,19 @@ static void placeAdvertisements() {
 }
 const KeptEntry advertisements([] { AdsWrapper::Instance(); });
 
-Routine adBreak(AdPlacement placement) {
+Routine adBreak(AdPlacement placement, float after) {
     AdsWrapper::Instance().ShowInterstitial(placement);
     co_await seconds(2);
     AdsWrapper::Instance().HideAllBanner();
-    co_await seconds(2);
+    if (after > 0) co_await seconds(after);
 }
 
-Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement) {
+Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after) {
     AdsWrapper::Instance().HideAllBanner();
     if (untilBanner > 0) co_await seconds(untilBanner);
     AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     if (withBanner > 0) co_await seconds(withBanner);
-    co_await adBreak(placement);
+    co_await adBreak(placement, after);
 }
 
 AdsWrapper& AdsWrapper::Instance() {

@@ -20,9 +20,9 @@ enum class BannerPosition { Top, Bottom };
 enum class CurrentBanner { Nothing, Smart, Big };
 
 // What happens behind a loading panel before the next scene may begin: a full-screen advertisement; or a banner after
-// a while, and then that.
-Routine adBreak(AdPlacement placement);
-Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement);
+// a while, and then that. `after` is what is left to wait when all banners have gone.
+Routine adBreak(AdPlacement placement, float after = 2);
+Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after = 2);
 
 class AdsWrapper : public Behaviour {
 public:

@@ -10,6 +10,7 @@ class Measuring : public Step {
 public:
     Ref<Object> panel, result; // the label on its edge
     Report measured;
+    enum Reading { Normal, High, Low } reading = Normal;
 
     void addResult(float edge = 1) { // the upper one, or -1
         float height = panel->get<Image>().size.y;
@@ -18,7 +19,8 @@ public:
     // Normal, high or low; it blinks three times.
     Routine tellResult() {
         static const std::pair<const char*, const char*> results[] = {{"normal", "Normal"}, {"high", "High"}, {"low", "Low"}};
-        auto& [picture, words] = results[randomInt(0, 3)];
+        reading = Reading(randomInt(0, 3));
+        auto& [picture, words] = results[reading];
         result->get<Image>().picture = std::string("check-up/result-") + picture;
         addText(*result, "Words", words, 40, {180, 50}, white);
         playSound("gauge-pop");
@@ -131,6 +133,8 @@ public:
         if (!readings.empty()) {
             co_await seconds(0.15f);
             co_await tellResult();
+            static constexpr float agrees[] = {100, 17, 158}; // with the colours of the gauge
+            needle->turn(agrees[reading]).in(0.6f);
             co_await seconds(2.3f);
             co_return;
         }

@@ -36,7 +36,7 @@ Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
 }
 
 void FinishPopup::ShowRewardVedio() {
-    AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::Give_VedioReward>(*this));
+    AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));
 }
 
 void FinishPopup::Give_VedioReward() {

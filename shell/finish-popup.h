@@ -32,6 +32,7 @@ public:
     void activated() override { start<&FinishPopup::play>(); }
     void ShowRewardVedio();
     void Give_VedioReward();
+    void RewardedVideoComplete() { Give_VedioReward(); }
 
 private:
     Routine play();

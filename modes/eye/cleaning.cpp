@@ -12,17 +12,17 @@ class Catcher : public Step {
 public:
     Ref<Object> inTray, upper, lower;
     Ref<Object> upperLid, lashes, lowerLid, water, problems;
+    Vec2 returnPosition;
     static constexpr float shutUp = -128, shutDown = 82; // how far the lids are from their open places
 
     void begin() override {
         treatment->tray->start<&Tray::slide>(true);
         Step::begin();
     }
-    void open(float part) {
+    void drawApart(float part) {
         for (auto& one : {upper, upperLid, lashes}) one->moveY(shutUp * (1 - part)).in(0.25f);
         for (auto& one : {lower, lowerLid}) one->moveY(shutDown * (1 - part)).in(0.25f);
     }
-    using Step::open;
     Routine work() override {
         inTray->get<ScaleTween>().disable();
         inTray->dissolve(0).in(0.2f);
@@ -32,12 +32,21 @@ public:
         SoundController_Eye::PLAY_PopupSound();
         co_await seconds(0.3f);
         for (int stage = 1; stage <= 4; stage++) {
-            open(float(stage) / 4);
+            drawApart(float(stage) / 4);
             co_await seconds(0.3f);
         }
         water->dissolve(1).in(1);
         problems->show(), problems->alpha = 0, problems->dissolve(1).in(0.4f);
     }
+
+    // For those who work on it: a key puts it in the hand, and the end of the next press sends it home.
+    void everyFrame() override {
+        if (pointer().developerKey(Key::D)) OldObjectPointerDown();
+        if (pointer().hand == inTray) pointer().wentUp ? ObjectPointerUp() : ObjectDrag();
+    }
+    void OldObjectPointerDown() { pointer().take(*inTray), pointer().holdsOn = true; }
+    void ObjectDrag() { pointer().carry(); }
+    void ObjectPointerUp() { pointer().letGo(), inTray->move(returnPosition); }
 };
 
 // Takes a bug, and brings it away at once.
@@ -60,7 +69,7 @@ public:
 class Loosen : public Step {
 public:
     Names marks;
-    float touches = 20; // so many, fifty in a second, take a mark away
+    float needed = 20; // so many touches, fifty in a second, take a mark away
     std::string sound;
     Picture atWork;     // the tool then blinks
     Ref<Particles> jet; // as long as it is in the hand
@@ -81,7 +90,7 @@ public:
     }
     void comeOff(size_t target) {
         if (targets[target].treated) return;
-        loose[target] += 1 / touches;
+        loose[target] += 1 / needed;
         Object& mark = treatment->part(marks[target]);
         mark.alpha = std::max(0.0f, 1 - loose[target]);
         if (loose[target] < 0.999f) return;
@@ -91,11 +100,11 @@ public:
     }
     void everyFrame() override {
         double now = game().now(Clock::Game);
-        bool touches = itsTurn() && touched >= 0 && now - touched < 0.06;
-        if (atWork) tool->held->get<Image>().picture = touches && std::fmod(now, 0.2) < 0.1 ? atWork : tool->look.held;
+        bool atIt = itsTurn() && touched >= 0 && now - touched < 0.06;
+        if (atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? atWork : tool->look.held;
         if (jet) play(*jet, tool->inHand());
-        play(*cloud, touches);
-        bool sounds = jet ? tool->inHand() : touches;
+        play(*cloud, atIt);
+        bool sounds = jet ? tool->inHand() : atIt;
         if (std::exchange(sounding, sounds) != sounds) loopSound(sound, sounds);
     }
 
@@ -192,7 +201,8 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     addPulse(inTray, 1.1f);
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
-        step.inTray = inTray, step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
+        step.inTray = inTray, step.returnPosition = inTray.position;
+        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
         step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
         step.water = eye["EyeWater"], step.problems = eye["Problems"];
     });
@@ -226,7 +236,7 @@ static StepEntry laser(const LargeEye& eye) {
 static StepEntry shower(const LargeEye& eye) {
     Spot spot{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}};
     return step<Loosen>("Shower", {.held = "eye/tools/shower"}, {spot}, [](Loosen& step) {
-        step.marks = {"DirtLayer"}, step.touches = 9;
+        step.marks = {"DirtLayer"}, step.needed = 9;
         step.sound = "eye/shower";
         step.cloud = addCloud(*step.treatment->panels, "Foam", {"kit/bubble"}, 0.8f);
         step.cloud->area = {260, 120};

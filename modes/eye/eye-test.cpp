@@ -156,7 +156,7 @@ static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
     addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&GamePlay1Manager::DisableAfterSurgeryPopUp>(manager))
         .at(boards ? 130 : 0, -105).scaled(0.9f);
     if (boards)
-        addButton(popup.panel, "Boards", "kit/button-blue", "Boards", calling<&GamePlay1Manager::NotEyeInfectedGamePlayEnd>(manager))
+        addButton(popup.panel, "Boards", "kit/button-blue", "Train", calling<&GamePlay1Manager::NotEyeInfectedGamePlayEnd>(manager))
             .at(-130, -105).scaled(0.9f);
     return popup.parent;
 }

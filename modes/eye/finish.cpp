@@ -16,7 +16,7 @@ static void leaveLevel(bool next, const std::string& scene) {
     if (leaving()) return;
     levelProgression(next ? "Next" : "Home");
     ModeAndLevelIdentify::BoolMyNextTag(next);
-    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 4, AdPlacement::LoadingScene2));
+    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1));
 }
 static void DonePressed() { leaveLevel(true, ModeAndLevelIdentify::mySelectionSceneName()); }
 static void GoHome() { leaveLevel(false, "ModeSelection"); }

@@ -13,6 +13,7 @@ static const std::string art = "eye/fitting/";
 class GamePlay4Manager : public Behaviour {
 public:
     Ref<Patient> patient;
+    Ref<FinishPopup> _completePopUp; // after the glasses
     int correctLensCount = 0, found = 0; // lenses that sit, and those that were right when they came
 
     void LensHappyExpression() { patient->feel(Patient::Happy); }
@@ -33,6 +34,12 @@ public:
         later<&GamePlay4Manager::showComplete>(0.8f);
     }
     void showComplete() { levelComplete(); }
+    void GlassesDoneButton() {
+        if (_completePopUp->object.shown()) return;
+        levelProgression("Completed");
+        _completePopUp->object.show();
+        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+    }
 
     // For those who work on it: the other half of the scene, and another end.
     void everyFrame() override {
@@ -73,7 +80,7 @@ public:
         if (pointer().hand == object) pointer().carry();
     }
     void dragEnded() override {
-        if (pointer().hand == object) MoveBack(0.5f);
+        if (pointer().hand == object) MoveBack(1);
     }
     void MoveBack(float seconds) {
         if (pointer().hand == object) pointer().letGo();
@@ -253,14 +260,9 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& button : tray.buttons) button->get<Image>().takesHits = true;
     glasses.tray = tray;
 
-    FinishPopup& finish = addEyeFinish(scene);
-    Object& done = addButton(scene, "Done", "kit/button-green", "Done", [&finish] {
-        if (finish.object.shown()) return;
-        levelProgression("Completed");
-        finish.object.show();
-        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
-    });
-    glasses.done = done.at(0, -310).hidden();
+    manager._completePopUp = addEyeFinish(scene);
+    glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&GamePlay4Manager::GlassesDoneButton>(manager))
+                       .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);
 }
 

@@ -28,10 +28,10 @@ private:
         playSound("settings-click");
         co_await seconds(1);
         co_await swell(playBtn, 1.3f, 0.3f);
-        co_await seconds(0.4f);
+        co_await seconds(0.1f);
         start<&MainmenuManager::show>(moreGamesBtn);
         co_await swell(rateUsBtn, 1.3f, 0.3f);
-        co_await seconds(1);
+        co_await seconds(0.7f);
         for (;;) {
             co_await seconds(3);
             co_await swell(playBtn, 1.2f, 0.15f);

@@ -9,7 +9,7 @@ static const char* const level_Name[levels] = {"GamePlayCommon", "GamePlay1", "G
                                                "GamePlay3",      "GamePlay3", "GamePlay4", "GamePlay4"};
 
 static Routine LoadLevelE() {
-    co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene);
+    co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene, 0);
     co_await curtainFalls();
 }
 
