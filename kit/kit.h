@@ -54,6 +54,12 @@ void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& ar
 // Pictures under an object are only to be looked at.
 void letThrough(const Object& top);
 
+// Grows and shrinks again, to be noticed; each way takes so long.
+inline void swell(Object& object, float size, float each) {
+    object.grow(size).in(each);
+    object.grow(1).after(each).in(each);
+}
+
 // The slow pulse of something that wants to be touched.
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
 // Little monsters rock from side to side as long as they are well.

@@ -169,11 +169,11 @@ namespace {
 class TogetherStep : public Step {
 public:
     std::vector<Ref<Step>> parts;
-    size_t over = 0;
+    size_t over = 0, given = 0; // parts that are over, and those that the player has done
 
     void begin() override {
         begins();
-        over = 0;
+        over = given = 0;
         for (auto& part : parts) part->among = *this;
         for (auto& part : parts) part->begin();
     }
@@ -198,6 +198,9 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
         for (const StepEntry& entry : entries) {
             Step& part = step.treatment->make(entry);
             step.parts.push_back(part);
+            part.done += [&step] {
+                if (++step.given == step.parts.size()) step.playerIsDone();
+            };
             if (part.tool && (!tools.insert(part.tool.get()).second || step.treatment->tray->oneByOne))
                 logError("'" + part.name + "' can't have its turn together with others: its place or tool is taken");
         }

@@ -20,12 +20,8 @@ public:
         progress->UpdateBarFill(part);
     }
     void FinishGamePlay3() {
-        if (std::exchange(finished, true)) return;
-        patientFeels(Patient::Relieved);
-        lastMove();
-        later<&GamePlay3Manager::showComplete>(1.2f);
+        if (!std::exchange(finished, true)) levelComplete();
     }
-    void showComplete() { levelComplete(); }
 
     // Doors for those who work on it.
     void everyFrame() override {
@@ -44,52 +40,33 @@ public:
 class AnswerCard : public Behaviour {
 public:
     std::string answer;
+    float rests = 0; // seconds until it is judged, by what the board shows then
     std::function<void(const std::string& answer)> judge;
 
     void show(const std::string& next) {
+        cancel<&AnswerCard::give>(); // a second tap was meant for the answer before
         answer = next;
         object.name = "Answer" + next;
         object["Words"].get<Text>().words = next;
         object.show();
     }
-};
-
-// Judged when it has come to rest, by what the board shows then.
-class NumberButton : public AnswerCard {
-public:
-    void tapped() override { start<&NumberButton::ButtonPopAnimE>(answer); }
-    Routine ButtonPopAnimE(std::string chosen) {
-        object.grow(1.3f).in(0.3f);
-        co_await seconds(0.3f);
-        object.grow(1).in(0.3f);
-        co_await seconds(0.3f);
-        judge(chosen);
-    }
-};
-
-// Judged at once.
-class AbcButton : public AnswerCard {
-public:
     void tapped() override {
-        start<&AbcButton::ButtonPopAnimE>();
-        judge(answer);
+        swell(object, 1.3f, 0.3f);
+        if (rests > 0) later<&AnswerCard::give>(rests, answer);
+        else judge(answer);
     }
-    Routine ButtonPopAnimE() {
-        object.grow(1.3f).in(0.3f);
-        co_await seconds(0.3f);
-        object.grow(1).in(0.3f);
-    }
+    void give(std::string chosen) { judge(chosen); }
 };
 
 using Cards = std::vector<Ref<AnswerCard>>;
 
-template <class Card> static Cards addCards(Object& parent, std::function<void(const std::string&)> judge) {
+static Cards addCards(Object& parent, float rests, std::function<void(const std::string&)> judge) {
     Cards cards;
     for (float x : {-238.0f, 0.0f, 238.0f}) {
         Object& card = parent.image("Answer", art + "card").at(x, -425);
         addText(card, "Words", "", 120, {150, 140}, white).at(0, 10).get<Text>().shadow = {0, 0, 0, 0.25f};
         card.child("Corner").at(42, -58);
-        cards.push_back(card.add<Card>([&](Card& made) { made.judge = judge; }));
+        cards.push_back(card.add<AnswerCard>([&](AnswerCard& made) { made.judge = judge, made.rests = rests; }));
     }
     return cards;
 }
@@ -179,7 +156,7 @@ static void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
         Object& board = panel.image("Board", art + "numbers").at(0, 150).scaled(0);
         addText(board, "Number", "", 290, {380, 320}).at(0, -30);
         numbers.board123GO = board;
-        numbers.buttons123 = addCards<NumberButton>(panel, [&numbers](const std::string& answer) { numbers.judge(answer); });
+        numbers.buttons123 = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
         for (auto& button : numbers.buttons123) button->object.scaled(0);
     });
 }
@@ -261,8 +238,7 @@ static void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
         chart.boardGO = panel.image("Chart", art + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
         chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.6f);
-        letThrough(*chart.boardGO);
-        chart.buttonsAbc = addCards<AbcButton>(panel, [&chart](const std::string& answer) { chart.judge(answer); });
+        chart.buttonsAbc = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
         for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer
     });
 }
@@ -358,12 +334,7 @@ static Cable& addCable(Object& parent, const std::string& name, Colour colour) {
 // A joined wire jumps for joy.
 class WireEnable : public Behaviour {
 public:
-    void firstFrame() override { start<&WireEnable::pop>(); }
-    Routine pop() {
-        object.grow(1.3f).in(0.2f);
-        co_await seconds(0.2f);
-        object.grow(1).in(0.2f);
-    }
+    void firstFrame() override { swell(object, 1.3f, 0.2f); }
 };
 
 class Wire;
@@ -484,7 +455,6 @@ static void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
         cable.object.at(centre).hidden().add<WireEnable>();
         wires.joined.push_back(cable.object);
     }
-    letThrough(sockets);
 
     Object& way = panel.child("HintWireJoin").hidden();
     wires.hintWireJoin = way;

@@ -190,14 +190,12 @@ static LargeEye addEye(Scene& scene, bool LastEye) {
     eye.object.image("Lashes", own + "lashes").at(0, Catcher::shutUp);
     eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::shutUp).hidden();
     eye.object.image("CatcherDown", "eye/troubles/catcher-down").at(0, Catcher::shutDown).hidden();
-    letThrough(eye.object);
     return eye;
 }
 
 static StepEntry catcher(LargeEye& eye, Tray& tray) {
     Vec2 place = tray.nextPlace();
     Object& inTray = tray.object.image("CatcherInTray", "eye/tools/catcher").at(place);
-    inTray.get<Image>().takesHits = false;
     addPulse(inTray, 1.1f);
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {

@@ -52,18 +52,13 @@ private:
     }
     void CheckRequiredPositon() {
         if (isThere()) {
-            start<&ButtonPad::pulse>();
+            later<&ButtonPad::pulse>(0.5f);
             SoundController_Eye::PLAY_JoystickDetectSound();
             arrived();
         }
         moved();
     }
-    Routine pulse() {
-        co_await seconds(0.5f);
-        plusGO->grow(1.5f).in(0.4f);
-        co_await seconds(0.4f);
-        plusGO->grow(1).in(0.4f);
-    }
+    void pulse() { swell(*plusGO, 1.5f, 0.4f); }
 };
 
 class GamePlay1Manager : public Behaviour {
@@ -112,7 +107,6 @@ static Object& addEyeScreen(Scene& scene, float x, float side) {
     eye.image("Iris", "eye/cleaning/" + patientOfLevel() + "/iris").scaled(0.75f);
     layer("eye-lashes");
     screen.image("Rim", "eye/test/rim");
-    letThrough(screen);
     return screen;
 }
 
@@ -123,7 +117,6 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
     target.image("Crossbar", "eye/test/crossbar");
     addPulse(target, 1.15f);
     Object& plus = screen.image("Plus" + name, "eye/test/plus").at(from);
-    letThrough(target), letThrough(plus);
 
     Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -400);
     ButtonPad& pad = place.add<ButtonPad>([&](ButtonPad& made) {
@@ -167,8 +160,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     Expressions& patient = addEyePatient(scene);
     Patient& figure = patient.object.get<Patient>();
     figure.object.scaled(0.95f).at(Vec2{0, 310} - figure.point("mouth") * 0.95f);
-    letThrough(figure.object);
-    scene.image("Console", "eye/test/console").at(0, -300).get<Image>().takesHits = false;
+    scene.image("Console", "eye/test/console").at(0, -300);
 
     auto& manager = scene.add<GamePlay1Manager>([&](auto& one) { one.patient = patient; });
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};

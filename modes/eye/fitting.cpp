@@ -170,9 +170,7 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& one : eyes) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
-        letThrough(test);
         Object& eye = inHand.child(one.eye).picture({}).at(manager.eye(one.side)).circle(52);
-        eye.get<Image>().takesHits = false;
         eye.add<Lense>([&](Lense& lens) { lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick; });
     }
 
@@ -234,7 +232,6 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<TrayGlassesTool>();
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
     glasses.glassGO = glasses.object.child("Worn").picture({}).hidden();
-    letThrough(*glasses.glassGO);
 
     scene.image("Shelf", art + "shelf").at(0, -545);
     std::vector<Choice> pairs;
@@ -242,8 +239,6 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
         pairs.push_back({.name = "Glasses" + std::to_string(number),
                          .look = [number](Object& button) {
                              button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f);
-                             letThrough(button);
-                             button.get<Image>().takesHits = true;
                          },
                          .choose = calling<&TrayGlassesTool::wear>(glasses, number),
                          .isOpen = [number] { return TrayGlassesTool::isUnlocked(number); },

@@ -24,12 +24,11 @@ public:
     void PlayButtonClick() {
         if (leaving()) return;
         playSound("play-tap");
-        start<&MainMenu::press>();
+        swell(*playButton, 1.2f, 0.15f);
         leaveMenu("SelectionScene_Eye", 3.5f);
     }
 
 private:
-    Routine press() { co_await swell(playButton, 1.2f, 0.15f); }
     Routine buttonsCome() {
         co_await seconds(1);
         playButton->moveY(0).in(0.3f).ease(Ease::OutBack);

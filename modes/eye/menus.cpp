@@ -24,13 +24,6 @@ static Routine throughLoading(float loads) {
 }
 void leaveMenu(const std::string& scene, float loads) { leaveFor(scene, {}, throughLoading(loads)); }
 
-Routine swell(Ref<Object> button, float size, float each) {
-    button->grow(size).in(each);
-    co_await seconds(each);
-    button->grow(1).in(each);
-    co_await seconds(each);
-}
-
 Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page) {
     return addRoundButton(parent, name, "blue", icon, [page] {
         playSound("button-tap");

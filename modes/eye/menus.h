@@ -18,8 +18,6 @@ LettersAnimation_Eye& addTitle(Object& parent, const std::string& words, float l
 // The screen darkens, and a lens turns for so many seconds.
 void leaveMenu(const std::string& scene, float loads);
 
-// Grows and shrinks again; each takes so long.
-Routine swell(Ref<Object> button, float size, float each);
 // A round button that opens a page from the settings. Without one it does nothing.
 Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page);
 } // namespace Eye

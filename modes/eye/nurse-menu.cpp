@@ -12,14 +12,12 @@ public:
     void PlayButtonClick() {
         if (leaving()) return;
         playSound("play-tap");
-        start<&MainmenuManager::press>();
+        swell(*playBtn, 1.2f, 0.15f);
         leaveMenu("SelectionScene_Eye", 2.5f);
     }
     void Restart() { leaveFor("Mainmenu_Eye", {}); }
 
 private:
-    Routine press() { co_await swell(playBtn, 1.2f, 0.15f); }
-    Routine show(Ref<Object> button) { co_await swell(button, 1.3f, 0.3f); }
     Routine nurseComes() {
         co_await seconds(2);
         nurseGO->move({}).in(0.3f);
@@ -27,15 +25,16 @@ private:
         lightGO->get<Image>().picture = "eye/menu/lamp-on";
         playSound("settings-click");
         co_await seconds(1);
-        co_await swell(playBtn, 1.3f, 0.3f);
-        co_await seconds(0.1f);
-        start<&MainmenuManager::show>(moreGamesBtn);
-        co_await swell(rateUsBtn, 1.3f, 0.3f);
+        swell(*playBtn, 1.3f, 0.3f);
         co_await seconds(0.7f);
+        for (auto& button : {moreGamesBtn, rateUsBtn}) swell(*button, 1.3f, 0.3f);
+        co_await seconds(1.3f);
         for (;;) {
             co_await seconds(3);
-            co_await swell(playBtn, 1.2f, 0.15f);
-            co_await swell(playBtn, 1.2f, 0.15f);
+            for (int i = 0; i < 2; i++) {
+                swell(*playBtn, 1.2f, 0.15f);
+                co_await seconds(0.3f);
+            }
         }
     }
 };
@@ -44,13 +43,12 @@ const SceneEntry nurseMenu("Mainmenu_Eye", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     auto& menu = scene.add<MainmenuManager>();
     menu.lightGO = scene.image("Light", "eye/menu/lamp-off").at(0, canvasHeight / 2 - 310);
-    letThrough(*menu.lightGO);
     menu.nurseGO = scene.child("NursePlace").at(0, 80).scaled(0.85f).image("Nurse", "people/nurse/figure").at(-900, 0);
     addTitle(scene, "Eye clinic", 84).object.at(0, -365);
     menu.playBtn = addButton(scene.child("PlayPlace").at(0, -475).scaled(1.25f), "Play", "kit/button-green", "Play",
                              calling<&MainmenuManager::PlayButtonClick>(menu));
     Object& row = scene.child("Pages").at(0, -625);
-    menu.rateUsBtn = addPageButton(row, "Rate", "rate", "").at(-195, 0);
+    menu.rateUsBtn = addPageButton(row, "Rate", "rate", "store page").at(-195, 0);
     menu.moreGamesBtn = addPageButton(row, "More", "more", "more games").at(-65, 0);
     addPageButton(row, "Privacy", "check", "privacy policy").at(65, 0);
     addRoundButton(row, "Restart", "blue", "replay", calling<&MainmenuManager::Restart>(menu)).at(195, 0);

@@ -53,7 +53,6 @@ const SceneEntry patients("SelectionScene_Eye", [](Scene& scene) {
     for (int number : {1, 2, 3, 4}) {
         std::string figure = "patients/" + patientCalled(number) + "/figure";
         Object& waiting = back.image("Waiting" + std::to_string(number), figure).at(places[number - 1], 0).scaled(0.36f);
-        waiting.get<Image>().takesHits = false;
         waiting.show(number > 1);
         Object& shown = front.image("Patient" + std::to_string(number), figure).at(-1083, 0).scaled(0.85f).show(number == 1);
         shown.add<CharacterSelect_Eye>().characterPrefKey = number;
