@@ -190,7 +190,8 @@ public:
             tool->holdOn(true);
             return pointTheWay();
         }
-        playSound("tool-drop", "");
+        if (row.lands.empty()) playSound("tool-drop", "");
+        else playSound(row.lands);
         piece.moveTo(*dish);
         piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
         size_t laid = size_t(std::exchange(carried, -1));

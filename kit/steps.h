@@ -96,6 +96,7 @@ struct Carry {
     Names pictures{}; // of the pieces
     Vec2 dish{};
     std::string sound = "tweezer-pick";
+    std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
 };
 StepEntry carry(Carry row);
 

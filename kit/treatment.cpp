@@ -217,6 +217,11 @@ StepEntry StepEntry::done(Action action) const {
     row.heard.emplace_back(&Step::done, std::move(action));
     return row;
 }
+StepEntry StepEntry::taken(Action action) const {
+    StepEntry row = *this;
+    row.heard.emplace_back(&Step::taken, std::move(action));
+    return row;
+}
 
 Step& Treatment::make(const StepEntry& row) {
     std::string name = row.name;
