@@ -27,7 +27,7 @@ private:
 class MachineOfThermometer : public Behaviour {
 public:
     Ref<SetExpression> setExpression_;
-    Ref<Text> txtValue;
+    Ref<Text> txtValue, txtValueThermometer; // both show it
     int value = 50, random = 0;
 
     void activated() override { start<&MachineOfThermometer::count>(); }
@@ -39,7 +39,8 @@ private:
         while (value < random) {
             value++;
             co_await seconds(0.1f);
-            txtValue->words = std::to_string(value) + " °F";
+            txtValueThermometer->words = std::to_string(value);
+            txtValue->words = txtValueThermometer->words + " °F";
         }
         SoundController_Dentist::TemperatureSound(false);
         txtValue->object.grow(1.2f).in(0.15f);
@@ -51,11 +52,11 @@ private:
 
 class TemperatureStep : public Step {
 public:
-    Ref<Object> temperatureMachine;
+    Ref<Object> temperatureMachine, temperatureValue; // beside him, and on the thermometer itself
 
     Routine work() override {
         SoundController_Dentist::PlayThempratureAttached();
-        temperatureMachine->show();
+        temperatureMachine->show(), temperatureValue->show();
         co_await seconds(7);
         temperatureMachine->get<PositionTween>().playReverse();
         co_await seconds(1);
@@ -73,7 +74,13 @@ static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
         Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
         step.temperatureMachine = machine;
         Text& value = addText(machine, "Value", "50 °F", 62, {200, 90}, rgb(0x9dffd8)).at(-2, 30).get<Text>();
-        machine.add<MachineOfThermometer>([&](auto& count) { count.txtValue = value, count.setExpression_ = face; });
+        Object& display = step.tool->held->image("Display", "dentist/check-up/display").at(-30, -4).turned(8).hidden();
+        step.temperatureValue = display;
+        Text& small = addText(display, "SmallValue", "50", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
+        letThrough(display);
+        machine.add<MachineOfThermometer>([&](auto& count) {
+            count.txtValue = value, count.txtValueThermometer = small, count.setExpression_ = face;
+        });
     });
 }
 
@@ -82,7 +89,7 @@ static StepEntry HeartTool(Vec2 chest) {
 }
 
 static StepEntry StethoTool(Vec2 arm) {
-    return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 10});
+    return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 11});
 }
 
 // He holds his head still while something is done, and shows how he takes it.
@@ -116,7 +123,8 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
         examined(OxygenMaskTool(mouth), face, &SetExpression::Simple),
         examined(TemperatureTool(mouth, face), face, &SetExpression::Simple),
         examined(HeartTool(boy.point("chest")), face, &SetExpression::PainExtreme, false),
-        examined(StethoTool(boy.point("arm")), face, &SetExpression::Simple, false),
+        examined(StethoTool(boy.point("arm")), face, &SetExpression::Simple, false)
+            .done(SoundController_Dentist::PlayHeartbeatBeep),
     }, 0.3f);
     treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);
     greyOutIcons(treatment);

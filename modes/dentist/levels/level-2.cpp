@@ -76,14 +76,15 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
 
 static StepEntry TweezerLeafTool(Mouth& mouth) {
     Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish,
-              .sound = "dentist/tweezer-bug"};
+              .sound = "dentist/tweezer-bug", .lands = "dentist/tweezer-plate"};
     for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
         std::string number = std::to_string(row.pieces.size() + 1);
         row.pieces.push_back({.at = place, .name = "LeafCollider" + number});
         row.pictures.push_back("Leaf" + number);
         mouth.object.image(row.pictures.back(), art + "leaf-" + number).at(place);
     }
-    return carry(row);
+    using namespace SoundController_Dentist;
+    return carry(row).taken(PlayTweezerPick).then(PlayTweezerPlateInOut);
 }
 
 const MouthLevel level2({
@@ -101,6 +102,7 @@ const MouthLevel level2({
             }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);
+                SoundController_Dentist::PlayTweezerPlateInOut(); // for the leaves
             }),
             TweezerLeafTool(mouth),
         };

@@ -15,7 +15,7 @@ static StepEntry PlasBlackDirtTool(Mouth& mouth) {
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
     return carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
                   .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .pictures = {"BlackTooth"}, .dish = Mouth::dish,
-                  .sound = "dentist/teeth-out"});
+                  .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
 }
 
 // ---- The new tooth comes on a tray of its own

@@ -107,7 +107,7 @@ const MouthLevel level6({
                 settled.dissolve(0).in(0.8f);
             }),
             carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = splinters,
-                   .dish = Mouth::dish, .sound = "dentist/catching-bugs"}),
+                   .dish = Mouth::dish, .sound = "dentist/catching-bugs", .lands = "dentist/catching-bugs"}),
         };
     },
 });

@@ -145,7 +145,7 @@ const MouthLevel level8({
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
             step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
-                                [green](GreenDirtTool& step) { step.deposits = green; }),
+                                [green](GreenDirtTool& step) { step.deposits = green; }).taken(PlayScrapPick),
             step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
                 step.deposits = yellow;
                 StepEntry partner = weakScraper(sameSpots);
