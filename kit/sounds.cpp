@@ -9,7 +9,18 @@ public:
     void sceneLoaded() override {
         for (auto& [name, source] : sources)
             if (source->loop) source->stop();
+        waits = false;
     }
+    // What hums as long as something works waits with it while a popup stops the time.
+    void everyFrame() override {
+        bool still = game().timeScale == 0;
+        if (std::exchange(waits, still) == still) return;
+        for (auto& [name, source] : sources)
+            if (source->loop) still ? source->pause() : source->resume();
+    }
+
+private:
+    bool waits = false;
 };
 } // namespace
 

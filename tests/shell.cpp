@@ -107,10 +107,12 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     press();
     EXPECT_FALSE(exit.popup->inScene()) << "the scene has only just begun";
     pass(2.1f);
+    loopSound("laser", true, "");
     press();
     pass(0.3f);
     EXPECT_TRUE(exit.popup->inScene());
     EXPECT_EQ(run.timeScale, 0);
+    EXPECT_FALSE(sourceOf("laser").playing());
 
     Object& pause = scene().child("Pause");
     pause.add<HoldsTime>(); // above a pause, time stands still on
@@ -118,6 +120,8 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     EXPECT_EQ(run.timeScale, 0);
     pause.hide();
     EXPECT_EQ(run.timeScale, 1);
+    step();
+    EXPECT_TRUE(sourceOf("laser").playing());
     pass(0.1f);
     press(); // before it has closed
     pass(1);

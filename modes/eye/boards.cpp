@@ -51,11 +51,17 @@ public:
         object.show();
     }
     void tapped() override {
+        double now = game().now(Clock::Game);
+        if (now < answersFrom) return; // a double tap is one answer
+        answersFrom = now + 0.3;
         swell(object, 1.3f, 0.3f);
         if (rests > 0) later<&AnswerCard::give>(rests, answer);
         else judge(answer);
     }
     void give(std::string chosen) { judge(chosen); }
+
+private:
+    double answersFrom = 0;
 };
 
 using Cards = std::vector<Ref<AnswerCard>>;
