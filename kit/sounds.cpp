@@ -10,6 +10,19 @@ public:
         for (auto& [name, source] : sources)
             if (source->loop) source->stop();
     }
+    // What sounds until a work is done waits with it while time stands still.
+    void everyFrame() override {
+        bool still = game().timeScale == 0;
+        if (still == std::exchange(timeStood, still)) return;
+        for (auto& source : std::exchange(waiting, {})) source->resume();
+        if (!still) return;
+        for (auto& [name, source] : sources)
+            if (source->loop && source->playing()) source->pause(), waiting.push_back(source);
+    }
+
+private:
+    bool timeStood = false;
+    std::vector<Ref<AudioSource>> waiting;
 };
 } // namespace
 
