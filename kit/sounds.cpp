@@ -9,18 +9,21 @@ public:
     void sceneLoaded() override {
         for (auto& [name, source] : sources)
             if (source->loop) source->stop();
-        waits = false;
+        waiting.clear();
     }
-    // What hums as long as something works waits with it while a popup stops the time.
+    // What sounds until a work is done waits with it while time stands still.
     void everyFrame() override {
         bool still = game().timeScale == 0;
-        if (std::exchange(waits, still) == still) return;
+        if (still == std::exchange(timeStood, still)) return;
+        for (auto& source : std::exchange(waiting, {})) source->resume();
+        if (!still) return;
         for (auto& [name, source] : sources)
-            if (source->loop) still ? source->pause() : source->resume();
+            if (source->loop && source->playing()) source->pause(), waiting.push_back(source);
     }
 
 private:
-    bool waits = false;
+    bool timeStood = false;
+    std::vector<Ref<AudioSource>> waiting;
 };
 } // namespace
 

@@ -2,6 +2,8 @@
 #include "modes/dentist/department.h"
 #include "modes/dentist/expression.h"
 #include "modes/dentist/sound-controller.h"
+#include "modes/dentist/treatment.h"
+#include "engine/script.h"
 #include "stage.h"
 
 using namespace Dentist;
@@ -57,4 +59,19 @@ TEST_F(Practice, LetsInWhoHasWonTheLevelBefore) {
     EXPECT_TRUE(levelIsOpen(2));
     EXPECT_FALSE(levelIsOpen(3));
     EXPECT_FALSE(levelIsOpen(9));
+}
+
+TEST_F(Practice, OffersNoSideToolWhileThePliersHoldATooth) {
+    GameplayMainManager::currentLevelIndex = 1;
+    run.load("GameplayMain_Dentist");
+    pass(2);
+    PlayerHand hand([&] { step(); });
+    hand.drag("Oxygen", "OxygenCylinderCollider");
+    hand.wait(1);
+    hand.drag("Pliers", "BlackDirtCollider"); // the oxygen comes back meanwhile
+    hand.wait(10);
+    EXPECT_THROW(hand.drag("Oxygen", "OxygenCylinderCollider"), ScriptFault);
+    hand.drag("Pliers", "PliersDish");
+    hand.wait(3);
+    EXPECT_NO_THROW(hand.drag("Oxygen", "OxygenCylinderCollider"));
 }

@@ -1,6 +1,7 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/fade.h"
 #include "kit/leave.h"
+#include "kit/sounds.h"
 #include "kit/steps.h"
 #include "engine/script.h"
 #include "stage.h"
@@ -147,4 +148,15 @@ TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {
     run.load("Elsewhere");
     step(2);
     EXPECT_EQ(run.timeScale, 1) << "a new scene begins with nobody holding it";
+}
+
+TEST_F(Kit, TheSoundOfAWorkWaitsWithItWhileTimeStandsStill) {
+    loopSound("laser", true);
+    Object& question = scene().child("Question");
+    question.add<HoldsTime>();
+    step();
+    EXPECT_FALSE(sourceOf("laser").playing());
+    question.hide();
+    step();
+    EXPECT_TRUE(sourceOf("laser").playing());
 }

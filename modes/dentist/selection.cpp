@@ -57,11 +57,14 @@ public:
     Ref<Object> parent;
     bool appear = true;
 
-    void Later() { start<&RatePopuUp::exit>(); }
+    void Later() {
+        stopRoutines(); // one press counts
+        start<&RatePopuUp::exit>();
+    }
     void Rate() {
         openAddress(setting("store page"));
         MyUtils::SetBool(::MyConstants::RATE_CLICKED, true);
-        start<&RatePopuUp::exit>();
+        Later();
     }
 
 private:

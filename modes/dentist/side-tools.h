@@ -12,6 +12,7 @@ public:
     bool pulses = false;
 
     void begin() override;
+    void getReady() override { pointTheWay(); } // it wakes as soon as it may be taken
     void everyFrame() override;
     void pointTheWay() override;
 
