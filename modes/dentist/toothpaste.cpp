@@ -154,10 +154,10 @@ Routine mixToothpaste() {
     Ref<Object> panel = openCloseUp("ToothPastePanel", art + "kitchen");
     Ref<BowlStick> stick;
     spawn(*panel, "Kitchen", [&](Object& kitchen) {
-        addText(kitchen, "Words", "Mix the toothpaste!", 42, {400, 110}).at(-45, 612);
         BowlCollider& bowl = addBowl(kitchen);
         stick = bowl.bowlStick_;
         Bar_Script(kitchen, addShelf(kitchen), bowl);
+        addText(kitchen, "Words", "Mix the toothpaste!", 42, {400, 110}).at(-45, 612);
     });
     while (!stick->done) co_await nextStep();
     panel->moveY(-100).in(0.2f).ease(Ease::Linear);
