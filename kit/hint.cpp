@@ -62,7 +62,7 @@ void Hint::lateFrame() {
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     auto [goal, half, reach] = there ? placeOf(*to) : Place{};
     there = there && !covered(*to, goal);
-    bool held = from && pointer().hand == from; // then the ring alone shows where to
+    bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to
     float time = float(game().now(Clock::Game) - since);
     ring->show(there && kind == Lead);
     hand->show(there && kind == Lead && !held);

@@ -32,7 +32,7 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     treat(scene, addTray(scene, 3), {together("Instruments", {
         cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
         hurting(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true})),
-        hurting(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .tells = true})),
+        hurting(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {205, 470}, .tells = true})),
     }).done(lastMove)}).finished += GamePlayCommonManager::GamePlayEnd;
 });
 } // namespace Eye
