@@ -36,7 +36,7 @@ public:
     virtual void tapped() {} // down and up again on the same object
     virtual void dragStarted() {}
     virtual void dragged() {}
-    virtual void dragEnded() {}
+    virtual void dragEnded() {} // also for what the finger carries without having pressed on it
     virtual void fingerEntered() {} // the finger, being down, came over the object
     virtual void fingerLeft() {}
 

@@ -142,7 +142,9 @@ void Pointer::release(bool mayTap) {
     bool wasDrag = dragging && pulled && dragged == target;
     if (mayTap && target && !wasDrag && listener(hitAt(position).object.get(), Behaviour::Press) == target.get())
         tellAll(target, &Behaviour::tapped);
-    if (std::exchange(dragging, false)) tellAll(dragged, &Behaviour::dragEnded);
+    Ref<Object> ended = std::exchange(dragging, false) ? dragged : nullptr;
+    tellAll(ended, &Behaviour::dragEnded);
+    if (hand && hand != ended) tellAll(hand, &Behaviour::dragEnded); // taken by a press elsewhere
     tellAll(std::exchange(entered, nullptr), &Behaviour::fingerLeft);
     pressed = dragged = nullptr;
     if (!holdsOn) letGo();

@@ -24,14 +24,6 @@ inline const std::string KEY_SOUND = "keysound";        // music: 1 on, 0 off
 inline const std::string SFX_KEY_SOUND = "SfxKeySound"; // effects
 inline const std::string KEY_IS_APP_LAUNCHED_FIRST_TIME = "isapplaunchedfirsttime";
 inline const std::string SELECTED_CHARACTER = "SelectedCharacter";
-// Heart levels. Level 2 has stood under the first key since the first release.
-inline const std::string LEVEL_2_UNLOCK = "level_1_unlock";
-inline const std::string LEVEL_3_UNLOCK = "level_3_unlock";
-inline const std::string LEVEL_4_UNLOCK = "level_4_unlock";
-inline const std::string LEVEL_5_UNLOCK = "level_5_unlock";
-inline const std::string LEVEL_6_UNLOCK = "level_6_unlock";
-inline const std::string LEVEL_7_UNLOCK = "level_7_unlock";
-inline const std::string LEVEL_8_UNLOCK = "level_8_unlock";
 // Heart patients
 inline const std::string CHAR_1_UNLOCK = "char_unlock_1";
 inline const std::string CHAR_2_UNLOCK = "char_unlock_2";
@@ -54,6 +46,19 @@ inline const std::string TotalCoins = "TotalCoins";       // the hub's wallet; "
 constexpr float moveBackSpeed = 0.2f; // seconds in which a released tool is back in its tray
 constexpr float moveBackSpeedMain = 0.2f;
 } // namespace MyConstants
+
+// The keys of a department's levels; each opens with the win of the one before, and the first always is.
+struct LevelKeys {
+    std::string department{}; // "_Eye"
+    int count = 8;
+
+    // Level 2 has stood under the first key since the first release.
+    std::string operator[](int level) const { return "level_" + std::to_string(level == 2 ? 1 : level) + "_unlock" + department; }
+    bool isOpen(int level) const { return level == 1 || MyUtils::GetBool((*this)[level]); }
+    void won(int level) const {
+        if (level < count) MyUtils::SetBool((*this)[level + 1], true);
+    }
+};
 
 // The one behaviour of its type in a scene, found when it is asked for.
 template <class T> class Singleton {

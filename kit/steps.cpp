@@ -33,17 +33,18 @@ void RubStep::over(size_t target) {
     wear(target, 0.02f / row.times);
 }
 
+void RubStep::use(const Rub& given) {
+    row = given;
+    for (size_t i = 0; i < row.spots.size(); i++) {
+        Object& made = row.leaves ? mark(row.leaves, row.spots[i]).scaled(row.leavesSize) : treatment->part(row.marks.at(i));
+        if (row.leaves) made.alpha = 0;
+        marks.push_back(made);
+    }
+    if (row.bar) bar = addProgressBar(*treatment->panels);
+}
+
 StepEntry rub(Rub row) {
-    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) {
-        step.row = row;
-        for (size_t i = 0; i < row.spots.size(); i++) {
-            Object& mark = row.leaves ? step.mark(row.leaves, row.spots[i]).scaled(row.leavesSize)
-                                      : step.treatment->part(row.marks.at(i));
-            if (row.leaves) mark.alpha = 0;
-            step.marks.push_back(mark);
-        }
-        if (row.bar) step.bar = addProgressBar(*step.treatment->panels);
-    });
+    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) { step.use(row); });
 }
 
 // ---- What is put on the patient
@@ -279,15 +280,17 @@ void TapsStep::pressed(size_t target) {
     if (taps >= row.times) treated(target);
 }
 
+void TapsStep::use(const Taps& given) {
+    row = given;
+    if (row.times > 1) press = Hint::Often;
+    if (!row.part.empty()) shows = treatment->part(row.part);
+    else if (row.shows) shows = mark(row.shows, row.showsAt);
+    if (shows) shows->alpha = 0;
+    if (row.bar) bar = addProgressBar(*treatment->panels);
+}
+
 StepEntry taps(Taps row) {
-    return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) {
-        step.row = row;
-        if (row.times > 1) step.press = Hint::Often;
-        if (!row.part.empty()) step.shows = step.treatment->part(row.part);
-        else if (row.shows) step.shows = step.mark(row.shows, row.showsAt);
-        if (step.shows) step.shows->alpha = 0;
-        if (row.bar) step.bar = addProgressBar(*step.treatment->panels);
-    });
+    return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) { step.use(row); });
 }
 
 // ---- Pictures in a row

@@ -27,6 +27,7 @@ public:
     std::vector<float> done;        // the part that each is treated
     Ref<ProgressBar> bar;
 
+    void use(const Rub& given); // also by a kind of its own: step<Brush>(row.tool, row.look, row.spots, [row](Brush& it) { it.use(row); })
     void begin() override;
     void reached(size_t target) override;
     void left(size_t target) override;
@@ -133,6 +134,7 @@ public:
     Ref<ProgressBar> bar;
     int taps = 0;
 
+    void use(const Taps& given);
     void begin() override;
     void pressed(size_t target) override;
 };

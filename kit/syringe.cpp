@@ -99,11 +99,13 @@ void SyringeStep::move(float part) {
     syringe.fill(std::lerp(row.from, row.to, moved));
 }
 
+void SyringeStep::use(const Syringing& given) {
+    row = given;
+    inOrder = row.inOrder;
+    syringe = {*tool->held, row.content};
+    if (!row.under.empty()) treatment->part(row.under).alpha = 0;
+}
+
 StepEntry syringe(Syringing row) {
-    return step<SyringeStep>(row.tool, row.look, row.spots, [row](SyringeStep& step) {
-        step.row = row;
-        step.inOrder = row.inOrder;
-        step.syringe = {*step.tool->held, row.content};
-        if (!row.under.empty()) step.treatment->part(row.under).alpha = 0;
-    });
+    return step<SyringeStep>(row.tool, row.look, row.spots, [row](SyringeStep& step) { step.use(row); });
 }

@@ -39,6 +39,7 @@ public:
     Syringing row;
     Syringe syringe;
 
+    void use(const Syringing& given);
     void begin() override;
     void everyFrame() override;
     Routine work() override;

@@ -72,17 +72,11 @@ void Tool::everyFrame() {
             Object* hit = pointer().hitAt(pointer().position).object.get();
             follows = !hit || hit->isUnder(object);
         }
-        if (follows && !inHand() && !pointer().down) { // the finger was lifted
-            follows = false;
-            pointer().take(object);
-            return drop();
-        }
         if (follows && !inHand()) {
             Vec2 apart = (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
             hangs = grip == Anywhere ? look.offset : apart;
             take();
         }
-        if (!pointer().down && std::exchange(follows, false) && inHand() && !pointer().holdsOn) return drop();
     }
     if (!inHand()) return;
     if (grip != ByHand || !pointer().down) pointer().carry(hangs);

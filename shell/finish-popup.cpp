@@ -46,7 +46,7 @@ void FinishPopup::Give_VedioReward() {
     start<&FinishPopup::count>();
 }
 
-FinishPopup& addFinishPopup(Scene&, Finish finish) {
+FinishPopup& addFinishPopup(Finish finish) {
     Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "Well done!");
     FinishPopup& popup = made.parent.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {

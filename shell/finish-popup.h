@@ -42,4 +42,4 @@ private:
 };
 
 // Hidden; showing its object plays it and pays.
-FinishPopup& addFinishPopup(Scene& scene, Finish finish);
+FinishPopup& addFinishPopup(Finish finish);

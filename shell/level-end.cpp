@@ -27,7 +27,7 @@ int payDouble() {
     return progress->coins *= 2;
 }
 
-void playLevel(Scene&, Level level) {
+void playLevel(Level level) {
     if (level.goesOn && progress->won && !progress->told) return;
     ModeAndLevelIdentify::instance = std::move(level);
     progress = Progress{};

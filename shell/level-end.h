@@ -3,7 +3,7 @@
 #include "departments.h"
 
 // What is being played. A scene that can be won says it once:
-//     playLevel(scene, {.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
+//     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
 struct Level {
     ConstantsForMode::ModesName mode = ConstantsForMode::Other;
     std::string selection{}; // where Home and Next lead; that of `furnish` if empty
@@ -13,7 +13,7 @@ struct Level {
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
     bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
 };
-void playLevel(Scene& scene, Level level);
+void playLevel(Level level);
 
 void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself

@@ -53,12 +53,12 @@ TEST_F(Practice, PatientsHoldTheirHeadsStillWhenTheyAreTold) {
 }
 
 TEST_F(Practice, LetsInWhoHasWonTheLevelBefore) {
-    EXPECT_TRUE(levelIsOpen(1));
-    EXPECT_FALSE(levelIsOpen(2));
+    EXPECT_TRUE(levelKeys.isOpen(1));
+    EXPECT_FALSE(levelKeys.isOpen(2));
     store().set("level_1_unlock_Dentist", 1);
-    EXPECT_TRUE(levelIsOpen(2));
-    EXPECT_FALSE(levelIsOpen(3));
-    EXPECT_FALSE(levelIsOpen(9));
+    EXPECT_TRUE(levelKeys.isOpen(2));
+    EXPECT_FALSE(levelKeys.isOpen(3));
+    EXPECT_FALSE(levelKeys.isOpen(9));
 }
 
 TEST_F(Practice, OffersNoSideToolWhileThePliersHoldATooth) {

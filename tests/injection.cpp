@@ -40,7 +40,7 @@ TEST_F(WaitingRoom, NeverPassesFromALevelToAPatient) {
 
 TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     store().set("Injectionlevel", 6), store().set("Current_Inj_Level", 6), store().set("Coins", 1000);
-    Injection_Module::playPatient(scene());
+    Injection_Module::playPatient();
     Ref<FinishPopUpAnimation> finish = Injection_Module::addCongratulation();
     finish->object.show();
     pass(10);

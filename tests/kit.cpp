@@ -83,12 +83,16 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
         });
         pass(0.7f);
         Vec2 rest = place("Plaster");
+        scene()["PlasterStep"].get<Step>().taken += [] { note("taken"); };
         press({300, 0}), press({0, 0}), press({0, 0}, false);
         EXPECT_EQ(place("Plaster"), rest);
         press({100, 0}), press({200, 50});
         Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} : rest + Vec2{100, 50};
         EXPECT_NEAR(distance(place("Plaster"), wanted), 0, 0.5f);
         press({200, 50}, false);
+        pass(1);
+        EXPECT_EQ(told(), "taken"); // once, and it is home again
+        EXPECT_NEAR(distance(place("Plaster"), rest), 0, 0.5f);
     }
 }
 

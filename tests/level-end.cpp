@@ -14,7 +14,7 @@
 #include "stage.h"
 
 const SceneEntry wonLevel("WonLevel", [](Scene& scene) {
-    playLevel(scene, {.mode = ConstantsForMode::RunnerMode, .selection = "Stage", .won = [] { note("won"); }});
+    playLevel({.mode = ConstantsForMode::RunnerMode, .selection = "Stage", .won = [] { note("won"); }});
     addButton(scene, "Win", "kit/button-green", "Win", [] { levelComplete(); });
     addExitPopup(scene);
 });
@@ -117,7 +117,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         SCOPED_TRACE(one.between);
         run.load("Stage");
         step();
-        playLevel(scene(), {.selection = "Stage", .won = [] { note("won"); }, .between = one.between});
+        playLevel({.selection = "Stage", .won = [] { note("won"); }, .between = one.between});
         bool home = false;
         addButton(scene(), "Home", "kit/button-blue", "Home", [&] { home = leaveFor("MainMenu"); });
         step();
@@ -138,7 +138,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
 }
 
 TEST_F(LevelEnd, NoPopupFollowsWhoHasGoneHome) {
-    play([](Scene& scene) { playLevel(scene, {.mode = ConstantsForMode::DentistMode, .selection = "Stage"}); });
+    play([](Scene&) { playLevel({.mode = ConstantsForMode::DentistMode, .selection = "Stage"}); });
     levelComplete();
     pass(0.3f);
     leaveFor("Stage", {});
@@ -208,7 +208,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         store().set("Current_Inj_Level", one.played);
         store().set("Injectionlevel", one.newest);
         int before = EconomyManager::Coins();
-        Injection_Module::playPatient(scene());
+        Injection_Module::playPatient();
         levelComplete();
         pass(2.2f);
         EXPECT_EQ(run.sceneName, "_Final Screen Popup");

@@ -93,16 +93,11 @@ static StepEntry StethoTool(Vec2 arm) {
 }
 
 // He holds his head still while something is done, and shows how he takes it.
-static StepEntry examined(StepEntry entry, Ref<SetExpression> face, void (SetExpression::*takesIt)(), bool surely = true) {
-    return {entry.name, [=](Treatment& treatment, const std::string& name) -> Step& {
-                Step& step = entry.make(treatment, name);
-                step.taken += [=] { face->StopFace(), (*face.*takesIt)(); };
-                step.ends += [=] {
-                    face->StartFace();
-                    surely || randomInt(0, 2) ? face->Happy() : face->Pain();
-                };
-                return step;
-            }};
+static StepEntry examined(const StepEntry& row, Ref<SetExpression> face, void (SetExpression::*takesIt)(), bool surely = true) {
+    return row.taken([=] { face->StopFace(), (*face.*takesIt)(); }).then([=] {
+        face->StartFace();
+        surely || randomInt(0, 2) ? face->Happy() : face->Pain();
+    });
 }
 
 const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
@@ -111,7 +106,6 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     scene.image("Chair", "check-up/chair");
     scene.image("ChairLamp", "dentist/check-up/lamp").at(0, 361);
     Patient& boy = addPatient(scene, patientOf(1));
-    letThrough(scene);
     boy.feel(Patient::Sad);
     boy.object.add<FaceRotation>();
     Ref<SetExpression> face = boy.object.add<SetExpression>();

@@ -7,18 +7,9 @@
 #include "shell/scene-loader.h"
 
 namespace Dentist {
-static std::string keyOf(int level) {
-    using namespace MyConstants_Dentist;
-    static const std::string* const keys[] = {&LEVEL_2_UNLOCK, &LEVEL_3_UNLOCK, &LEVEL_4_UNLOCK, &LEVEL_5_UNLOCK,
-                                              &LEVEL_6_UNLOCK, &LEVEL_7_UNLOCK, &LEVEL_8_UNLOCK};
-    return level >= 2 && level <= levelCount ? *keys[level - 2] : "";
-}
-
-bool levelIsOpen(int level) { return level == 1 || (MyUtils::GetBool(keyOf(level)) && levelWith(level)); }
-
 std::string patientOf(int level) {
     static const char* const patients[] = {"boy", "boy", "man", "girl", "lady", "grandpa", "teen", "woman"};
-    return patients[std::clamp(level, 1, levelCount) - 1];
+    return patients[std::clamp(level, 1, levelKeys.count) - 1];
 }
 
 void levelProgress(const std::string& what) {
@@ -30,8 +21,7 @@ static Static<bool> justWon; // and not yet back in the selection
 static void UnlockGameplay() {
     levelProgress("Completed");
     justWon = true;
-    std::string key = keyOf(Constants_Dentist::GP_NO + 1);
-    if (!key.empty() && !MyUtils::GetBool(key)) MyUtils::SetBool(key, true);
+    levelKeys.won(Constants_Dentist::GP_NO);
 }
 
 static void LoadMainmenu() {
@@ -50,7 +40,7 @@ void playChosenLevel(Scene& scene) {
     furnish(scene, "SelectionScreen_Dentist", HomeButtonClick);
     auto& way = scene["Settings"].get<SettingsButton>().way;
     way.home = {115, 0}, way.music = {230, 0};
-    playLevel(scene, {.mode = ConstantsForMode::DentistMode, .won = UnlockGameplay});
+    playLevel({.mode = ConstantsForMode::DentistMode, .won = UnlockGameplay});
 }
 
 // After a level the player chooses; nothing begins by itself.

@@ -8,19 +8,7 @@ struct Constants_Dentist {
     static inline Static<int> GP_NO{1}; // the chosen level, 1 to 8
 };
 
-namespace MyConstants_Dentist {
-// Level 2 has stood under the first key since the first release; level 1 is always open.
-inline const std::string LEVEL_2_UNLOCK = "level_1_unlock_Dentist";
-inline const std::string LEVEL_3_UNLOCK = "level_3_unlock_Dentist";
-inline const std::string LEVEL_4_UNLOCK = "level_4_unlock_Dentist";
-inline const std::string LEVEL_5_UNLOCK = "level_5_unlock_Dentist";
-inline const std::string LEVEL_6_UNLOCK = "level_6_unlock_Dentist";
-inline const std::string LEVEL_7_UNLOCK = "level_7_unlock_Dentist";
-inline const std::string LEVEL_8_UNLOCK = "level_8_unlock_Dentist";
-} // namespace MyConstants_Dentist
-
-constexpr int levelCount = 8;
-bool levelIsOpen(int level);
+inline const LevelKeys levelKeys{.department = "_Dentist"};
 std::string patientOf(int level);
 void levelProgress(const std::string& what); // for those who count how levels go
 

@@ -29,8 +29,8 @@ static void DoneButtonMethod() {
     if (leaveFor("SelectionScreen_Dentist", {})) Fade::Fade_->FadeIn();
 }
 
-static FinishPopup& addCompletePanel(Scene& scene) {
-    return addFinishPopup(scene, {.ways = {{"DonePressed", "Next", "kit/button-green", leave("Next", Came::ByNext)},
+static FinishPopup& addCompletePanel() {
+    return addFinishPopup({.ways = {{"DonePressed", "Next", "kit/button-green", leave("Next", Came::ByNext)},
                                            {"GoHome", "Home", "kit/button-blue", leave("Home", Came::ByHome)},
                                            {"DoneButton", "Menu", "kit/button-blue", DoneButtonMethod}},
                                   .skill = [] { return randomInt(4, 6); }});
@@ -58,7 +58,7 @@ const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {
     boy.feel(Patient::Relieved);
     letThrough(scene);
     scene.add<CheckUpPanel>([&](CheckUpPanel& panel) {
-        panel.character1 = boy.object, panel.completePopUp_ = addCompletePanel(scene).object;
+        panel.character1 = boy.object, panel.completePopUp_ = addCompletePanel().object;
     });
 });
 

@@ -39,10 +39,7 @@ static std::map<int, MouthLevel::Row>& levels() {
 }
 MouthLevel::MouthLevel(Row row) { levels()[row.number] = std::move(row); }
 
-const MouthLevel::Row* levelWith(int number) {
-    auto found = levels().find(number);
-    return found == levels().end() ? nullptr : &found->second;
-}
+const MouthLevel::Row& levelWith(int number) { return levels().at(number); }
 
 Routine lookCloser(std::string name, Picture picture, int tools, std::function<std::vector<StepEntry>(Object&)> steps) {
     Object& view = openCloseUp(name, picture);

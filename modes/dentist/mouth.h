@@ -1,5 +1,5 @@
 // The open mouth that fills the screen in levels 2 to 8, and how a level says what is done in it. Each level is a file of
-// its own, levels/level-N.cpp, with one entry; whatever has none stays locked:
+// its own, levels/level-N.cpp, with one entry:
 //
 //     const MouthLevel level4({
 //         .number = 4, .who = "girl", .tools = 2,
@@ -46,7 +46,7 @@ struct MouthLevel {
     };
     explicit MouthLevel(Row row);
 };
-const MouthLevel::Row* levelWith(int number);
+const MouthLevel::Row& levelWith(int number);
 
 // Opens a view over mouth, tray and side tools, in which so many tools of its own are used, and closes it when all is done.
 Routine lookCloser(std::string name, Picture view, int tools, std::function<std::vector<StepEntry>(Object& view)> steps);

@@ -89,7 +89,7 @@ private:
 };
 
 static void addRatePopup(Scene& scene) {
-    bool mayAsk = levelIsOpen(3) && !MyUtils::GetBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
+    bool mayAsk = levelKeys.isOpen(3) && !MyUtils::GetBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
     if (!mayAsk || std::exchange(*RatePopuUp::shown, true)) return;
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;
@@ -105,7 +105,7 @@ static void addRatePopup(Scene& scene) {
 
 static void dressCard(Object& card, int level) {
     std::string number = std::to_string(level);
-    bool treated = level < levelCount && levelIsOpen(level + 1);
+    bool treated = level < levelKeys.count && levelKeys.isOpen(level + 1);
     Patient& patient = addFace(card, patientOf(level), {-4, 64});
     patient.object.parent->scaled(2.2f);
     patient.feel(treated ? Patient::Relieved : level == 1 ? Patient::Sad : Patient::Ill);
@@ -118,7 +118,7 @@ static void dressCard(Object& card, int level) {
 
 static std::vector<Choice> levels() {
     std::vector<Choice> all;
-    for (int level = 1; level <= levelCount; level++)
+    for (int level = 1; level <= levelKeys.count; level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& card) { dressCard(card, level); },
                        .choose = [level] {
@@ -127,7 +127,7 @@ static std::vector<Choice> levels() {
                            if (level == 1) NewSelectionManager::SelectCharacterOfCommon();
                            else NewSelectionManager::SelectCharacterOfMain(level - 2);
                        },
-                       .isOpen = [level] { return levelIsOpen(level); }});
+                       .isOpen = [level] { return levelKeys.isOpen(level); }});
     return all;
 }
 
@@ -144,8 +144,6 @@ static void addMascots(Scene& scene) {
     Object& child = scene.image("SmallTooth", art + "small-tooth").at(130, -470);
     child.image("SmallEyes", art + "small-eyes").at(0, 18);
     child.image("SmallLids", art + "small-lids").at(0, 18).add<EyeBlinkCanvas>();
-    letThrough(tooth);
-    letThrough(child);
 }
 
 const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
@@ -154,7 +152,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);
     int next = Constants_Dentist::GP_NO + 1;
-    bool goesOn = howHeCame == Came::ByNext && next <= levelCount && levelIsOpen(next);
+    bool goesOn = howHeCame == Came::ByNext && next <= levelKeys.count && levelKeys.isOpen(next);
     Picker& picker = addPicker(scene, "Levels", levels(),
                                {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
                                 .arrows = {250, -318}, .pointsOut = !goesOn});

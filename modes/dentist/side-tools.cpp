@@ -82,7 +82,6 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
                   std::function<void(T&)> configure) {
     Treatment& always = treat(scene, hook, {step<T>(name, look, {spot}, [&](T& made) {
         made.ring = made.targets[0].object->parent->image(name + "Ring", "kit/ring").at(spot.at).scaled(1.4f).hidden();
-        letThrough(*made.ring);
         configure(made);
     })}, 0);
     always.finished += [&always] { always.begin(); };
@@ -93,7 +92,6 @@ void addSideTools(Object& scene, Mouth& mouth) {
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
     shelf.image("LampOff", "dentist/tools/lamp-off").at(212, 52);
     Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
-    letThrough(shelf);
     GameplayMainManager::instance->greenOxygen = lamp;
 
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60};

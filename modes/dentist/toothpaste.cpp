@@ -99,8 +99,6 @@ static BowlCollider& addBowl(Object& kitchen) {
     paste.alpha = 0;
     Object& stick = bowl.image("BowlStick", art + "stick").at(190, 120).turned(-40);
     bowl.image("Front", art + "bowl-front");
-    letThrough(bowl);
-    stick.get<Image>().takesHits = true;
     addPulse(stick).enabled = false;
     auto& stirs = stick.add<BowlStick>([&](BowlStick& made) { made.paste = paste, made.pieces = pieces; });
     return bowl.add<BowlCollider>([&](BowlCollider& made) { made.bowlStick_ = stirs, made.pieces = pieces; });
@@ -108,7 +106,6 @@ static BowlCollider& addBowl(Object& kitchen) {
 
 static Tray& addShelf(Object& kitchen) {
     Object& board = kitchen.image("Shelf", art + "board").at(0, 60);
-    board.get<Image>().takesHits = false;
     return board.add<Tray>([&](Tray& shelf) {
         shelf.places = 4;
         shelf.in = shelf.out = board.position, shelf.slides = 0;
@@ -121,9 +118,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
     Object& bar = kitchen.image("RecipeBar", art + "recipe").at(0, 900);
     bar.moveY(400).after(0.5f).in(1).ease(Ease::OutQuad);
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
-        Object& made = parent.image(name, art + picture).at(at);
-        made.get<Image>().takesHits = false;
-        return made;
+        return parent.image(name, art + picture).at(at);
     };
 
     Names all{"Tomato", "Cucumber", "Carrot"};

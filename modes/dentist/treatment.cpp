@@ -23,29 +23,27 @@ Routine GameplayMainManager::GameFinished() {
 
 static void addTask(Scene& scene, const MouthLevel::Row& level) {
     Object& board = scene.image("Task", "dentist/tools/board").at(-45, 612);
-    board.get<Image>().takesHits = false;
     addText(board, "startingDescription", level.task, 38, {420, 52}).at(-4, 38);
     addText(board, "description", level.story, 27, {420, 68}, rgb(0x4b7f9c)).at(-4, -22);
 }
 
 const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
-    int index = std::clamp(*GameplayMainManager::currentLevelIndex, 0, levelCount - 2);
-    const MouthLevel::Row* level = levelWith(index + 2);
-    if (!level) level = levelWith(2);
-    Constants_Dentist::GP_NO = level->number;
+    int index = std::clamp(*GameplayMainManager::currentLevelIndex, 0, levelKeys.count - 2);
+    const MouthLevel::Row& level = levelWith(index + 2);
+    Constants_Dentist::GP_NO = level.number;
     auto& manager = scene.add<GameplayMainManager>();
     GameplayMainManager::instance = Ref(manager);
 
-    Mouth& mouth = addMouth(scene, level->who);
-    addTask(scene, *level);
-    Patient& patient = addFace(scene, level->who);
+    Mouth& mouth = addMouth(scene, level.who);
+    addTask(scene, level);
+    Patient& patient = addFace(scene, level.who);
     patient.feel(Patient::Ill);
     Ref<SetExpression> face = patient.object.add<SetExpression>();
     playChosenLevel(scene);
 
-    std::vector<StepEntry> steps = level->steps(mouth);
+    std::vector<StepEntry> steps = level.steps(mouth);
     addSideTools(scene, mouth);
-    Treatment& treatment = treat(scene, addTray(scene, level->tools, TrayWidth::Small), steps, 0.3f);
+    Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {

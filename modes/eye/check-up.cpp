@@ -14,7 +14,7 @@ static void GamePlayEnd() {
 } // namespace GamePlayCommonManager
 
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
-    playEyeLevel(scene, 1);
+    playEyeLevel(1);
     MyUtils::SetBool(MyConstants::SFX_KEY_SOUND, true);
     MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, true);
 

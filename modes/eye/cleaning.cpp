@@ -255,7 +255,7 @@ static StepEntry tissue(const LargeEye& eye) {
 }
 
 static void addCleaning(Scene& scene, bool LastEye) {
-    playEyeLevel(scene, 3);
+    playEyeLevel(3);
     MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
     LargeEye eye = addEye(scene, LastEye);
     furnishLevel(scene);

@@ -6,23 +6,14 @@
 namespace Eye {
 static const std::string selection = ConstantsForMode::modes[ConstantsForMode::EyeMode].scene;
 
-const std::string& unlockKey(int level) {
-    using namespace MyConstants_Eye;
-    static const std::string* const keys[] = {&LEVEL_2_UNLOCK, &LEVEL_3_UNLOCK, &LEVEL_4_UNLOCK, &LEVEL_5_UNLOCK,
-                                              &LEVEL_6_UNLOCK, &LEVEL_7_UNLOCK, &LEVEL_8_UNLOCK};
-    return *keys[std::clamp(level, 2, levels) - 2];
-}
-
 int levelOf(int first, int last) {
     int chosen = Constants_Eye::GP_NO;
     return chosen < first || chosen > last ? first : chosen;
 }
 
-void playEyeLevel(Scene& scene, int number) {
+void playEyeLevel(int number) {
     Constants_Eye::GP_NO = number;
-    playLevel(scene, {.mode = ConstantsForMode::EyeMode, .won = [number] {
-                          if (number < levels && !isOpen(number + 1)) MyUtils::SetBool(unlockKey(number + 1), true);
-                      }});
+    playLevel({.mode = ConstantsForMode::EyeMode, .won = [number] { levelKeys.won(number); }});
 }
 
 void levelProgression(const std::string& moment) {
@@ -75,7 +66,7 @@ void furnishMenu(Scene& scene) {
 static std::string arrive(Came came) {
     if (came != Came::ByNext) return "";
     int next = Constants_Eye::GP_NO + 1;
-    return "Level" + std::to_string(next < levels ? next : randomInt(1, 5));
+    return "Level" + std::to_string(next < levelKeys.count ? next : randomInt(1, 5));
 }
 
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selection, .arrive = arrive});

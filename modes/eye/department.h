@@ -14,25 +14,15 @@ struct Constants_Eye {
 namespace MyConstants_Eye {
 inline const std::string EYE_INFECTED = "EyeInfected"; // from the check-up until the eyes are cleaned
 inline const std::string SELECTED_CHARACTER = "SelectedCharacter";
-// Level 2 has stood under the first key since the first release.
-inline const std::string LEVEL_2_UNLOCK = "level_1_unlock_Eye";
-inline const std::string LEVEL_3_UNLOCK = "level_3_unlock_Eye";
-inline const std::string LEVEL_4_UNLOCK = "level_4_unlock_Eye";
-inline const std::string LEVEL_5_UNLOCK = "level_5_unlock_Eye";
-inline const std::string LEVEL_6_UNLOCK = "level_6_unlock_Eye";
-inline const std::string LEVEL_7_UNLOCK = "level_7_unlock_Eye";
-inline const std::string LEVEL_8_UNLOCK = "level_8_unlock_Eye";
 } // namespace MyConstants_Eye
 
-constexpr int levels = 8;
-const std::string& unlockKey(int level); // of levels 2 to 8
-inline bool isOpen(int level) { return level == 1 || MyUtils::GetBool(unlockKey(level)); }
+inline const LevelKeys levelKeys{.department = "_Eye"};
 
 // What is played in a scene that knows only some of the levels. Whoever comes with another number plays the first.
 int levelOf(int first, int last);
 // The last move of a level opens the next one, and Next leads there; after the last two it leads back to an early one.
-//     playEyeLevel(scene, levelOf(4, 6));
-void playEyeLevel(Scene& scene, int number);
+//     playEyeLevel(levelOf(4, 6));
+void playEyeLevel(int number);
 // For those who count how levels go: "Started", "Completed", "Next", "Home", "BackToMenu".
 void levelProgression(const std::string& moment);
 

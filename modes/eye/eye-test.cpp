@@ -144,7 +144,7 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
 // Whoever comes back with clean eyes may go on to the boards instead.
 static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
     Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "Clean eyes!");
-    bool boards = isOpen(4) && sceneExists("GamePlay3");
+    bool boards = levelKeys.isOpen(4);
     addText(popup.panel, "Words", boards ? "Test or train them?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
     addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&GamePlay1Manager::DisableAfterSurgeryPopUp>(manager))
         .at(boards ? 130 : 0, -105).scaled(0.9f);
@@ -155,7 +155,7 @@ static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
 }
 
 const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
-    playEyeLevel(scene, 2);
+    playEyeLevel(2);
     addBackground(scene, "rooms/clinic");
     Expressions& patient = addEyePatient(scene);
     Patient& figure = patient.object.get<Patient>();

@@ -8,7 +8,7 @@ namespace Eye {
 static int AssigneDrSkill() {
     if (Constants_Eye::GP_NO == 6) return 6;
     for (int level = 6; level > 1; level--)
-        if (isOpen(level)) return level - 1;
+        if (levelKeys.isOpen(level)) return level - 1;
     return 0;
 }
 
@@ -22,8 +22,8 @@ static void DonePressed() { leaveLevel(true, ModeAndLevelIdentify::mySelectionSc
 static void GoHome() { leaveLevel(false, "ModeSelection"); }
 static void LoadMainmenu() { leaveFor("Mainmenu_Eye"); }
 
-FinishPopup& addEyeFinish(Scene& scene, Action barsFill) {
-    return addFinishPopup(scene, {.ways = {{"FinishNext", "Next", "kit/button-green", DonePressed},
+FinishPopup& addEyeFinish(Action barsFill) {
+    return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", DonePressed},
                                            {"FinishHome", "Home", "kit/button-blue", GoHome},
                                            {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
                                   .skill = AssigneDrSkill, .barsFill = std::move(barsFill)});
@@ -34,8 +34,8 @@ static void ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPl
 
 const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
     levelProgression("Completed");
-    playEyeLevel(scene, Constants_Eye::GP_NO);
+    playEyeLevel(Constants_Eye::GP_NO);
     addBackground(scene, "rooms/clinic");
-    addEyeFinish(scene, ShowAdWhenCompleted).object.show();
+    addEyeFinish(ShowAdWhenCompleted).object.show();
 });
 } // namespace Eye

@@ -255,7 +255,7 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& button : tray.buttons) button->get<Image>().takesHits = true;
     glasses.tray = tray;
 
-    manager._completePopUp = addEyeFinish(scene);
+    manager._completePopUp = addEyeFinish();
     glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&GamePlay4Manager::GlassesDoneButton>(manager))
                        .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);
@@ -263,7 +263,7 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
 
 const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     int level = levelOf(7, 8);
-    playEyeLevel(scene, level);
+    playEyeLevel(level);
     addBackground(scene, "rooms/clinic-close");
     addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
 

@@ -21,12 +21,7 @@ public:
         co_await seconds(0.1f);
         rotatingLense->turn(float(randomInt(-45, 155))).in(1).ease(Ease::Linear);
     }
-    void PlayButtonClick() {
-        if (leaving()) return;
-        playSound("play-tap");
-        swell(*playButton, 1.2f, 0.15f);
-        leaveMenu("SelectionScene_Eye", 3.5f);
-    }
+    void PlayButtonClick() { playFrom(*playButton, 3.5f); }
 
 private:
     Routine buttonsCome() {

@@ -24,6 +24,13 @@ static Routine throughLoading(float loads) {
 }
 void leaveMenu(const std::string& scene, float loads) { leaveFor(scene, {}, throughLoading(loads)); }
 
+void playFrom(Object& button, float loads) {
+    if (leaving()) return;
+    playSound("play-tap");
+    swell(button, 1.2f, 0.15f);
+    leaveMenu("SelectionScene_Eye", loads);
+}
+
 Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page) {
     return addRoundButton(parent, name, "blue", icon, [page] {
         playSound("button-tap");

@@ -17,6 +17,7 @@ LettersAnimation_Eye& addTitle(Object& parent, const std::string& words, float l
 
 // The screen darkens, and a lens turns for so many seconds.
 void leaveMenu(const std::string& scene, float loads);
+void playFrom(Object& button, float loads); // to the patients
 
 // A round button that opens a page from the settings. Without one it does nothing.
 Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page);

@@ -9,12 +9,7 @@ public:
     Ref<Object> nurseGO, lightGO, playBtn, rateUsBtn, moreGamesBtn;
 
     void firstFrame() override { start<&MainmenuManager::nurseComes>(); }
-    void PlayButtonClick() {
-        if (leaving()) return;
-        playSound("play-tap");
-        swell(*playBtn, 1.2f, 0.15f);
-        leaveMenu("SelectionScene_Eye", 2.5f);
-    }
+    void PlayButtonClick() { playFrom(*playBtn, 2.5f); }
     void Restart() { leaveFor("Mainmenu_Eye", {}); }
 
 private:

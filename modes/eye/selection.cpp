@@ -5,7 +5,7 @@
 #include "shell/departments.h"
 
 namespace Eye {
-static const char* const level_Name[levels] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
+static const char* const level_Name[] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
                                                "GamePlay3",      "GamePlay3", "GamePlay4", "GamePlay4"};
 
 static Routine LoadLevelE() {
@@ -27,7 +27,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
     addText(scene, "Title", "Eye clinic", 60, {480, 84}).at(0, 640);
 
     std::vector<Choice> choices;
-    for (int level = 1; level <= levels; level++)
+    for (int level = 1; level <= levelKeys.count; level++)
         choices.push_back({.name = "Level" + std::to_string(level),
                            .look = [level](Object& button) {
                                std::string number = std::to_string(level);
@@ -35,16 +35,15 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
                                addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
                            },
                            .choose = [level] { SelectCharacter(level); },
-                           .isOpen = [level] { return isOpen(level) && sceneExists(level_Name[level - 1]); }});
+                           .isOpen = [level] { return levelKeys.isOpen(level); }});
     addPicker(scene, "Levels", std::move(choices),
               {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78}})
         .object.at(0, 20);
 
     // Any of the four patients may come first.
-    if (sceneExists("SelectionScene_Eye"))
-        addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
-            leaveFor("SelectionScene_Eye", {}, curtainFalls());
-        }).at(0, -610);
+    addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+        leaveFor("SelectionScene_Eye", {}, curtainFalls());
+    }).at(0, -610);
     furnishMenu(scene);
 });
 } // namespace Eye

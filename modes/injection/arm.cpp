@@ -8,11 +8,10 @@ static const std::string art = "injection/vein/";
 
 // ---- Light
 
-Routine FocusLight::shine(bool on) {
+void FocusLight::shine(bool on) {
     tweenPosition_->duration = BringinTime;
     DarkLayer->dissolve(on ? 1 : 0).in(BringinTime);
     on ? tweenPosition_->playForward() : tweenPosition_->playReverse();
-    co_return;
 }
 
 static void addLamp(Scene& scene) {
@@ -23,7 +22,6 @@ static void addLamp(Scene& scene) {
     light.tweenPosition_ = lamp.add<PositionTween>([](PositionTween& tween) {
         tween.from = {-40, 1100}, tween.to = {-40, 420}, tween.ease = Ease::OutQuad, tween.enabled = false;
     });
-    letThrough(light.object);
 }
 
 // ---- The arm
@@ -39,7 +37,6 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
         body.image("Hand", "injection/arm/" + who + "/hand-0");
     }
     body.image("Vein", at == puncture ? art + "vein" : art + "vein-wrist").at(puncture - at).alpha = 0;
-    letThrough(body);
     addLamp(scene);
 }
 
@@ -106,7 +103,6 @@ StepEntry Arm::needle() const {
 StepEntry Arm::bottle() const {
     Object& bag = scene->image("Bag", art + "bag").at(-170, -390).hidden();
     bag.image("Front", art + "bag-front");
-    letThrough(bag);
     Spot hose{.at = {239, -200}, .name = "BloodBottleColl", .area = {120, 120}, .on = "Syringe"};
     return step<bloodBottleTool>("Tube", {.held = art + "tube-held"}, {hose}, [&bag](bloodBottleTool& step) {
         step.row.sound = "injection/tube-attached";

@@ -14,9 +14,9 @@ public:
     Ref<Object> DarkLayer;
 
     void created() override { Instance = Ref(this); }
-    void BringIN_focus() { start<&FocusLight::shine>(true); }
-    void BringOut_focus() { start<&FocusLight::shine>(false); }
-    Routine shine(bool on);
+    void BringIN_focus() { shine(true); }
+    void BringOut_focus() { shine(false); }
+    void shine(bool on);
 };
 
 // Stays on the arm where it is put. A tap tightens it, a later one opens it.

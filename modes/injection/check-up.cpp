@@ -19,7 +19,6 @@ static Room addRoom(Scene& scene, int number) {
     if (number != 1) room.image("Chair", "check-up/chair");
     Patient& patient = addPatient(room, patientName(number));
     patient.feel(Patient::Ill);
-    letThrough(room);
     return {room, patient.point("mouth"), patient.point("arm"), patient.point("chest"), number == 1 ? 0.7f : 0.8f};
 }
 

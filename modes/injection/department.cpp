@@ -26,8 +26,8 @@ static void openNextPatient() {
     if (played == treatedPatients()) MyUtils::SetInt(MyConstants::Injectionlevel, played + 1);
 }
 
-void playPatient(Scene& scene, bool goesOn) {
-    playLevel(scene, {.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .goesOn = goesOn});
+void playPatient(bool goesOn) {
+    playLevel({.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .goesOn = goesOn});
 }
 
 // After Next the newest patient follows, or the level after the one just played. After the last of either the player

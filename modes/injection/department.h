@@ -38,7 +38,7 @@ inline void switchtoFinalScene() { change("FinalScreen_Injection"); }
 // The gear, the Back key's question, and the patient's face where the scene shows another part of him.
 void furnishRoom(Scene& scene, bool face = true);
 // A room in which the treatment of a patient, 1 to 8, can be won.
-void playPatient(Scene& scene, bool goesOn = false);
+void playPatient(bool goesOn = false);
 } // namespace Injection_Module
 
 namespace Injection {

@@ -72,7 +72,6 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
     red.get<Image>().colour = rgb(0xff5a4a), red.get<Image>().opacity = 0;
     patient.object.add<CharacterAnimation>().flush = red.add<FadeMe>();
-    letThrough(patient.object);
 
     if (number > 1) { // what will be done with him
         std::string how = StaticVariables::sceneTypeBool ? "belt" : "wrist";

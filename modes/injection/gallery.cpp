@@ -150,7 +150,7 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
             leaveFor("SelectionScene_Injection", loadingPanel(), way());
         };
     };
-    addFinishPopup(scene, {.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
+    addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
                                     {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
                                     {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
                            .barsFill = [] { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }})
@@ -160,7 +160,7 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
 // The same without coins, and it comes a little later.
 const SceneEntry winEffect("WInEffect", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    FinishPopup& popup = addFinishPopup(scene, {.ways = {{"Done", "Done", "kit/button-green", [] { leaveFor("SelectionScene_Injection"); }}},
+    FinishPopup& popup = addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", [] { leaveFor("SelectionScene_Injection"); }}},
                                                 .skill = [] { return randomInt(4, 6); }, .coins = 0});
     popup.object.parent->add<Appears>().popup = popup.object;
 });

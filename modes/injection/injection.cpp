@@ -7,8 +7,7 @@ using namespace Injection_Module;
 
 static Tray& addTrayWithVial(Scene& scene, int places) {
     Tray& tray = addTray(scene, places);
-    Object& vial = tray.object.image("Vial", "injection/injection/medicine-tray").at(tray.nextPlace()).scaled(0.8f);
-    vial.get<Image>().takesHits = false;
+    tray.object.image("Vial", "injection/injection/medicine-tray").at(tray.nextPlace()).scaled(0.8f);
     return tray;
 }
 
@@ -16,7 +15,7 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
-    playPatient(scene);
+    playPatient();
     std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton(), arm.plaster().done(lastMove)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     treat(scene, addTrayWithVial(scene, 4), steps).finished += SwitchNextScene::switchtoFinalScene;
@@ -26,7 +25,7 @@ const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, {13, 249}, {13, 249});
     furnishRoom(scene);
-    playPatient(scene);
+    playPatient();
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTrayWithVial(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),

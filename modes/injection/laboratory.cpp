@@ -12,7 +12,6 @@ constexpr float hangs = 180;  // a syringe over what stands there
 
 static Object& stand(Object& parent, const std::string& name, const std::string& picture, float x) {
     Object& made = parent.image(name, lab + picture);
-    made.get<Image>().takesHits = false;
     return made.at(x, bench + made.get<Image>().size.y / 2 - 8);
 }
 
@@ -20,7 +19,6 @@ static void addBottle(Object& parent) {
     Object& bottle = parent.child("Bottle").at(-290, bench + 202);
     bottle.image("Blood", lab + "bottle-blood").at(0, -55);
     bottle.image("Glass", lab + "bottle");
-    letThrough(bottle);
 }
 
 static StepEntry drawFromBottle() {
@@ -61,7 +59,6 @@ static void addTubes(Scene& scene, float x) {
         tube.image("Glass", lab + "tube");
     }
     rack.image("RackFront", lab + "rack-front");
-    letThrough(rack);
     rack.child("Bubbles").add<Particles>([](Particles& bubbles) {
         bubbles.pictures = {"kit/bubble"};
         bubbles.rate = 7, bubbles.area = {330, 60}, bubbles.speed = 60, bubbles.spread = 20;
@@ -75,8 +72,7 @@ static StepEntry dropIntoTubes() {
         spots.push_back({.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "fluid" + std::to_string(i), .area = {110, 120},
                          .on = "Tube" + std::to_string(i)});
     return step<TubesStep>("Syringe", syringeLook, spots, [](TubesStep& step) {
-        step.row = {.plunger = Plunger::ByPress, .presses = 1, .depth = 0};
-        step.syringe = {*step.tool->held, "syringe/blood"};
+        step.use({.content = "syringe/blood", .plunger = Plunger::ByPress, .presses = 1, .depth = 0});
     });
 }
 
@@ -185,7 +181,7 @@ static Routine lookThroughMicroscope() {
 
 static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
     Object& machine = stand(scene, "Microscope", "microscope", microscope);
-    machine.image("InMachine", lab + "microscope-slide").hidden().get<Image>().takesHits = false;
+    machine.image("InMachine", lab + "microscope-slide").hidden();
     Tool& slide = addTool(tray, "Slide", {.held = lab + "slide", .reach = 50});
     slide.held->image("SlideBlood", lab + "slide-blood").at(30, 0).scaled(0).get<Image>().takesHits = false;
     slide.object.moveTo(scene);

@@ -8,13 +8,12 @@
 
 namespace Injection_Module {
 static void giveThanks(Scene& scene, const std::string& words, Action then) {
-    playPatient(scene, true);
+    playPatient(true);
     lastMove();
     addBackground(scene, "injection/story/way-home");
     Patient& patient = addPatient(scene, patientName(StaticVariables::CharacterSelect));
     patient.object.at(0, -140).scaled(0.85f);
     patient.feel(Patient::Relieved);
-    letThrough(patient.object);
     scene.image("Flowers", "injection/story/flower-bed").at(0, -645);
 
     Object& bubble = scene.image("Bubble", "injection/story/bubble").at(-15, 465).scaled(0);

@@ -58,9 +58,7 @@ static StepEntry SewTool(Ref<Image> cut, Ref<Image> closed) {
 
 static std::vector<StepEntry> sewTheGum(Object& view) {
     auto layer = [&](const std::string& name) -> Image& {
-        Image& image = view.image(name, art + name).at(0, 170).get<Image>();
-        image.takesHits = false;
-        return image;
+        return view.image(name, art + name).at(0, 170).get<Image>();
     };
     Image &cut = layer("cut"), &closed = layer("closed"), &gel = layer("gel-on-cut");
     closed.fill = 0;
@@ -98,7 +96,6 @@ const MouthLevel level2({
                 step.firstToolImage = step.mark(art + "scan");
                 step.firstToolImage->alpha = 0;
                 step.line = step.firstToolImage->image("Line", art + "scan-line");
-                letThrough(*step.firstToolImage);
             }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);

@@ -40,7 +40,6 @@ public:
 static Routine putInNewTooth(Ref<Object> tooth) {
     Ref<Object> all = spawn(*game().scene, "NewToothWork", [&](Object& work) {
         Object& plate = work.image("TeethTray", art + "teeth-tray");
-        plate.get<Image>().takesHits = false;
         Tray& tray = plate.add<Tray>([&](Tray& made) {
             made.in = Mouth::dish, made.out = Mouth::dish - Vec2{700, 0};
             made.oneByOne = true;
@@ -101,10 +100,9 @@ static StepEntry brushTeeth(Mouth& mouth) {
         row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + std::to_string(tooth - 7), .area = {70, 110}});
     }
     return step<TeethBrushTool>(row.tool, row.look, row.spots, [row](TeethBrushTool& step) {
-        step.row = row;
-        for (size_t i = 0; i < row.spots.size(); i++) {
-            step.marks.push_back(step.treatment->part(row.marks[i]));
-            step.foam.push_back(step.mark(art + "foam", row.spots[i].at));
+        step.use(row);
+        for (const Spot& patch : row.spots) {
+            step.foam.push_back(step.mark(art + "foam", patch));
             step.foam.back()->alpha = 0;
         }
         step.tool->object.add<Touchable>().onPress += calling<&TeethBrushTool::ObjectPointerDown>(step);

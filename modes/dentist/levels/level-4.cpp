@@ -95,14 +95,12 @@ public:
 static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
     const float side = left ? 1 : -1;
     Ref<Image> filling = view.image("TeethFillingAnim", art + (left ? "filling-left" : "filling-right")).get<Image>();
-    filling->takesHits = false;
     filling->fillFrom = Image::FromBottom;
     filling->fill = 0;
     std::vector<StepEntry> drops;
     for (int i = 1; i <= 2; i++) {
         std::string number = std::to_string(i);
         Object& germ = view.image("Germ" + number, art + "germ-" + number).at((i == 1 ? -84.0f : 66.0f) * side, i == 1 ? 4.0f : 40.0f);
-        germ.get<Image>().takesHits = false;
         addRocking(germ, 12, 0.5f + 0.1f * float(i));
         drops.push_back(step<Medicine>("Drop" + number, {.held = art + "medicine", .sizeInTray = 0.9f},
                                        {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
@@ -137,7 +135,6 @@ const MouthLevel level4({
             drifting.from = {-8, 44}, drifting.to = {8, 50}, drifting.duration = 1.6f;
             drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
         });
-        letThrough(mouth.object);
         std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other
         return {
             step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30},

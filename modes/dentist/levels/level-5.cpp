@@ -39,10 +39,7 @@ static StepEntry scrapeStains(Mouth& mouth) {
         mouth.object.image(row.marks.back(), stain).at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
     }
-    return step<BrownDirtRemoverTool>(row.tool, row.look, row.spots, [row](BrownDirtRemoverTool& step) {
-        step.row = row;
-        for (auto& mark : row.marks) step.marks.push_back(step.treatment->part(mark));
-    });
+    return step<BrownDirtRemoverTool>(row.tool, row.look, row.spots, [row](BrownDirtRemoverTool& step) { step.use(row); });
 }
 
 // It waits in the gum for a tap, and draws out what hurts.
@@ -71,8 +68,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
     return step<InjectionTool>(row.tool, row.look, row.spots, [row](InjectionTool& step) {
-        step.row = row;
-        step.syringe = {*step.tool->held, row.content};
+        step.use(row);
         step.tool->object.add<Touchable>().onPress += calling<&InjectionTool::ObjectPointerDown>(step);
     });
 }
@@ -108,7 +104,6 @@ static Routine PuzzleFinishedE(Ref<Object> whole) {
 
 static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
     Ref<Object> whole = view.image("PuzzleFilled", art + "mended");
-    whole->get<Image>().takesHits = false;
     whole->get<Image>().fillFrom = Image::FromBottom;
     whole->get<Image>().fill = 0;
     constexpr Vec2 slots[] = {{-100, 340}, {107, 322}, {-105, 154}, {96, 160}, {-82, -3}, {95, -8}, {-100, -152}, {74, -170}};
@@ -167,9 +162,7 @@ const MouthLevel level5({
     .number = 5, .who = "lady", .tools = 3,
     .story = "Clara loves coffee and nuts.", .task = "Clean and mend!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        std::vector<StepEntry> steps{scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
-        letThrough(mouth.object);
-        return steps;
+        return {scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
     },
 });
 } // namespace Dentist

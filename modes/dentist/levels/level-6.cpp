@@ -70,7 +70,6 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
     for (int i = 0; i < 4; i++) {
         std::string number = std::to_string(i + 1);
         Object& one = view.image("Bacterium" + number, art + "bacterium-" + number).at(places[i]).scaled(1.25f);
-        one.get<Image>().takesHits = false;
         addRocking(one, 14, 0.5f + 0.08f * float(i));
         if (i == 3)
             one.add<BacteriaAnimation>([](BacteriaAnimation& flip) {

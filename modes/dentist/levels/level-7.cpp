@@ -91,7 +91,6 @@ const MouthLevel level7({
             bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number,
                                    .area = {84, 110}});
         }
-        letThrough(mouth.object);
         ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .offset = {0, 15}, .reach = 30};
         return {
             step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
@@ -104,7 +103,6 @@ const MouthLevel level7({
                     passed.get<Image>().fillFrom = Image::Around;
                     step.timers.push_back(passed.add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
                     clock.image("Tooth", art + "timer-tooth").at(-5, 5);
-                    letThrough(clock);
                 }
             }),
         };

@@ -140,7 +140,6 @@ const MouthLevel level8({
         Names green, yellow;
         std::vector<Spot> greenSpots = deposits("green", "GreenDirt", {{-165, -192}, {0, -226}, {165, -192}}, green);
         std::vector<Spot> yellowSpots = deposits("yellow", "YellowDirt", {{-186, 196}, {0, 236}, {186, 196}}, yellow);
-        letThrough(mouth.object);
         std::vector<Spot> sameSpots = yellowSpots;
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
@@ -148,8 +147,7 @@ const MouthLevel level8({
                                 [green](GreenDirtTool& step) { step.deposits = green; }).taken(PlayScrapPick),
             step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
                 step.deposits = yellow;
-                StepEntry partner = weakScraper(sameSpots);
-                step.myPartner = dynamic_cast<YellowDirtTool2*>(&partner.make(*step.treatment, partner.name));
+                step.myPartner = dynamic_cast<YellowDirtTool2*>(&step.treatment->make(weakScraper(sameSpots)));
                 step.myPartner->myPartner = step;
                 waitBelow(*step.tool), waitBelow(*step.myPartner->tool);
             }),

@@ -25,7 +25,6 @@ static void addHint(Object& game, Shooter& shooter) {
     Text& words = addText(hint, "Words", "Drag to aim,\nlet go to shoot!", 46, {600, 130}, white).at(0, -230).get<Text>();
     words.shadow = {0.1f, 0.05f, 0.3f, 0.6f};
     hint.image("Hand", "kit/hand").at(-150, -380).moveX(190).in(1.1f).ease(Ease::InOutSine).loop(Loop::PingPong);
-    letThrough(hint);
     shooter.hint = hint;
 }
 

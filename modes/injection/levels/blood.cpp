@@ -59,7 +59,6 @@ static Routine fillRack(std::string result) {
         TubeLiquids_.push_back(liquid);
     }
     stand.image("Front", "injection/lab-blood-test/rack-front");
-    letThrough(stand);
     Syringe syringe;
     Ref<Object> Injection_ = addFullSyringe(room, "RackSyringe", syringe);
     auto tapped = std::make_shared<bool>(false);
@@ -144,7 +143,6 @@ static Routine shakeTube(std::string result) {
     co_await seconds(0.5f);
     Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
     addPulse(arrows, 1.15f, 0.25f);
-    letThrough(arrows);
     Ref<AccelationMovement> shaking = tube->add<AccelationMovement>();
     while (shaking->shaken < 1) co_await nextStep();
     shaking->destroy();

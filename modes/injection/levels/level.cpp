@@ -41,7 +41,6 @@ public:
 private:
     void begin() {
         start->hide(), fileHolder->hide();
-        Music::play("injection/music", {{}});
         treatment->begin();
     }
     bool finished = false;
@@ -89,7 +88,6 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
     start.image("Room", "rooms/clinic").get<Image>().stopsPresses = true;
     Patient& patient = addPatient(start, level.patient);
     patient.object.at(0, -190).scaled(0.95f);
-    letThrough(patient.object);
     patient.feel(Patient::Ill);
     patient.talk(true);
     auto& file = scene.add<PatientFilePopupController>();
@@ -133,11 +131,10 @@ static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
     AdsWrapper::Instance().HideAllBanner();
     MyUtils::SetInt(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
-    playLevel(scene, {.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
+    playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
-    letThrough(body);
     if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
     Tray& tray = addTray(scene, 1);
     tray.grip = level.movementType;

@@ -63,9 +63,7 @@ StepEntry veinTaps(VeinTaps row) {
     if (row.bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
     return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
-        step.row = vein;
-        step.shows = step.mark(row.vein, row.veinAt);
-        step.shows->alpha = 0;
+        step.use(vein);
         Object& bar = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
         step.bar_ = bar;
         float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
@@ -73,7 +71,6 @@ StepEntry veinTaps(VeinTaps row) {
         step.Pointer_->add<PositionTween>([side](PositionTween& glide) {
             glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
         });
-        letThrough(bar);
     });
 }
 
@@ -125,7 +122,6 @@ StepEntry pinch(Pinch row) {
         bone(bone(hand, "thumb-1", {-54, -74}, 26, 16), "thumb-2", {-112, 0}, -16, -48);
         bone(bone(hand, "index-1", {-74, 56}, -24, -14), "index-2", {-132, 0}, 20, 44);
         hand.image("Palm", "injection/level-4/palm");
-        letThrough(hand);
     });
 }
 
@@ -171,17 +167,14 @@ public:
 
 StepEntry drawBlood(BloodDraw row) {
     return step<BloodInjection1>("BloodSyringe", syringeLook, {row.spot}, [row](BloodInjection1& step) {
-        step.row = {.from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends};
-        step.syringe = {*step.tool->held, "syringe/blood"};
+        step.use({.content = "syringe/blood", .from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends});
         Object& panels = *step.treatment->panels;
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         filling.fillFrom = Image::FromBottom;
-        letThrough(bar);
         step.intensityBar_ = bar.add<ProgressBar>([&](ProgressBar& one) { one.progressBarFill = filling, one.useScale = false; });
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
-        letThrough(warning);
         step.TofastPanal_ = warning;
         step.BloodParticle_ = panels.child("Blood").add<Particles>([](Particles& drops) {
             drops.pictures = {"kit/blood"};

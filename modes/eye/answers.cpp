@@ -1,0 +1,221 @@
+// Levels 4 and 5: which number is on the board, and which letter does the stick show? The answers lie on cards.
+#include "boards.h"
+#include "kit/kit.h"
+
+namespace Eye {
+static const std::string art = "eye/boards/";
+
+// ---- Answers on cards
+
+class AnswerCard : public Behaviour {
+public:
+    std::string answer;
+    float rests = 0; // seconds until it is judged, by what the board shows then
+    std::function<void(const std::string& answer)> judge;
+
+    void show(const std::string& next) {
+        cancel<&AnswerCard::give>(); // a second tap was meant for the answer before
+        answer = next;
+        object.name = "Answer" + next;
+        object["Words"].get<Text>().words = next;
+        object.show();
+    }
+    void tapped() override {
+        double now = game().now(Clock::Game);
+        if (now < answersFrom) return; // a double tap is one answer
+        answersFrom = now + 0.3;
+        swell(object, 1.3f, 0.3f);
+        if (rests > 0) later<&AnswerCard::give>(rests, answer);
+        else judge(answer);
+    }
+    void give(std::string chosen) { judge(chosen); }
+
+private:
+    double answersFrom = 0;
+};
+
+using Cards = std::vector<Ref<AnswerCard>>;
+
+static Cards addCards(Object& parent, float rests, std::function<void(const std::string&)> judge) {
+    Cards cards;
+    for (float x : {-238.0f, 0.0f, 238.0f}) {
+        Object& card = parent.image("Answer", art + "card").at(x, -425);
+        addText(card, "Words", "", 120, {150, 140}, white).at(0, 10).get<Text>().shadow = {0, 0, 0, 0.25f};
+        card.child("Corner").at(42, -58);
+        cards.push_back(card.add<AnswerCard>([&](AnswerCard& made) { made.judge = judge, made.rests = rests; }));
+    }
+    return cards;
+}
+
+// Three different answers, one of them the right one. Returns where a hand may point at it and hide nothing.
+static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, const std::string& target) {
+    std::erase(others, target);
+    for (auto& card : cards) {
+        auto drawn = others.begin() + randomInt(0, int(others.size()));
+        card->show(*drawn);
+        others.erase(drawn);
+    }
+    auto& right = cards[size_t(randomInt(0, int(cards.size())))];
+    right->show(target);
+    return right->object["Corner"];
+}
+
+// ---- The numbers
+
+class NumberBoard : public Behaviour {
+public:
+    Ref<GamePlay3Manager> _gamePlay3Manager;
+    Ref<Object> board123GO;
+    Cards buttons123;
+    std::string strOfCorrectNumberBtn;
+    int numberCount = 0;
+    static constexpr int last = 10; // right answers that bring another number
+
+    void firstFrame() override { NewNumberTargetAssign(); }
+    void everyFrame() override {
+        if (pointer().developerKey(Key::A)) NewNumberTargetAssign();
+    }
+    void NewNumberTargetAssign() {
+        stop<&NumberBoard::PopNumberAnimE>();
+        std::vector<std::string> randomList;
+        for (int number = 1; number <= 10; number++) randomList.push_back(std::to_string(number));
+        strOfCorrectNumberBtn = randomList[size_t(randomInt(0, 10))];
+        board123GO->name = "Board" + strOfCorrectNumberBtn;
+        (*board123GO)["Number"].get<Text>().words = strOfCorrectNumberBtn;
+        start<&NumberBoard::PopNumberAnimE>(deal(buttons123, randomList, strOfCorrectNumberBtn));
+    }
+    void judge(const std::string& answer) {
+        if (_gamePlay3Manager->finished) return;
+        bool right = answer == strOfCorrectNumberBtn;
+        _gamePlay3Manager->answered(right, float(numberCount + right) / (last + 1));
+        if (!right) return SoundController_Eye::PLAY_PopoutSound();
+        NextNumberTarget();
+        SoundController_Eye::PLAY_DoneEffectSound();
+    }
+    void NextNumberTarget() {
+        if (numberCount < last) {
+            numberCount++;
+            return NewNumberTargetAssign();
+        }
+        _gamePlay3Manager->FinishGamePlay3();
+        SoundController_Eye::PLAY_WeldoneSound();
+    }
+
+    // Everything shrinks away, and comes back one by one.
+    Routine PopNumberAnimE(Ref<Object> right) {
+        board123GO->grow(0).in(0.3f);
+        for (auto& button : buttons123) {
+            button->object.grow(0).in(0.15f);
+            co_await seconds(0.15f);
+        }
+        co_await seconds(1.35f);
+        SoundController_Eye::PLAY_PopupSound();
+        board123GO->grow(1.3f).in(0.1f);
+        co_await seconds(0.1f);
+        board123GO->grow(1).in(0.05f);
+        co_await seconds(0.3f);
+        for (auto& button : buttons123) {
+            button->object.grow(1.3f).in(0.15f);
+            co_await seconds(0.15f);
+            button->object.grow(1).in(0.15f);
+            SoundController_Eye::PLAY_TweezerSound();
+            co_await seconds(0.15f);
+        }
+        if (numberCount == 0) hint().tap(right);
+    }
+};
+
+void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
+    Object& panel = scene.child("ParentNumber");
+    panel.add<NumberBoard>([&](NumberBoard& numbers) {
+        numbers._gamePlay3Manager = manager;
+        Object& board = panel.image("Board", art + "numbers").at(0, 150).scaled(0);
+        addText(board, "Number", "", 290, {380, 320}).at(0, -30);
+        numbers.board123GO = board;
+        numbers.buttons123 = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
+        for (auto& button : numbers.buttons123) button->object.scaled(0);
+    });
+}
+
+// ---- The letters
+
+// Each row of a chart has one letter more than the row above it.
+struct Chart {
+    std::string letters;
+    size_t firstRow;
+};
+static const Chart charts[] = {{"ABDUVBABCZMBVZUABCZDW", 1}, {"ZVULQBBAZCBVMAU", 1}, {"XSKRYZCBVAVBAZ", 2}};
+
+class BoardAbcParent : public Behaviour {
+public:
+    Ref<GamePlay3Manager> _gamePlay3Manager;
+    Ref<Object> boardGO, stickGO;
+    Cards buttonsAbc;
+    std::vector<Ref<Text>> letters;
+    std::string strOfCurrentAbcTargetToAssign;
+    int abcCount = 0;
+    static constexpr int last = 10;
+
+    void print(const Chart& chart) {
+        std::vector<std::string> rows;
+        for (size_t at = 0, next = chart.firstRow; at < chart.letters.size(); at += next++)
+            rows.push_back(chart.letters.substr(at, next));
+        constexpr float smaller = 0.86f, height = 610, width = 540; // each row than the one above; and the paper
+        float size = std::min(170.0f, height * (1 - smaller) / (1 - std::pow(smaller, float(rows.size()))));
+        float top = height / 2 - 20;
+        for (auto& row : rows) {
+            float gap = std::min(size * 1.5f, width / float(row.size()));
+            for (size_t i = 0; i < row.size(); i++) {
+                Vec2 place{(float(i) - float(row.size() - 1) / 2) * gap, top - size / 2};
+                letters.push_back(boardGO->text("Letter", row.substr(i, 1), size * 0.88f, inkBlue).at(place).get<Text>());
+            }
+            top -= size, size *= smaller;
+        }
+    }
+    void firstFrame() override { later<&BoardAbcParent::AbcTargetSet>(0.76f); }
+    void everyFrame() override {
+        if (pointer().developerKey(Key::Q)) AbcTargetSet();
+        if (pointer().developerKey(Key::S)) NewAbcTargetAssign();
+    }
+    void judge(const std::string& answer) {
+        if (_gamePlay3Manager->finished) return;
+        bool right = answer == strOfCurrentAbcTargetToAssign;
+        _gamePlay3Manager->answered(right, float(abcCount - !right) / last);
+        if (right) AbcTargetSet();
+    }
+    void AbcTargetSet() {
+        if (abcCount == last) {
+            stickGO->hide();
+            _gamePlay3Manager->FinishGamePlay3();
+            return SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+        }
+        SoundController_Eye::PLAY_PopupSound();
+        abcCount++;
+        Text& target = *letters[size_t(randomInt(0, int(letters.size())))];
+        for (auto& letter : letters) letter->colour = letter.get() == &target ? rgb(0xe8413f) : inkBlue;
+        strOfCurrentAbcTargetToAssign = target.words;
+        stickGO->name = "StickAt" + target.words;
+        Vec2 below = target.object.position - Vec2{0, target.letters * 0.5f};
+        stickGO->move(below - stickGO->get<Image>().picture.point("tip") * stickGO->scale.x);
+        NewAbcTargetAssign();
+    }
+    void NewAbcTargetAssign() {
+        std::vector<std::string> randomListAbc;
+        for (char letter = 'A'; letter <= 'Z'; letter++) randomListAbc.emplace_back(1, letter);
+        Ref<Object> right = deal(buttonsAbc, randomListAbc, strOfCurrentAbcTargetToAssign);
+        if (abcCount == 1) hint().tap(right);
+    }
+};
+
+void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
+    Object& panel = scene.child("ParentAbc");
+    panel.add<BoardAbcParent>([&](BoardAbcParent& chart) {
+        chart._gamePlay3Manager = manager;
+        chart.boardGO = panel.image("Chart", art + "chart").at(0, 105);
+        chart.print(charts[randomInt(0, 3)]);
+        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.6f);
+        chart.buttonsAbc = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
+        for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer
+    });
+}
+} // namespace Eye
