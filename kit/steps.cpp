@@ -47,6 +47,56 @@ StepEntry rub(Rub row) {
     return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) { step.use(row); });
 }
 
+static void play(const Ref<Particles>& particles, bool on) {
+    if (!particles) return;
+    if (on) particles->play();
+    else particles->stop();
+}
+
+void BeamStep::use(const Beam& given) {
+    beam = given;
+    RubStep::use({.spots = beam.spots, .by = Rub::Seconds, .times = beam.seconds, .marks = beam.marks, .leaves = beam.leaves,
+                  .goesAfter = beam.goesAfter, .bar = beam.bar});
+    if (beam.cloud)
+        cloud = treatment->panels->child(name + "Cloud").add<Particles>([&](Particles& cloud) {
+            cloud.pictures = {beam.cloud};
+            cloud.rate = 22, cloud.life = 0.9f, cloud.area = beam.over, cloud.speed = 90, cloud.spread = 120;
+            cloud.particleSize = beam.cloudSize / 2, cloud.endSize = beam.cloudSize, cloud.playsByItself = false;
+        });
+    if (beam.jet)
+        jet = tool->held->child("Jet").at(tool->tip()).add<Particles>([&](Particles& drops) {
+            drops.pictures = {beam.jet};
+            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = beam.jetDirection, drops.spread = 30;
+            drops.pull = {0, -500}, drops.particleSize = 0.45f, drops.endSize = 0.3f, drops.playsByItself = false;
+        });
+}
+
+void BeamStep::over(size_t target) {
+    touched = game().now(Clock::Game);
+    if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
+    if (beam.later > 0) later<&BeamStep::workOn>(beam.later, target);
+    else workOn(target);
+}
+
+void BeamStep::workOn(size_t target) {
+    if (!targets[target].treated) wear(target, 0.02f / beam.seconds);
+}
+
+void BeamStep::everyFrame() {
+    double now = game().now(Clock::Game);
+    bool atIt = itsTurn() && touched >= 0 && now - touched < 0.06;
+    if (beam.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? beam.atWork : tool->look.held;
+    bool flows = jet && itsTurn() && tool->inHand();
+    play(jet, flows);
+    play(cloud, atIt);
+    bool sounds = jet ? flows : atIt;
+    if (std::exchange(sounding, sounds) != sounds) loopSound(beam.sound, sounds);
+}
+
+StepEntry beam(Beam row) {
+    return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) { step.use(row); });
+}
+
 // ---- What is put on the patient
 
 Routine PutStep::work() {
@@ -352,4 +402,35 @@ public:
 
 StepEntry happens(const std::string& name, std::function<Routine()> what) {
     return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = what; });
+}
+
+namespace {
+class TapHappeningStep : public Step {
+public:
+    std::function<Routine(Step&)> what;
+
+    void getReady() override { start<&TapHappeningStep::happen>(); }
+    Routine happen() {
+        co_await toolTapped();
+        co_await what(*this);
+        co_await finish();
+    }
+};
+} // namespace
+
+StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what) {
+    return stepByHand<TapHappeningStep>(tool, {}, [=](TapHappeningStep& step) {
+        placeTool(step, tool, look);
+        step.what = what;
+    });
+}
+
+Routine lookCloser(std::string name, Picture picture, int tools, std::function<std::vector<StepEntry>(Object&)> steps) {
+    Object& view = openCloseUp(name, picture);
+    Ref<Object> open = view;
+    spawn(view, "Work", [&](Object& work) {
+        std::vector<StepEntry> rows = steps(work);
+        treat(work, addTray(work, tools), rows, 0.5f).finished += [open] { closeCloseUp(open); };
+    });
+    while (open) co_await nextStep();
 }

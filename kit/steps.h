@@ -33,10 +33,46 @@ public:
     void left(size_t target) override;
     void over(size_t target) override;
 
-private:
+protected:
     void wear(size_t target, float part);
 };
 StepEntry rub(Rub row);
+
+// Laser, shower, lamp, dryer: marks wear away, or come out, as long as the tool points at them.
+struct Beam {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    float seconds = 0.5f; // that it has to point at each
+    float later = 0;      // so long after that it is seen, also when the tool has left
+    Names marks{};        // as when something is rubbed
+    Picture leaves{};
+    float goesAfter = -1;
+    bool bar = false;
+    Picture atWork{};  // the tool blinks with it
+    Picture cloud{};   // smoke or foam where it works
+    Vec2 over{50, 30}; // so large
+    float cloudSize = 0.7f;
+    Picture jet{}; // flows out of the tool as long as it is in the hand
+    float jetDirection = -90;
+    std::string sound = "laser"; // goes on meanwhile
+};
+class BeamStep : public RubStep {
+public:
+    Beam beam;
+    Ref<Particles> cloud, jet;
+
+    void use(const Beam& given);
+    void reached(size_t) override {} // it stays in the hand
+    void over(size_t target) override;
+    void everyFrame() override;
+
+private:
+    void workOn(size_t target);
+    double touched = -1;
+    bool sounding = false;
+};
+StepEntry beam(Beam row);
 
 // ---- What is put on the patient
 
@@ -165,3 +201,9 @@ StepEntry frames(Frames row);
 
 // Something happens by itself, or lasts until the player has closed what it shows.
 StepEntry happens(const std::string& name, std::function<Routine()> what);
+// The same once the player has tapped a tool where it lies in the tray.
+StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what);
+
+// Opens a view over the treatment and its tray, in which so many tools of its own are used, and closes it when all is done.
+//     happens("Gum", [] { return lookCloser("GumView", "dentist/level-2/gum", 2, sewTheGum); })
+Routine lookCloser(std::string name, Picture view, int tools, std::function<std::vector<StepEntry>(Object& view)> steps);

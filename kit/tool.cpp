@@ -19,6 +19,15 @@ void Tool::sleep() {
     if (inHand()) letGo();
 }
 
+Routine Tool::tap() {
+    Image& shown = rest->get<Image>();
+    shown.takesHits = awaitsTap = true;
+    pulse(true);
+    while (awaitsTap) co_await nextStep();
+    shown.takesHits = false;
+    pulse(false);
+}
+
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
     pulse.from = Vec2{1, 1} * homeSize, pulse.to = pulse.from * 1.08f;

@@ -35,6 +35,7 @@ public:
     void wake(Step& use); // it has its turn
     void sleep();
     bool inHand() const { return pointer().hand.get() == &object; }
+    Routine tap(); // ends when it has been tapped where it lies, for once
     void take();
     void holdOn(bool on); // it stays in the hand without a press, as it holds something
     void drop();          // flies home, and can be taken again at once
@@ -45,6 +46,7 @@ public:
     Routine goHome();          // after its work
     Vec2 tip() const;          // of the held look, from the object's middle
 
+    void pressed() override { awaitsTap = false; }
     void dragStarted() override;
     void dragged() override;
     void dragEnded() override;
@@ -61,7 +63,7 @@ private:
     void fly();
 
     Ref<Step> step; // what it is needed for now
-    bool follows = false;
+    bool follows = false, awaitsTap = false;
     Vec2 hangs; // from the finger, now
 };
 

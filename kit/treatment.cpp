@@ -24,6 +24,13 @@ Routine Step::offer() {
     tool->wake(*this);
 }
 
+Routine Step::toolTapped() {
+    co_await treatment->tray->offer(tool);
+    hint().tap(tool->object);
+    co_await tool->tap();
+    hint().off();
+}
+
 bool Step::lastOne() const { return std::ranges::count(targets, false, &Target::treated) == 1; }
 
 bool Step::open(size_t target) const {

@@ -40,14 +40,4 @@ static std::map<int, MouthLevel::Row>& levels() {
 MouthLevel::MouthLevel(Row row) { levels()[row.number] = std::move(row); }
 
 const MouthLevel::Row& levelWith(int number) { return levels().at(number); }
-
-Routine lookCloser(std::string name, Picture picture, int tools, std::function<std::vector<StepEntry>(Object&)> steps) {
-    Object& view = openCloseUp(name, picture);
-    Ref<Object> open = view;
-    spawn(view, "Work", [&](Object& work) {
-        std::vector<StepEntry> rows = steps(work);
-        treat(work, addTray(work, tools), rows, 0.5f).finished += [open] { closeCloseUp(open); };
-    });
-    while (open) co_await nextStep();
-}
 } // namespace Dentist

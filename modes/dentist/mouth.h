@@ -47,7 +47,4 @@ struct MouthLevel {
     explicit MouthLevel(Row row);
 };
 const MouthLevel::Row& levelWith(int number);
-
-// Opens a view over mouth, tray and side tools, in which so many tools of its own are used, and closes it when all is done.
-Routine lookCloser(std::string name, Picture view, int tools, std::function<std::vector<StepEntry>(Object& view)> steps);
 } // namespace Dentist

@@ -65,56 +65,6 @@ public:
     }
 };
 
-// What it loosens by its touch comes off two seconds later, also when the tool has left. It smokes or foams meanwhile.
-class Loosen : public Step {
-public:
-    Names marks;
-    float needed = 20; // so many touches, fifty in a second, take a mark away
-    std::string sound;
-    Picture atWork;     // the tool then blinks
-    Ref<Particles> jet; // as long as it is in the hand
-    Ref<Particles> cloud;
-    std::vector<float> loose; // the part of each mark
-    double touched = -1;
-    bool sounding = false;
-
-    void begin() override {
-        loose.assign(targets.size(), 0);
-        Step::begin();
-    }
-    void reached(size_t) override {}
-    void over(size_t target) override {
-        touched = game().now(Clock::Game);
-        cloud->object.setWorldPosition(targets[target].object->worldPosition());
-        later<&Loosen::comeOff>(2, target);
-    }
-    void comeOff(size_t target) {
-        if (targets[target].treated) return;
-        loose[target] += 1 / needed;
-        Object& mark = treatment->part(marks[target]);
-        mark.alpha = std::max(0.0f, 1 - loose[target]);
-        if (loose[target] < 0.999f) return;
-        touched = -1;
-        sparkle(target);
-        treated(target);
-    }
-    void everyFrame() override {
-        double now = game().now(Clock::Game);
-        bool atIt = itsTurn() && touched >= 0 && now - touched < 0.06;
-        if (atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? atWork : tool->look.held;
-        if (jet) play(*jet, tool->inHand());
-        play(*cloud, atIt);
-        bool sounds = jet ? tool->inHand() : atIt;
-        if (std::exchange(sounding, sounds) != sounds) loopSound(sound, sounds);
-    }
-
-private:
-    static void play(Particles& what, bool on) {
-        if (on) what.play();
-        else what.stop();
-    }
-};
-
 // Says no when a tool is touched before its turn.
 class OutOfTurn : public Behaviour {
 public:
@@ -213,38 +163,24 @@ static StepEntry tweezer(const LargeEye& eye) {
     return step<Tweezer>("Tweezer", {.held = "eye/tools/tweezer"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
 }
 
-static Ref<Particles> addCloud(Object& parent, const std::string& name, std::vector<Picture> pictures, float size) {
-    return parent.child(name).add<Particles>([&](Particles& cloud) {
-        cloud.pictures = std::move(pictures);
-        cloud.rate = 22, cloud.life = 0.9f, cloud.area = {50, 30}, cloud.speed = 90, cloud.spread = 120;
-        cloud.particleSize = size * 0.5f, cloud.endSize = size, cloud.playsByItself = false;
-    });
-}
+// What the tools loosen comes off two seconds later. It smokes or foams meanwhile.
+constexpr float comesOff = 2;
 
 static StepEntry laser(const LargeEye& eye) {
-    std::vector<Spot> spots;
-    for (Vec2 at : dirtPlaces) spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
-    return step<Loosen>("Laser", {.held = "eye/tools/laser", .reach = 25}, spots, [](Loosen& step) {
-        step.marks = {"Dirt1", "Dirt2", "Dirt3", "Dirt4", "Dirt5"};
-        step.sound = "laser", step.atWork = "eye/tools/laser-on";
-        step.cloud = addCloud(*step.treatment->panels, "Smoke", {"kit/smoke"}, 0.7f);
-    });
+    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 0.4f, .later = comesOff,
+             .atWork = "eye/tools/laser-on", .cloud = "kit/smoke"};
+    for (Vec2 at : dirtPlaces) {
+        row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
+        row.marks.push_back("Dirt" + std::to_string(row.spots.size()));
+    }
+    return beam(row);
 }
 
 static StepEntry shower(const LargeEye& eye) {
-    Spot spot{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}};
-    return step<Loosen>("Shower", {.held = "eye/tools/shower"}, {spot}, [](Loosen& step) {
-        step.marks = {"DirtLayer"}, step.needed = 9;
-        step.sound = "eye/shower";
-        step.cloud = addCloud(*step.treatment->panels, "Foam", {"kit/bubble"}, 0.8f);
-        step.cloud->area = {260, 120};
-        Object& tip = step.tool->held->child("Tip").at(step.tool->tip());
-        step.jet = tip.add<Particles>([](Particles& drops) {
-            drops.pictures = {"kit/drop"};
-            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = -125, drops.spread = 30;
-            drops.pull = {0, -500}, drops.particleSize = 0.45f, drops.endSize = 0.3f, drops.playsByItself = false;
-        });
-    });
+    return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
+                 .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}}}, .seconds = 0.18f, .later = comesOff,
+                 .marks = {"DirtLayer"}, .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
+                 .jetDirection = -125, .sound = "eye/shower"});
 }
 
 // Rubbing to and fro crosses the narrow strip.

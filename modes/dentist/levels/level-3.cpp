@@ -62,15 +62,8 @@ public:
     std::vector<Ref<Object>> foam; // thickens on each patch
 
     void getReady() override {
-        if (!isFirst) return RubStep::getReady();
-        tool->rest->get<Image>().takesHits = true;
-        hint().tap(tool->object);
-    }
-    void ObjectPointerDown() {
-        if (!isFirst || !itsTurn() || std::exchange(opened, true)) return;
-        SoundController_Dentist::PlayButtonTapSound();
-        hint().off();
-        start<&TeethBrushTool::mix>();
+        if (isFirst) start<&TeethBrushTool::mix>();
+        else RubStep::getReady();
     }
     void reached(size_t target) override {
         RubStep::reached(target);
@@ -80,6 +73,8 @@ public:
 
 private:
     Routine mix() {
+        co_await toolTapped();
+        SoundController_Dentist::PlayButtonTapSound();
         GameplayMainManager& manager = **GameplayMainManager::instance;
         manager.DisableGreenOxygen();
         co_await mixToothpaste();
@@ -89,7 +84,6 @@ private:
         isFirst = false;
         getReady();
     }
-    bool opened = false;
 };
 
 static StepEntry brushTeeth(Mouth& mouth) {
@@ -105,7 +99,6 @@ static StepEntry brushTeeth(Mouth& mouth) {
             step.foam.push_back(step.mark(art + "foam", patch));
             step.foam.back()->alpha = 0;
         }
-        step.tool->object.add<Touchable>().onPress += calling<&TeethBrushTool::ObjectPointerDown>(step);
     });
 }
 

@@ -123,38 +123,14 @@ static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
     return {together("Pieces", pieces).then(solved), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
 }
 
-// Only tapped, never carried.
-class TeethPuzzleTool : public Step {
-public:
-    bool isClicked = false;
-
-    void getReady() override {
-        tool->rest->get<Image>().takesHits = true;
-        tool->object.get<ScaleTween>().enable();
-        hint().tap(tool->object);
-    }
-    void ObjectPointerDown() {
-        if (itsTurn() && !std::exchange(isClicked, true)) start<&TeethPuzzleTool::open>();
-    }
-
-private:
-    Routine open() {
-        PlayPuttingTeethBackSound();
-        hint().off();
-        tool->object.get<ScaleTween>().disable();
-        co_await lookCloser("TeethPuzzlePanel", art + "board", 8,
-                            [this](Object& view) { return puzzle(view, calling<&TeethPuzzleTool::playerIsDone>(*this)); });
-        co_await finish();
-    }
-};
-
 static StepEntry mendBrokenTooth(Mouth& mouth) {
     Ref<Image> tooth = mouth.tooth(broken).get<Image>();
     Picture whole = tooth->picture;
     tooth->picture = art + "broken";
-    return stepByHand<TeethPuzzleTool>("Puzzle", {}, [](TeethPuzzleTool& step) {
-        placeTool(step, "Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f});
-        step.tool->object.add<Touchable>().onPress += calling<&TeethPuzzleTool::ObjectPointerDown>(step);
+    return happensAtTap("Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f}, [](Step& step) {
+        PlayPuttingTeethBackSound();
+        return lookCloser("TeethPuzzlePanel", art + "board", 8,
+                          [&step](Object& view) { return puzzle(view, calling<&Step::playerIsDone>(step)); });
     }).then([tooth, whole] { tooth->picture = whole; });
 }
 
