@@ -178,6 +178,8 @@ Routine Tray::slide(bool inside) {
 }
 
 Routine Tray::offer(Ref<Tool> tool) {
+    Ref<Tool> before = std::exchange(offered, tool);
+    if (pause > 0 && before && before != tool) co_await seconds(pause);
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);
 }

@@ -74,7 +74,7 @@ public:
     float room = 660; // for all of them
     bool oneByOne = false;
     Vec2 in, out; // where it is seen, and where it waits
-    float slides = 0.5f;
+    float slides = 0.5f, pause = 0; // seconds: to come or leave, and until the next tool comes
     Ref<Object> layer; // what is used hangs here, above everything
     Tool::Grip grip = Tool::ByHand;
 
@@ -85,6 +85,7 @@ public:
 
 private:
     bool isIn = false;
+    Ref<Tool> offered;
 };
 
 // A plate at the lower edge, with room for so many tools. With room for one, they come one by one. It is as wide as it has
