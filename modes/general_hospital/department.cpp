@@ -71,7 +71,7 @@ public:
     }
 };
 
-static Object& addLoading() {
+Object& addLoading() {
     Object& panel = addLoadingPanel(game().overlay(Layer::Loading), "HospitalLoading");
     Object& frame = panel.image("Frame", "kit/bar-frame").at(0, -225);
     panel.add<LoadingScript>([&](LoadingScript& loading) {
@@ -83,7 +83,7 @@ static Object& addLoading() {
     return panel;
 }
 
-static Routine after(float time) { co_await seconds(time); }
+Routine wait(float time) { co_await seconds(time); }
 
 static Routine emergencyBanner() {
     AdsWrapper::Instance().HideAllBanner();
@@ -110,7 +110,7 @@ void SelectionManager::ProvideMeLevelNo(const std::string& name) {
 
 void SelectionManager::PlayClick(const std::string& surgeryName) {
     ProvideMeLevelNo(surgeryName);
-    leaveFor(surgeryName, addLoading(), after(0.3f));
+    leaveFor(surgeryName, addLoading(), wait(0.3f));
 }
 
 void SelectionManager::LoadEmergency_() {

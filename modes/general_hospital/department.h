@@ -29,7 +29,9 @@ private:
 
 bool isOpen(int level); // 1 to 9
 void levelWon(int level);
-void HomeOnSelection(); // to the hub, whose list of levels is open again
+Object& addLoading();    // the cover for a way, with a bar and three hearts
+Routine wait(float time); // and how long it lasts
+void HomeOnSelection();  // to the hub, whose list of levels is open again
 
 // What every room of the department holds.
 inline void furnishRoom(Scene& scene) { furnish(scene, selectionScene, HomeOnSelection); }

@@ -32,7 +32,7 @@ public:
 };
 
 StepEntry drain(Drain row) {
-    Syringing syringing{.tool = row.tool, .spots = row.spots, .content = tools + "boil-fluid", .from = 0, .to = 1,
+    Syringing syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
                         .plunger = Plunger::ByPull, .depth = 30};
     return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) {
         step.use(syringing);
