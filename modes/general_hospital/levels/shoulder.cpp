@@ -6,7 +6,7 @@
 namespace GeneralHospital_Module {
 using namespace SoundController;
 static const std::string troubles = "general_hospital/troubles/";
-constexpr Vec2 places[] = {{50, 180}, {235, 180}}, middle{140, 180}; // in a row, so that one stroke crosses both
+constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.
 class ZitCollision : public Step {
@@ -39,8 +39,9 @@ const HospitalLevel shoulder({
     .patient = "My rucksack rubbed all day.", .nurse = "Ooh! Let's cool that shoulder.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/man/shoulder");
-        Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.9f);
-        body.image("Redness", troubles + "redness").at(middle);
+        Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.85f);
+        body.image("Scratch", troubles + "scratch").at(middle);
+        body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-green"};
         Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
                 .sound = TubeSound};
@@ -57,7 +58,7 @@ const HospitalLevel shoulder({
             tissue.marks.push_back("Goo" + number);
             gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
         }
-        body.image("Antiseptic", troubles + "antiseptic").at(middle);
+        body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
             step<ZitCollision>("Zit", {.held = tools + "squeezer"}, zitSpots, [=](ZitCollision& step) {
@@ -72,7 +73,7 @@ const HospitalLevel shoulder({
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {90, 180}}},
                  .times = 20, .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
                 .done([veins = Ref(veins)] { veins->dissolve(0).in(1); }),
-            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}}),
+            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),
         };
     },
 });
