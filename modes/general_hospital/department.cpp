@@ -27,8 +27,8 @@ static std::vector<Choice> levels() {
                            std::string who = patientOf(level);
                            if (who.empty()) button.image("Picture", "general_hospital/signs/x-ray").at(0, 3);
                            else button.image("Picture", "patients/" + who + "/portrait").at(0, 3).scaled(0.44f);
-                           addText(button, "Number", std::to_string(level), 40, {60, 50}, white).at(34, -34)
-                               .get<Text>().shadow = {0, 0, 0, 0.7f};
+                           Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
+                           addText(badge, "Number", std::to_string(level), 74, {90, 90}, white).at(0, 6);
                            letThrough(button);
                            button.get<Image>().takesHits = true;
                        },

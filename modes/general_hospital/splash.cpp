@@ -48,17 +48,17 @@ const SceneEntry start("Start_Genral", [](Scene& scene) {
 const SceneEntry splash("Splash_Genral", [](Scene& scene) {
     addBackground(scene, "rooms/corridor");
     addHoppingWords(scene, "Title", "General hospital", 76, inkBlue).object.at(0, 480);
-    scene.image("Nurse", "people/nurse/figure").at(0, -50).get<Image>().takesHits = false;
+    scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f).get<Image>().takesHits = false;
     auto& splash = scene.add<SplashScript>();
-    splash.playBtn = scene.child("PlayPlace").at(0, -560);
+    splash.playBtn = scene.child("PlayPlace").at(0, -615);
     addButton(*splash.playBtn, "Play", "kit/button-green", "Play", calling<&SplashScript::PlayClicked>(splash)).scaled(1.2f);
-    float x = -300;
+    float y = -120;
     for (auto& [name, icon, page] : {std::tuple{"More", "more", "more games"}, {"Rate", "rate", "store page"}, {"Privacy", "check", "privacy policy"}}) {
         addRoundButton(scene, name, "blue", icon, [&splash, page = std::string(page)] {
             SoundController::ButtonTap();
             splash.later<&SplashScript::open>(0.3f, page);
-        }).at(x, 330).scaled(0.8f);
-        x += 300;
+        }).at(325, y).scaled(0.8f);
+        y -= 115;
     }
     furnishRoom(scene);
 });
