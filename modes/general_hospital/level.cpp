@@ -43,7 +43,7 @@ static void addCelebration(HeadSurgeryGameManager& manager) {
     addText(*manager.sign, "Words", "Healthy", 54, {200, 80}).at(42, 2);
     auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour, float turned) -> Object& {
         Object& made = place.image(name, picture).at(190, -580).hidden();
-        addText(made, "Words", words, 34, {130, 44}, colour).at(0, -38).turned(turned);
+        addText(made, "Words", words, 40, {140, 50}, colour).at(0, -38).turned(turned);
         return made;
     };
     manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40), 12);
