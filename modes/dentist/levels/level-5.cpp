@@ -45,9 +45,12 @@ static StepEntry scrapeStains(Mouth& mouth) {
 // It waits in the gum for a tap, and draws out what hurts.
 class InjectionTool : public SyringeStep {
 public:
+    void reached(size_t target) override {
+        isCollided = true; // from now on a tap counts
+        SyringeStep::reached(target);
+    }
     Routine pierced() override {
         InjectionSuction();
-        isCollided = true;
         hint().tap(tool->held);
         while (isCollided) co_await nextStep();
         hint().off();
