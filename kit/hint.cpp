@@ -59,7 +59,7 @@ static bool covered(const Object& object, Vec2 place) {
 }
 
 void Hint::lateFrame() {
-    bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
+    bool there = kind != None && !waits && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     auto [goal, half, reach] = there ? placeOf(*to) : Place{};
     there = there && !covered(*to, goal);
     bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to

@@ -11,6 +11,7 @@ public:
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void off() { kind = None; }
+    bool waits = false; // as long as the player does something else
 
     void created() override;
     void lateFrame() override;

@@ -14,6 +14,10 @@ bool GameplayMainManager::toolSelected() const {
     return inTurn || pointer().holdsOn || std::ranges::any_of(sideTools, works);
 }
 
+void GameplayMainManager::everyFrame() {
+    hint().waits = std::ranges::any_of(sideTools, [](auto& step) { return step->works() || step->tool->inHand(); });
+}
+
 Routine GameplayMainManager::GameFinished() {
     SoundController_Dentist::PlayGoodJobSound();
     patientFeels(Patient::Relieved);

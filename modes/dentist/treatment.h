@@ -14,6 +14,7 @@ public:
     Ref<Object> greenOxygen; // the lamp beside the oxygen
 
     bool toolSelected() const; // a tool works on the patient, or holds something
+    void everyFrame() override; // the hint waits for what the side tools do
     void EnableGreenOxygen() { greenOxygen->show(); }
     void DisableGreenOxygen() { greenOxygen->hide(); }
     Routine GameFinished();
