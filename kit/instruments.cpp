@@ -37,7 +37,7 @@ public:
         co_await measure();
         playSound("thermometer-slide");
         panel->get<PositionTween>().playReverse();
-        patientFeels(Patient::Happy, 1);
+        if (!result) patientFeels(Patient::Happy, 1); // what it tells may be bad news
         co_await seconds(0.5f);
         panel->hide();
         if (measured) co_await measured();
@@ -261,7 +261,7 @@ StepEntry cuff(Cuff row) {
 StepEntry stethoscope(Stethoscope row) {
     return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, [row](StethoscopeStep& step) {
         step.measured = row.measured;
-        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor);
+        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor).scaled(row.monitorSize);
         Object& line = step.panel->image("HeartLine", "check-up/heart-line").at(0, 86);
         Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         line.get<Image>().fill = 0;
