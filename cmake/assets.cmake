@@ -26,7 +26,8 @@ set(MADE ${ASSETS}/licences/fredoka.txt)
 # art/kit.svg becomes pictures/kit, modes/eye/art/iris.svg becomes pictures/eye/iris.
 file(GLOB SHEETS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} art/*.svg shell/art/*.svg modes/*/art/*.svg)
 foreach(SHEET ${SHEETS})
-    string(REGEX REPLACE "^modes/|art/|\\.svg$" "" NAME ${SHEET})
+    string(REGEX REPLACE "^modes/|\\.svg$" "" NAME ${SHEET})
+    string(REGEX REPLACE "(^|/)art/" "\\1" NAME ${NAME}) # and not the end of "heart/"
     set(PICTURES ${ASSETS}/pictures/${NAME})
     add_custom_command(
         OUTPUT ${PICTURES}.index ${PICTURES}.pixels

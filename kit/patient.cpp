@@ -82,7 +82,8 @@ static const FaceParts& faceOf(Patient::Face face) {
                  {"eyes", "mouth-open", "brows", false, false, false},
                  {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
                  {"eyes", "mouth", "brows-sad", false, false, false},
-                 {"eyes", "mouth-happy", "brows", true, false, false}};
+                 {"eyes", "mouth-happy", "brows", true, false, false},
+                 {"eyes-closed", "mouth", "brows", false, false, false}};
     return faces[face];
 }
 
@@ -116,7 +117,7 @@ void Patient::blinks(bool on) {
 }
 
 void Patient::blink() {
-    if (shown != Pain) {
+    if (shown != Pain && shown != Asleep) {
         show("eyes", "eyes-closed");
         later<&Patient::openEyes>(0.12f);
     }
@@ -124,7 +125,7 @@ void Patient::blink() {
 }
 
 void Patient::openEyes() {
-    if (shown != Pain) show("eyes", shown == Ill ? "eyes-half" : "eyes");
+    if (shown != Pain && shown != Asleep) show("eyes", shown == Ill ? "eyes-half" : "eyes");
 }
 
 void Patient::talk(bool on) {

@@ -4,6 +4,7 @@
 
 void SP_Slowdown::ShowPopup() {
     SoundController::PlayAlarm();
+    stop<&SP_Slowdown::BG_Blink>();
     start<&SP_Slowdown::BG_Blink>();
     text->grow(1).in(0.3f).ease(Ease::OutBack);
 }

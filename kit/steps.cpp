@@ -1,5 +1,6 @@
 #include "steps.h"
 #include "kit.h"
+#include "slow-down.h"
 #include "sounds.h"
 
 // ---- Rubbing
@@ -164,33 +165,58 @@ StepEntry put(Put row) {
 
 // ---- One spot after the other
 
+void VisitStep::use(const Visit& given) {
+    row = given;
+    inOrder = row.inOrder;
+}
+
+void VisitStep::reached(size_t target) {
+    at = int(target);
+    pointTheWay();
+    start<&VisitStep::treat>(target);
+}
+
+Routine VisitStep::treat(size_t target) {
+    playSound(row.sound);
+    if (row.rests) tool->holdOn(true);
+    co_await move();
+    if (row.rests) tool->holdOn(false);
+    const Spot& spot = row.spots[target];
+    if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
+    if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
+    if (row.each) row.each();
+    treated(target);
+}
+
+Routine VisitStep::move() {
+    Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
+    co_await seconds(row.seconds);
+}
+
+void VisitStep::lateFrame() {
+    if (row.rests && works() && tool->inHand())
+        tool->object.setWorldPosition(targets[size_t(at)].object->worldPosition() - tool->tip() * canvasUnit);
+}
+
 namespace {
-class VisitStep : public Step {
-public:
-    Visit row;
-
-    void reached(size_t target) override {
-        at = int(target);
-        pointTheWay();
-        start<&VisitStep::treat>(target);
-    }
-    Routine treat(size_t target) {
-        playSound(row.sound);
-        Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
-        co_await seconds(row.seconds);
-        const Spot& spot = row.spots[target];
-        if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-        if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
-        if (row.each) row.each();
-        treated(target);
-    }
-};
-
 class TraceStep : public Step {
 public:
     Trace row;
     Ref<Image> line;
-    float part = 0;
+    Ref<SP_Slowdown> slowDown;
+    float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
+    double waitsUntil = 0;
+
+    bool tooFast() {
+        constexpr float span = 0.1f;
+        lately = lately * (1 - float(stepLength) / span) + pointer().moved.length();
+        double now = game().now(Clock::Game);
+        if (now < waitsUntil) return true;
+        if (row.fastest == 0 || lately / span < row.fastest) return false;
+        slowDown->ShowPopup();
+        waitsUntil = now + 2;
+        return true;
+    }
 
     void reached(size_t target) override { // it is on the line, and stays there
         at = int(target);
@@ -204,7 +230,11 @@ public:
         Step::begin();
     }
     void everyFrame() override {
-        if (at < 0 || !pointer().down) return;
+        if (at < 0 || !pointer().down) {
+            lately = 0;
+            return;
+        }
+        if (tooFast()) return;
         Vec2 way = row.to - row.from, moved = pointer().moved;
         float along = (moved.x * way.x + moved.y * way.y) / (way.length() * way.length());
         if (along <= 0) return;
@@ -230,7 +260,7 @@ public:
     }
     Vec2 away() const { return row.dish + Vec2{row.dish.x > 0 ? 320.0f : -320.0f, 0}; }
     Routine putAway() override {
-        dish->dissolve(0).after(0.5f).in(0.5f);
+        if (row.into.empty()) dish->dissolve(0).after(0.5f).in(0.5f);
         co_await Step::putAway();
     }
 
@@ -286,15 +316,13 @@ public:
 } // namespace
 
 StepEntry visit(Visit row) {
-    return step<VisitStep>(row.tool, row.look, row.spots, [row](VisitStep& step) {
-        step.row = row;
-        step.inOrder = row.inOrder;
-    });
+    return step<VisitStep>(row.tool, row.look, row.spots, [row](VisitStep& step) { step.use(row); });
 }
 
 StepEntry trace(Trace row) {
     return step<TraceStep>(row.tool, row.look, {{row.from}}, [row](TraceStep& step) {
         step.row = row;
+        if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
         if (!row.leaves) return;
         step.line = step.mark(row.leaves, (row.from + row.to) / 2).get<Image>();
         Vec2 way = row.to - row.from;
@@ -307,9 +335,10 @@ StepEntry trace(Trace row) {
 
 StepEntry carry(Carry row) {
     std::vector<Spot> spots = row.pieces;
-    spots.push_back({.at = row.dish, .name = row.tool + "Dish"});
+    spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, [row](CarryStep& step) {
         step.row = row;
+        if (!row.into.empty()) return void(step.dish = step.treatment->part(row.into));
         step.dish = step.treatment->panels->image(step.name + "Bowl", "kit/dish").at(row.dish).hidden();
         step.dish->get<Image>().takesHits = false;
     });

@@ -112,8 +112,23 @@ struct Visit {
     Picture leaves{}; // at each
     Names marks{};    // goes there, one for each spot
     float seconds = 0.5f;
+    bool rests = false; // on the spot meanwhile, wherever the finger goes
     std::string sound = "stitches";
     Action each{};
+};
+class VisitStep : public Step {
+public:
+    Visit row;
+
+    void use(const Visit& given);
+    void reached(size_t target) override;
+    void lateFrame() override;
+
+protected:
+    virtual Routine move(); // of the tool, at each spot
+
+private:
+    Routine treat(size_t target);
 };
 StepEntry visit(Visit row);
 
@@ -123,6 +138,7 @@ struct Trace {
     ToolLook look{};
     Vec2 from{}, to{};
     Picture leaves{}; // lies over the way from end to end
+    float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
     std::string sound = "scissor-cutting";
 };
 StepEntry trace(Trace row);
@@ -135,6 +151,7 @@ struct Carry {
     Names pictures{}; // of the pieces
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
+    std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
 };

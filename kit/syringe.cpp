@@ -86,11 +86,22 @@ void SyringeStep::everyFrame() {
     Object* pressed = finger.hitAt(finger.pressedAt).object.get();
     if (!pressed || !pressed->isUnder(tool->object)) return;
     if (row.plunger == Plunger::ByPress) {
-        if (finger.wentDown) move(1.0f / float(row.presses));
+        if (finger.wentDown) press();
         return;
     }
     float along = finger.moved.x * way.x + finger.moved.y * way.y;
     if (along > 0) move(along / travel);
+}
+
+void SyringeStep::press() {
+    double now = game().now(Clock::Game);
+    bool hasty = row.slowly && moved > 0 && now - pressedAt <= 0.3;
+    pressedAt = now;
+    if (!hasty) return move(1.0f / float(row.presses));
+    slowDown->ShowPopup();
+    playSound("wrong-pressure-check");
+    moved = 0;
+    syringe.fill(row.from, 0.2f);
 }
 
 void SyringeStep::move(float part) {
@@ -104,6 +115,7 @@ void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;
     syringe = {*tool->held, row.content};
+    if (row.slowly) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
 

@@ -1,5 +1,6 @@
 // Syringes: what is drawn up from a vial or out of a vein, and emptied somewhere else.
 #pragma once
+#include "slow-down.h"
 #include "steps.h"
 
 // The layers of a syringe on its tool. They share a frame, in which the needle's tip is the point "tip".
@@ -28,6 +29,7 @@ struct Syringing {
     Plunger plunger = Plunger::ByItself;
     float seconds = 1.5f;   // by itself
     int presses = 5;
+    bool slowly = false;    // a hasty press is warned of, and all of them begin anew
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again
@@ -48,7 +50,10 @@ public:
     virtual void drawn(float) {}             // so much of its way, when the player moves it
 
 private:
+    void press();
     void move(float part);
+    Ref<SP_Slowdown> slowDown;
+    double pressedAt = 0;
     float moved = 0; // of the plunger's way
     bool byHand = false;
     Vec2 way;        // that the finger has to go

@@ -30,7 +30,7 @@ Routine Tool::tap() {
 
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
-    pulse.from = Vec2{1, 1} * homeSize, pulse.to = pulse.from * 1.08f;
+    pulse.from = object.parent == livesIn.get() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
     pulse.enable(on && !calm);
 }
 

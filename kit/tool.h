@@ -35,7 +35,7 @@ public:
     void wake(Step& use); // it has its turn
     void sleep();
     bool inHand() const { return pointer().hand.get() == &object; }
-    Routine tap(); // ends when it has been tapped where it lies, for once
+    Routine tap(); // ends when it has been tapped where it lies, in its tray or at work, for once
     void take();
     void holdOn(bool on); // it stays in the hand without a press, as it holds something
     void drop();          // flies home, and can be taken again at once

@@ -229,6 +229,18 @@ StepEntry StepEntry::taken(Action action) const {
     row.heard.emplace_back(&Step::taken, std::move(action));
     return row;
 }
+StepEntry StepEntry::lies(Spot where) const {
+    StepEntry row = *this;
+    row.make = [make = make, where](Treatment& treatment, const std::string& name) -> Step& {
+        Step& step = make(treatment, name);
+        Object& place = treatment.part(where.on);
+        step.tool->object.moveTo(place);
+        step.tool->object.at(where.at).turned(where.turned).scaled(where.size);
+        step.tool->stay(place);
+        return step;
+    };
+    return row;
+}
 
 Step& Treatment::make(const StepEntry& row) {
     std::string name = row.name;

@@ -107,6 +107,7 @@ struct StepEntry {
     StepEntry then(Action action) const; // when it is over
     StepEntry done(Action action) const; // as soon as the player has done his part
     StepEntry taken(Action action) const; // each time its tool is taken
+    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the

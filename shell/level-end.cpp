@@ -49,8 +49,12 @@ void levelComplete() {
     float calm = progress->won ? 0 : 1.2f; // to look at what he has done
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
-    payAward();
     if (progress->guard) progress->guard->hide();
+    if (Ref<Object> own = ModeAndLevelIdentify::instance->popup) {
+        own->show();
+        return;
+    }
+    payAward();
     InjectionNewLevelsFinalPopUp::instance_->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
 }
 

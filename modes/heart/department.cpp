@@ -1,0 +1,79 @@
+#include "department.h"
+#include "engine/device.h"
+#include "gift.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/steps.h"
+#include "shell/finish-popup.h"
+#include "shell/level-end.h"
+
+namespace Heart {
+static const std::string selection = "GPSelectionScreen", surgery = "5_HeartTransplant";
+
+std::string sceneOf(int level) { return level > 3 ? surgery : "Angina_Char" + std::to_string(Constans::CHAR_NO); }
+
+std::string patientCalled(int number) {
+    static const char* const names[] = {"man", "woman", "grandpa", "lady", "teen"};
+    return names[std::clamp(number, 1, patients) - 1];
+}
+
+static std::string patientKey(int number) { return "char_unlock_" + std::to_string(number); }
+bool isPatientOpen(int number) { return number == 1 || MyUtils::GetBool(patientKey(number)); }
+void openPatient(int number) {
+    if (number > patients || isPatientOpen(number)) return;
+    MyUtils::SetBool(patientKey(number), true);
+    newPatient = true;
+}
+
+void furnishRoom(Scene& scene) {
+    furnish(scene, selection, [] { leaveFor("ModeSelection"); });
+}
+
+// ---- The end of a level
+
+static int AssigneDrSkill() { // of 7, from what was open before this win
+    int open = levelKeys.count;
+    while (open > 1 && !levelKeys.isOpen(open)) open--;
+    return Constans::GP_NO == levelKeys.count ? 7 : open - 1;
+}
+
+static void openNext() {
+    levelKeys.won(Constans::GP_NO);
+    if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
+}
+
+static Routine onTheWay() {
+    co_await seconds(game().sceneName == surgery ? 0.8f : 2);
+}
+static void DoneClick(bool GoHome) {
+    if (!GoHome && Constans::GP_NO == levelKeys.count) return showGift();
+    if (leaveFor(GoHome ? "ModeSelection" : selection, loadingPanel(), onTheWay())) Constans::OpenedNewSceane = true;
+}
+
+// Stands over the level at its end.
+static Object& addWellDonePopup() {
+    FinishPopup& popup = addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { DoneClick(true); }},
+                                                  {"FinishNext", "Next", "kit/button-green", [] { DoneClick(false); }}},
+                                         .skill = AssigneDrSkill, .barsFill = openNext});
+    return popup.object;
+}
+
+void playChosenLevel(Scene& scene) {
+    furnishRoom(scene);
+    playLevel({.selection = selection,
+               .won = [] { analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO)); },
+               .between = Level::Waits,
+               .popup = addWellDonePopup()});
+}
+
+// ---- Its beginning
+
+StepEntry tellStory(const std::string& words) {
+    return happens("NurseStory", [words] {
+        return tell({.name = "NurseStory", .panel = "kit/panel-small", .words = words, .label = "Start",
+                     .more = [](Object& panel) { panel.image("Nurse", "people/nurse/portrait").at(0, 250); }});
+    });
+}
+
+const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "background-music"});
+} // namespace Heart

@@ -1,0 +1,70 @@
+#include "gift.h"
+#include "department.h"
+#include "kit/fade.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+
+namespace Heart {
+static const std::string art = "heart/selection/";
+
+class RewardPopUp : public Behaviour {
+public:
+    Ref<Object> reward_text, gift_animation; // the diploma, and the lid
+    Ref<ScaleTween> pulse;
+
+    void activated() override { start<&RewardPopUp::ShowGift>(); }
+    Routine ShowGift() {
+        SoundController::PlayPopupDown();
+        co_await seconds(0.2f);
+        object.grow(1).in(0.3f).ease(Ease::Linear);
+        co_await seconds(0.3f);
+        pulse->enable();
+    }
+    void GiftClick() {
+        object.get<Button>().interactable = false;
+        pulse->disable();
+        gift_animation->move({230, 330}).in(0.6f).ease(Ease::OutQuad);
+        gift_animation->turn(-50).in(0.6f);
+        gift_animation->dissolve(0).after(0.4f).in(0.3f);
+        reward_text->show().move({0, 250}).in(0.6f).ease(Ease::OutBack);
+        reward_text->grow(1).in(0.6f).ease(Ease::OutBack);
+        addConfetti(*object.parent, "Confetti").at(0, 200).show();
+        SoundController::PlayGoodJobSound();
+        ChangeScene();
+    }
+    void ChangeScene() {
+        SoundController::StopBgMusic();
+        Constans::OpenedNewSceane = true;
+        leaveFor("GPSelectionScreen", {}, ChangeScene_E());
+    }
+
+private:
+    static Routine ChangeScene_E() {
+        co_await seconds(3);
+        co_await curtainFalls();
+    }
+};
+
+void showGift() {
+    Object& over = game().overlay(Layer::LevelComplete);
+    if (over.find("Gift")) return; // it comes once
+    spawn(over, "Gift", [](Object& all) {
+        all.plain({0, 0, 0, 0.75f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
+        Object& box = all.image("GiftBox", art + "gift").at(0, -130).scaled(0);
+        Object& diploma = box.image("Diploma", art + "diploma").at(0, 40).scaled(0.2f).hidden();
+        addText(diploma, "Title", "Heart surgeon", 62, {520, 90}).at(-6, 110);
+        addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-100, -64);
+        Object& lid = box.image("Lid", art + "lid").at(0, 128);
+        letThrough(diploma), letThrough(lid);
+        auto& gift = box.add<RewardPopUp>();
+        gift.reward_text = diploma, gift.gift_animation = lid;
+        gift.pulse = box.add<ScaleTween>([](ScaleTween& pulse) {
+            pulse.to = {1.07f, 1.07f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong, pulse.ease = Ease::InOutSine;
+            pulse.enabled = false;
+        });
+        box.add<Button>().clicked += calling<&RewardPopUp::GiftClick>(gift);
+    });
+}
+} // namespace Heart

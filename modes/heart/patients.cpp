@@ -1,0 +1,56 @@
+// The waiting room of the heart clinic. Whoever steps forward is treated from now on.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/picker.h"
+#include "kit/sound-controller.h"
+
+namespace Heart {
+class CharacterSelManager : public Behaviour {
+public:
+    Ref<Picker> Postion_Object;
+
+    void firstFrame() override {
+        newPatient = false;
+        if (*Constans::OpenedNewSceane) later<&CharacterSelManager::OpenGamePlay>(1); // he has chosen already
+    }
+    void OpenGamePlay() { CharacterClicked(Postion_Object->newest() + 1); }
+    void CharacterClicked(int tag) {
+        if (leaving()) return;
+        SoundController::PlayButtonTap();
+        Constans::CHAR_NO = tag;
+        leaveFor("GPSelectionScreen", {}, curtainFalls());
+    }
+    // For a video that was watched to its end.
+    void UnlockCharacter(int ch_no) { later<&CharacterSelManager::Unlock_E>(0.5f, ch_no); }
+    void Unlock_E(int ch_no) {
+        openPatient(ch_no);
+        newPatient = false; // he stands before him
+        Postion_Object->refresh();
+        SoundController::PlayToolFound();
+    }
+};
+
+const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
+    addBackground(scene, "rooms/waiting-room");
+    addText(scene, "Title", "Who is next?", 60, {480, 84}).at(0, 640);
+    auto& manager = scene.add<CharacterSelManager>();
+    std::vector<Choice> all;
+    for (int number = 1; number <= patients; number++)
+        all.push_back({.name = "Patient" + std::to_string(number),
+                       .look = [number](Object& figure) { figure.get<Image>().show("patients/" + patientCalled(number) + "/figure"); },
+                       .choose = [&manager, number] { manager.CharacterClicked(number); },
+                       .isOpen = [number] { return isPatientOpen(number); },
+                       .lock = "kit/video",
+                       .whenClosed = [&manager, number] {
+                           AdsWrapper::Instance().ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
+                       }});
+    Picker& picker = addPicker(scene, "People", std::move(all),
+                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .arrows = {325, -300}, .scale = 1.05f});
+    picker.object.at(0, -160);
+    manager.Postion_Object = picker;
+    furnishRoom(scene);
+});
+} // namespace Heart

@@ -1,0 +1,79 @@
+// The hall of the heart clinic: eight levels, and the way to the patients.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "engine/device.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/picker.h"
+#include "kit/sound-controller.h"
+#include "life.h"
+
+namespace Heart {
+static const std::string art = "heart/selection/";
+
+class SelectionManager : public Behaviour {
+public:
+    void firstFrame() override { Constans::OpenedNewSceane = false; }
+    void GamePlayClicked(int tag) {
+        Constans::GP_NO = tag;
+        log("GP_NO :" + std::to_string(tag));
+        analytics("Quillix_LevelStarted_Heart" + std::to_string(tag));
+        leaveFor(sceneOf(tag), loadingPanel(), bannerAndBreak(1.7f, 1, AdPlacement::SelectionScene, 1.7f));
+    }
+};
+
+static void dressCard(Object& card, int level) {
+    std::string number = std::to_string(level);
+    card.image("Picture", art + "level-" + number).at(-5, 40);
+    addText(card, "Number", "Level " + number, 38, {200, 50}, white).at(-5, -78);
+    if (level < levelKeys.count && levelKeys.isOpen(level + 1)) card.image("Treated", "kit/tick").at(-92, 104);
+    letThrough(card);
+    card.get<Image>().takesHits = true;
+}
+
+// The heart that lives here blinks and beats.
+static void addMascot(Scene& scene) {
+    Object& heart = scene.image("Heart", art + "heart").at(-165, -385).scaled(0.72f);
+    heart.image("Eyes", art + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
+        eyes.open = art + "eyes", eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
+    });
+    heart.image("Smile", art + "smile").at(0, -90);
+    addPulse(heart, 1.05f, 0.5f);
+    letThrough(heart);
+}
+
+// Who is treated. It leads to the patients, and pulses when a new one has come.
+static void addPatientsDoor(Scene& scene) {
+    Object& door = addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+        SoundController::PlayButtonTap();
+        leaveFor("CharacterSelection_Heart", {}, curtainFalls());
+    }).at(170, -560).scaled(0.9f);
+    Object& face = scene.child("Chosen").at(170, -385).scaled(1.5f);
+    addFace(face, chosenPatient(), {}).feel(Patient::Ill);
+    letThrough(face);
+    if (*newPatient) addPulse(door, 1.1f), addPulse(face, 1.1f);
+}
+
+const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
+    AdsWrapper::Instance().HideAllBanner();
+    addBackground(scene, art + "hall");
+    addText(scene, "Title", "Heart clinic", 60, {480, 84}).at(0, 640);
+    addMascot(scene);
+    addPatientsDoor(scene);
+
+    auto& manager = scene.add<SelectionManager>();
+    std::vector<Choice> levels;
+    for (int level = 1; level <= levelKeys.count; level++)
+        levels.push_back({.name = "Level" + std::to_string(level),
+                          .look = [level](Object& card) { dressCard(card, level); },
+                          .choose = [&manager, level] { manager.GamePlayClicked(level); },
+                          .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(sceneOf(level)); }});
+    Picker& picker = addPicker(scene, "Levels", std::move(levels),
+                               {.button = art + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
+                                .arrows = {345, 0}});
+    picker.object.at(0, 230);
+    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
+    furnishRoom(scene);
+});
+} // namespace Heart
