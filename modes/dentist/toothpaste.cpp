@@ -115,8 +115,8 @@ static Tray& addShelf(Object& kitchen) {
 
 // Honey and two of three vegetables, as the recipe above the shelf tells.
 static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
-    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(0, 900);
-    bar.moveY(400).after(0.5f).in(1).ease(Ease::OutQuad);
+    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(-800, 400);
+    bar.moveX(0).after(0.5f).in(1).ease(Ease::OutQuad);
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
         return parent.image(name, art + picture).at(at);
     };
