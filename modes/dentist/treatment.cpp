@@ -8,14 +8,20 @@
 #include "sound-controller.h"
 
 namespace Dentist {
+static bool works(const Ref<Step>& step) { return step->works(); }
+
+bool GameplayMainManager::treats() const {
+    return treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
+}
 bool GameplayMainManager::toolSelected() const {
-    auto works = [](const Ref<Step>& step) { return step->works(); };
-    bool inTurn = treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
-    return inTurn || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+    return treats() || pointer().holdsOn || std::ranges::any_of(sideTools, works);
 }
 
 void GameplayMainManager::everyFrame() {
-    hint().waits = std::ranges::any_of(sideTools, [](auto& step) { return step->works() || step->tool->inHand(); });
+    bool busy = treats() || pointer().hand;
+    hint().waitsFor = nullptr;
+    for (auto& step : sideTools)
+        if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;
 }
 
 Routine GameplayMainManager::GameFinished() {
