@@ -57,6 +57,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
+        if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
         step->taken += calling<&SetExpression::Simple>(*face);
         step->ends += calling<&SetExpression::Normal>(*face);
     }
