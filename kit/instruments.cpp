@@ -116,6 +116,11 @@ public:
         needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
+    bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
+        if (!ready) return Step::hintAtNearest();
+        hint().tap(pump, Hint::Often);
+        return true;
+    }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
     Routine measure() override {
