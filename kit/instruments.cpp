@@ -130,9 +130,9 @@ public:
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
         ready = true;
-        hint().tap(pump, Hint::Often);
+        pointTheWay();
         while (ready) co_await nextStep();
-        hint().off();
+        pointTheWay();
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!readings.empty()) {
