@@ -172,6 +172,7 @@ public:
         line->stopTweens();
         line->get<Image>().fill = 1;
         co_await tellResult();
+        co_await seconds(0.3f); // to read it
     }
 };
 
