@@ -116,6 +116,11 @@ public:
         needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
+    bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
+        if (!ready) return Step::hintAtNearest();
+        hint().tap(pump, Hint::Often);
+        return true;
+    }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
     Routine measure() override {
@@ -125,9 +130,9 @@ public:
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
         ready = true;
-        hint().tap(pump, Hint::Often);
+        pointTheWay();
         while (ready) co_await nextStep();
-        hint().off();
+        pointTheWay();
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!readings.empty()) {
@@ -167,6 +172,7 @@ public:
         line->stopTweens();
         line->get<Image>().fill = 1;
         co_await tellResult();
+        co_await seconds(0.3f); // to read it
     }
 };
 
