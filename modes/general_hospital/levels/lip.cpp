@@ -42,7 +42,7 @@ const HospitalLevel lip({
         }
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
-            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {80, 160}}}, .times = 20,
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}}, .times = 20,
                         .marks = {mark}, .soils = tools + "soil-blood"});
         };
         return {
@@ -52,7 +52,7 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {80, 140}}, .stitches = stitches}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches}),
         };
     },
 });
