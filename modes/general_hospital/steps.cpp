@@ -166,7 +166,7 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .pictures = steel,
-                  .dish = {265, -455}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
+                  .dish = {292, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {

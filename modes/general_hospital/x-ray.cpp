@@ -8,7 +8,6 @@
 #include "kit/patient.h"
 #include "kit/hint.h"
 #include "shell/finish-popup.h"
-#include "shell/level-end.h"
 #include "sound-controller.h"
 
 namespace GeneralHospital_Module {
@@ -134,18 +133,18 @@ private:
 
 // ---- After the break is found
 
-static void leaveRoom(bool next, const std::string& scene) {
+static void leaveRoom(Came way, const std::string& scene) {
     if (leaving()) return;
-    ModeAndLevelIdentify::BoolMyNextTag(next);
+    howHeCame = way;
     leaveFor(scene, loadingPanel(), bannerAndBreak(0, 2, AdPlacement::SelectionScene, 2));
 }
 
 static FinishPopup& addXRayFinish() {
     static const std::string foot = "SelectionScene_FootSurgery";
     bool IsFoot = sceneExists(foot);
-    auto GoHome = [] { leaveRoom(true, selectionScene); };
-    auto LoadMainmenu = [] { leaveRoom(false, selectionScene); };
-    auto DonePressed = [IsFoot] { leaveRoom(true, IsFoot ? foot : "SelectionScreen_Dentist"); };
+    auto GoHome = [] { leaveRoom(Came::ByNext, selectionScene); };
+    auto LoadMainmenu = [] { leaveRoom(Came::ByHome, selectionScene); };
+    auto DonePressed = [IsFoot] { leaveRoom(Came::ByChoice, IsFoot ? foot : "SelectionScreen_Dentist"); };
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", LoadMainmenu},
                                     {"FinishNext", "Next patient", "kit/button-green", GoHome},
                                     {"FinishOther", IsFoot ? "To the foot surgery" : "To the dentist", "kit/button-blue", DonePressed}},
