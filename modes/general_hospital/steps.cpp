@@ -103,6 +103,19 @@ StepEntry squeeze(Squeeze row) {
 
 // ---- Stitches
 
+Names addCut(Object& body, const Spot& cut, int stitches) {
+    const std::string troubles = "general_hospital/troubles/";
+    body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
+    Names made;
+    for (int i = 0; i < stitches; i++) {
+        made.push_back("Stitch" + std::to_string(i + 1));
+        float along = 215 * ((float(i) + 0.5f) / float(stitches) - 0.5f);
+        body.image(made.back(), troubles + "stitch").at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0})
+            .turned(cut.turned).scaled(0.8f * cut.size);
+    }
+    return made;
+}
+
 class SewStep : public Step {
 public:
     Sew row;

@@ -40,6 +40,9 @@ struct Squeeze {
 };
 StepEntry squeeze(Squeeze row);
 
+// A cut, and the stitches that will close it one after the other.
+Names addCut(Object& body, const Spot& cut, int stitches);
+
 // Each touch of the needle leaves another stitch.
 struct Sew {
     std::string tool = "StitchNeedle";

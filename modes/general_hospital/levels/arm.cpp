@@ -13,7 +13,7 @@ const HospitalLevel arm({
         const std::string troubles = "general_hospital/troubles/";
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/boy/arm");
-        body.image("InCut", troubles + "cut").at(cut).scaled(0.9f);
+        addCut(body, {.at = cut, .turned = 16, .size = 0.9f}, 0);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);
         Splinters splinters(body, 5, {0, 130}, 78, 0.82f);

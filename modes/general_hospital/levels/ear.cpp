@@ -44,12 +44,7 @@ const HospitalLevel ear({
         const std::string troubles = "general_hospital/troubles/", art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/man/ear");
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
-        body.image("InCut", troubles + "cut").at(cut).scaled(0.8f);
-        Names stitches;
-        for (float x : {-62.0f, 0.0f, 62.0f}) {
-            stitches.push_back("Stitch" + std::to_string(stitches.size() + 1));
-            body.image(stitches.back(), troubles + "stitch").at(cut + Vec2{x, 0}).scaled(0.8f);
-        }
+        Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
         body.image("Wax", art + "wax").at(canal).scaled(0.7f);
         body.image("Wart", art + "wart").at(wart).scaled(0.62f);

@@ -14,12 +14,7 @@ const HospitalLevel knee({
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/girl/knee");
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
-        body.image("InCut", troubles + "cut").at(cut).scaled(1.3f);
-        Names stitches;
-        for (int i = 0; i < 5; i++) {
-            stitches.push_back("Stitch" + std::to_string(i + 1));
-            body.image(stitches.back(), troubles + "stitch").at(cut + Vec2{62 * float(i - 2), 0}).scaled(0.95f);
-        }
+        Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
         body.image("Bleeding", troubles + "bleeding").at(cut + Vec2{0, -20}).scaled(1.35f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut);

@@ -12,12 +12,7 @@ const HospitalLevel lip({
     .patient = "I kissed a cactus. Ouch!", .nurse = "Oh dear! Keep your lips still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Mouth", "general_hospital/lip/man/mouth");
-        body.image("InCut", troubles + "cut").at(cut).scaled(0.95f);
-        Names stitches;
-        for (float x : {-70.0f, 0.0f, 70.0f}) {
-            stitches.push_back("Stitch" + std::to_string(stitches.size() + 1));
-            body.image(stitches.back(), troubles + "stitch").at(cut + Vec2{x, 0}).scaled(0.85f);
-        }
+        Names stitches = addCut(body, {.at = cut, .size = 0.95f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", troubles + "dry-blood").at(135, 110);
         body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
