@@ -260,7 +260,8 @@ public:
     }
     Vec2 away() const { return row.dish + Vec2{row.dish.x > 0 ? 320.0f : -320.0f, 0}; }
     Routine putAway() override {
-        if (row.into.empty()) dish->dissolve(0).after(0.5f).in(0.5f);
+        if (row.dishStays) dish->move(away()).after(0.5f).in(0.5f).ease(Ease::InBack);
+        else if (row.into.empty()) dish->dissolve(0).after(0.5f).in(0.5f);
         co_await Step::putAway();
     }
 
@@ -283,7 +284,7 @@ public:
         else playSound(row.lands);
         piece.moveTo(*dish);
         piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
-        if (row.dishComes) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
+        if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         size_t laid = size_t(std::exchange(carried, -1));
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
         if (last) targets.back().treated = true;

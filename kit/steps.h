@@ -151,6 +151,7 @@ struct Carry {
     Names pictures{}; // of the pieces
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
+    bool dishStays = false; // once it has come, until all are in it
     std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped

@@ -37,6 +37,7 @@ void Tool::pulse(bool on) {
 void Tool::show(bool inHand) {
     rest->show(!inHand);
     held->show(inHand || rest == held);
+    if (remains) remains->show(inHand);
 }
 
 // ---- In the hand
@@ -219,6 +220,11 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     } else {
         tool.homeSize = look.sizeInTray > 0 ? look.sizeInTray : 0.6f, tool.homeTurned = look.turned;
         object.scaled(tool.homeSize).turned(tool.homeTurned);
+    }
+    if (look.remains) {
+        tool.remains = tray.object.image("Remains", look.remains).at(object.position).hidden();
+        tool.remains->get<Image>().takesHits = false;
+        if (look.sizeInTray > 0) tool.remains->scaled(look.sizeInTray);
     }
     addPulse(object).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;

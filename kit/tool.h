@@ -15,6 +15,7 @@ struct ToolLook {
     Vec2 offset{};                    // where it hangs, seen from the finger
     float reach = 35;                 // of the working end
     Picture worksWith{};              // what it turns into at work, such as an open bottle
+    Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
 class Tool : public Behaviour {
@@ -25,6 +26,7 @@ public:
     Grip grip = ByHand;
     ToolLook look;
     Ref<Object> rest, held; // its two looks; often they are one
+    Ref<Object> remains;
     Ref<Tray> tray;
     Ref<Object> livesIn; // here it lies when nobody needs it
     Vec2 home;

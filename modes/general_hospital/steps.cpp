@@ -45,10 +45,8 @@ StepEntry drain(Drain row) {
 class PourStep : public Step {
 public:
     Pour row;
-    Ref<Object> cap; // lies on the tray while the bottle is in use
     Ref<Particles> liquid;
 
-    void everyFrame() override { cap->show(itsTurn() && (tool->inHand() || works())); }
     Routine work() override {
         if (lastOne()) playerIsDone();
         tool->settle(row.spot.at + Vec2{0, 130}, row.spot.turned, row.spot.size, 0.5f);
@@ -64,11 +62,10 @@ public:
 };
 
 StepEntry pour(Pour row) {
-    ToolLook look{.held = tools + "bottle-open", .inTray = tools + "bottle", .sizeInTray = 0.6f};
+    ToolLook look{.held = tools + "bottle-open", .inTray = tools + "bottle", .sizeInTray = 0.6f, .remains = tools + "cap"};
     return step<PourStep>(row.tool, look, {row.spot}, [row](PourStep& step) {
         step.row = row;
         step.treatment->part(row.stain).alpha = 0;
-        step.cap = step.treatment->tray->object.image("Cap", tools + "cap").at(0, 10).hidden();
         step.liquid = step.treatment->panels->child("Liquid").at(row.spot.at + Vec2{0, 130}).add<Particles>([](Particles& drops) {
             drops.pictures = {tools + "drop"};
             drops.rate = 40, drops.life = 0.35f, drops.speed = 150, drops.direction = -90, drops.spread = 12;
@@ -106,6 +103,19 @@ StepEntry squeeze(Squeeze row) {
 
 // ---- Stitches
 
+Names addCut(Object& body, const Spot& cut, int stitches) {
+    const std::string troubles = "general_hospital/troubles/";
+    body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
+    Names made;
+    for (int i = 0; i < stitches; i++) {
+        made.push_back("Stitch" + std::to_string(i + 1));
+        float along = 215 * ((float(i) + 0.5f) / float(stitches) - 0.5f);
+        body.image(made.back(), troubles + "stitch").at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0})
+            .turned(cut.turned).scaled(0.8f * cut.size);
+    }
+    return made;
+}
+
 class SewStep : public Step {
 public:
     Sew row;
@@ -124,5 +134,56 @@ StepEntry sew(Sew row) {
         step.row = row;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });
+}
+
+// ---- Bandages
+
+class WrapStep : public Step {
+public:
+    Wrap row;
+    Vec2 full;
+
+    Routine work() override {
+        playerIsDone();
+        BandageSound();
+        tool->object.hide();
+        treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
+        co_await seconds(row.until);
+    }
+    Routine putAway() override { co_return; } // it is used up
+};
+
+StepEntry wrap(Wrap row) {
+    return step<WrapStep>("Bandage", {.held = "general_hospital/dressings/roll"}, {row.cut}, [row](WrapStep& step) {
+        step.row = row;
+        Object& bandage = step.treatment->part(row.bandage).hidden();
+        step.full = std::exchange(bandage.scale, Vec2{});
+    });
+}
+
+// ---- Steel in the skin
+
+Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size) {
+    const std::string art = "general_hospital/splinters/";
+    for (int i = 0; i < count; i++) {
+        std::string number = std::to_string(i + 1);
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), 0}, above = place + Vec2{0, 52} * size;
+        holes.push_back("Hole" + number);
+        steel.push_back("InSteel" + number);
+        body.image(holes.back(), art + "hole").at(place).scaled(size);
+        body.image(steel.back(), art + "steel-" + number).at(above).scaled(size);
+        stuck.push_back({.at = above, .name = "Steel" + number, .area = {gap - 30, 80}});
+        wounds.push_back({.at = place, .name = "SteelInjury" + number, .area = {25, 150}});
+    }
+}
+
+StepEntry Splinters::pull(const std::string& tweezers) const {
+    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .pictures = steel,
+                  .dish = {292, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
+}
+
+StepEntry Splinters::clean(const std::string& cotton) const {
+    return rub({.tool = cotton, .look = {.held = tools + "cotton"}, .spots = wounds, .times = 20, .marks = holes,
+                .soils = tools + "soil-blood"});
 }
 } // namespace GeneralHospital_Module

@@ -40,6 +40,9 @@ struct Squeeze {
 };
 StepEntry squeeze(Squeeze row);
 
+// A cut, and the stitches that will close it one after the other.
+Names addCut(Object& body, const Spot& cut, int stitches);
+
 // Each touch of the needle leaves another stitch.
 struct Sew {
     std::string tool = "StitchNeedle";
@@ -47,4 +50,24 @@ struct Sew {
     Names stitches{}; // pictures of the body
 };
 StepEntry sew(Sew row);
+
+// A bandage goes round, and stays.
+struct Wrap {
+    Spot cut{};
+    std::string bandage{}; // a picture of the body
+    float until = 0;       // the step is over
+};
+StepEntry wrap(Wrap row);
+
+// Pieces of steel that stick in the skin side by side, so that one stroke crosses all the wounds that they leave.
+class Splinters {
+public:
+    Splinters(Object& body, int count, Vec2 middle, float gap, float size = 1);
+    StepEntry pull(const std::string& tweezers) const;
+    StepEntry clean(const std::string& cotton) const;
+
+private:
+    std::vector<Spot> stuck, wounds;
+    Names steel, holes;
+};
 } // namespace GeneralHospital_Module

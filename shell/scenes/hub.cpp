@@ -119,7 +119,8 @@ static void addLevels(Scene& scene, const std::string& name, const std::string& 
     Object& view = popup.panel.child("View");
     view.add<Frame>().size = {640, 760};
     Picker& picker = addPicker(view, name + "Pages", std::move(choices),
-                               {.button = "kit/round-green", .pageWidth = 640, .arrows = {240, -280}, .scale = 1.25f});
+                               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .arrows = {240, -280},
+                                .scale = 1.25f});
     if (picker.lastPage() > 0) {
         auto& swipe = popup.panel.add<Pagination>();
         swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
@@ -180,6 +181,8 @@ static void addLevelPanels(Scene& scene, ModeSelection& hub) {
     addLevels(scene, "GeneralLevels", "General hospital", "SelectionScene_GenralHospital", 8, PlayMyLevels::PlayMe_Genral);
     addLevels(scene, "HairLevels", "Hair transplant", "SelectionScreen_Hair", 9, PlayMyLevels::PlayMe_Hair);
     addStory(scene);
+    // Who comes from the general hospital finds its levels, also after the phone.
+    if (std::exchange(*selectionHere, "") == "SelectionScene_GenralHospital") listLeft = "GeneralLevels";
     if (!listLeft->empty()) scene[*listLeft].show();
 }
 
@@ -268,10 +271,7 @@ static void addPhone(Scene& scene) {
     phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
                                      calling<&Phone::MessageTaped>(phone)).at(0, -520);
     phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
-    phone.GoToEmergency_->add<Button>().clicked += [&phone] {
-        listLeft = "GeneralLevels"; // he comes home to the list from which the emergency is taken
-        phone.GotoEvent();
-    };
+    phone.GoToEmergency_->add<Button>().clicked += calling<&Phone::GotoEvent>(phone);
     addText(*phone.GoToEmergency_, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
     Ref<Object> parent = popup.parent;
     addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);

@@ -96,11 +96,11 @@ const HospitalLevel eyeLevel({
         body.image("SoreRing", troubles + "red-circle").at(eye);
 
         return {
-            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {60, 170}}},
+            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
                  .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
             tweezers(),
             laser(body),
-            rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {80, 150}}},
+            rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
             step<DropperCollision>("Dropper", {.held = "injection/germ-hunt/dropper"}, {{.at = eye, .name = "Eye", .area = {200, 160}}},
                                    [&](DropperCollision& step) {

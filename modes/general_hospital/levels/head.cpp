@@ -41,14 +41,14 @@ const HospitalLevel head({
         body.image("Mud", troubles + "mud").at(wound + Vec2{0, -10});
 
         return {
-            rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {80, 200}}},
+            rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
                  .times = 20, .marks = {"Mud"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
             step<PlierCollision>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
                                  {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
                                  [&](PlierCollision& step) { step.nail = nail, step.boldInjury = bleeding; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = wound, .name = "InjuryBold", .area = {80, 180}}}, .times = 20, .marks = {"Bleeding"},
+                 .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
                  .soils = tools + "soil-blood"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = SoundController::BandageSound})

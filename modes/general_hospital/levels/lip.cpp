@@ -12,12 +12,7 @@ const HospitalLevel lip({
     .patient = "I kissed a cactus. Ouch!", .nurse = "Oh dear! Keep your lips still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Mouth", "general_hospital/lip/man/mouth");
-        body.image("InCut", troubles + "cut").at(cut).scaled(0.95f);
-        Names stitches;
-        for (float x : {-70.0f, 0.0f, 70.0f}) {
-            stitches.push_back("Stitch" + std::to_string(stitches.size() + 1));
-            body.image(stitches.back(), troubles + "stitch").at(cut + Vec2{x, 0}).scaled(0.85f);
-        }
+        Names stitches = addCut(body, {.at = cut, .size = 0.95f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", troubles + "dry-blood").at(135, 110);
         body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
@@ -42,7 +37,7 @@ const HospitalLevel lip({
         }
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
-            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {80, 160}}}, .times = 20,
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}}, .times = 20,
                         .marks = {mark}, .soils = tools + "soil-blood"});
         };
         return {
@@ -52,7 +47,7 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {80, 140}}, .stitches = stitches}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches}),
         };
     },
 });

@@ -54,7 +54,7 @@ const HospitalLevel shoulder({
             zits.push_back(body.image("Zit" + number, troubles + "boil-" + number).at(places[i]).scaled(size));
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
-            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {80, 150}});
+            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
             tissue.marks.push_back("Goo" + number);
             gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
         }
@@ -66,11 +66,11 @@ const HospitalLevel shoulder({
             }),
             rub(tissue),
             rub(gel),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {90, 180}}},
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {30, 180}}},
                  .times = 20, .marks = {"Redness"}, .sound = ""}),
             pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
                   .comes = 1, .lasts = 2.3f, .dries = false}),
-            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {90, 180}}},
+            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {30, 180}}},
                  .times = 20, .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
                 .done([veins = Ref(veins)] { veins->dissolve(0).in(1); }),
             threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),

@@ -1,0 +1,42 @@
+// The boy who climbed over a scrapyard's fence: boils are drained, steel is pulled out of his arm, and a cut is dressed.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155, 330}}, cut{0, -5};
+
+const HospitalLevel arm({
+    .number = 5, .room = "rooms/surgery", .who = "boy",
+    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        const std::string troubles = "general_hospital/troubles/";
+        body.image("Table", "injection/vein/table");
+        body.image("Arm", "general_hospital/arm/boy/arm");
+        addCut(body, {.at = cut, .turned = 16, .size = 0.9f}, 0);
+        body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
+        body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);
+        Splinters splinters(body, 5, {0, 130}, 78, 0.82f);
+        Drain syringe;
+        for (Vec2 place : boils) {
+            std::string number = std::to_string(syringe.boils.size() + 1);
+            syringe.boils.push_back("Boil" + number);
+            body.image(syringe.boils.back(), troubles + "boil-" + std::to_string(syringe.boils.size() % 3 + 1)).at(place).scaled(0.75f);
+            syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
+        }
+        body.image("Dressing", "general_hospital/dressings/arm").at(cut);
+
+        Spot wound{.at = cut, .name = "Cut", .area = {170, 120}}, pouring = wound;
+        pouring.turned = 80;
+        return {
+            drain(syringe),
+            splinters.pull("ArmTweezer"),
+            splinters.clean("ArmCotton"),
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+            pour({.spot = pouring, .stain = "Stain"}),
+            wrap({.cut = wound, .bandage = "Dressing"}),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

@@ -1,0 +1,88 @@
+// The man who swam in a pond: his ear is drained, cleaned, washed, sewn and cooled.
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+using namespace SoundController;
+constexpr Vec2 pimples[] = {{185, 300}, {-270, 70}}, canal{-5, 45}, wart{175, 80}, cut{10, -190}, pond{20, 385}, middle{60, 100};
+
+// The pack stays there until nothing is red any more.
+class EarIceCollision : public Step {
+public:
+    Ref<Object> redness;
+    Ref<Particles> smoke;
+
+    Routine work() override {
+        playerIsDone();
+        smoke->playAt(targets[0].object->worldPosition());
+        for (int cooled = 1; cooled <= 20; cooled++) {
+            co_await seconds(0.5f);
+            redness->dissolve(1 - float(cooled) / 20).in(0.5f);
+        }
+        smoke->stop();
+    }
+};
+
+static StepEntry ice(Object& redness) {
+    return step<EarIceCollision>("EarIce", {.held = tools + "ice"}, {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
+                                 [&redness](EarIceCollision& step) {
+                                     step.redness = redness;
+                                     step.smoke = step.treatment->panels->child("Cold").add<Particles>([](Particles& smoke) {
+                                         smoke.pictures = {"kit/smoke"};
+                                         smoke.rate = 12, smoke.life = 1.3f, smoke.area = {220, 60}, smoke.speed = 90, smoke.spread = 90;
+                                         smoke.particleSize = 0.4f, smoke.endSize = 0.9f, smoke.playsByItself = false;
+                                     });
+                                 });
+}
+
+const HospitalLevel ear({
+    .number = 8, .room = "rooms/clinic", .who = "man",
+    .patient = "I went for a swim in the pond.", .nurse = "And the pond is still in your ear!",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        const std::string troubles = "general_hospital/troubles/", art = "general_hospital/pond/";
+        body.image("Ear", "general_hospital/ear/man/ear");
+        Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
+        Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
+        body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
+        body.image("Wax", art + "wax").at(canal).scaled(0.7f);
+        body.image("Wart", art + "wart").at(wart).scaled(0.62f);
+
+        Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
+        std::vector<Ref<Object>> drops;
+        for (float x : {-130.0f, 0.0f, 130.0f}) {
+            std::string number = std::to_string(drops.size() + 1);
+            drops.push_back(body.image("Water" + number, art + "drop").at(pond + Vec2{x, 0}).scaled(0.75f));
+            drops.back()->alpha = 0;
+            tissue.spots.push_back({.at = pond + Vec2{x, 0}, .name = "SplashTissue" + number, .area = {30, 150}});
+            tissue.marks.push_back("Water" + number);
+        }
+        body.image("Slime", art + "slime").at(pond).scaled(0.85f);
+
+        Drain syringe{.tool = "EarInjection"};
+        for (Vec2 place : pimples) {
+            std::string number = std::to_string(syringe.boils.size() + 1);
+            syringe.boils.push_back("Boil" + number);
+            body.image(syringe.boils.back(), troubles + "boil-" + number).at(place).scaled(0.75f);
+            syringe.spots.push_back({.at = place, .size = 0.8f, .name = "InjectionInjury" + number});
+        }
+        return {
+            drain(syringe),
+            rub({.tool = "CottonBud", .look = {.held = art + "bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Wax"}}),
+            beam({.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.9f, .reach = 25}, .spots = {{.at = wart, .name = "LaserSpot"}},
+                  .seconds = 1.7f, .marks = {"Wart"}, .atWork = "eye/tools/laser-on", .cloud = "kit/smoke", .sound = LaserSound}),
+            squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
+            beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
+                  .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -125,
+                  .sound = ShowerSound}).then([drops] {
+                for (auto& drop : drops) drop->dissolve(1).in(0.5f);
+            }),
+            rub(tissue),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
+            ice(redness),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

@@ -1,0 +1,39 @@
+// The girl who reached into the toolbox: her fingers are cleaned, and steel is pulled out of her hand.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
+
+const HospitalLevel finger({
+    .number = 6, .room = "rooms/surgery", .who = "girl",
+    .patient = "I only wanted the hammer!", .nurse = "Toolboxes bite. Give me your hand.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        const std::string troubles = "general_hospital/troubles/";
+        body.image("Table", "injection/vein/table");
+        body.image("Hand", "general_hospital/finger/girl/hand");
+        body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
+        body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
+        body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(0.62f, 0.85f);
+        body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.55f, 0.75f);
+        body.image("Swollen", "general_hospital/splinters/swelling").at(swollen);
+        Splinters splinters(body, 7, {0, -190}, 66, 0.82f);
+        body.image("Dressing", "general_hospital/dressings/finger").at(cut);
+
+        Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
+        pouring.turned = -80;
+        return {
+            rub({.tool = "CottonFinger", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+            pour({.spot = pouring, .stain = "Stain"}),
+            rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
+                 .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
+                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-blood"}),
+            splinters.pull("FingerTweezer"),
+            splinters.clean("CottonFinger1"),
+            wrap({.cut = wound, .bandage = "Dressing", .until = 1}),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

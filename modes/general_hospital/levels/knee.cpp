@@ -1,0 +1,35 @@
+// The girl with new roller skates: her knee is cleaned, cooled and sewn.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+constexpr Vec2 cut{0, 110};
+
+const HospitalLevel knee({
+    .number = 7, .room = "rooms/surgery", .who = "girl",
+    .patient = "My new skates are so fast!", .nurse = "Faster than your knee. Let's see!",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        const std::string troubles = "general_hospital/troubles/";
+        body.image("Table", "injection/vein/table");
+        body.image("Knee", "general_hospital/knee/girl/knee");
+        body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
+        Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
+        body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
+        body.image("Bleeding", troubles + "bleeding").at(cut + Vec2{0, -20}).scaled(1.35f);
+        body.image("Dressing", "general_hospital/dressings/knee").at(cut);
+
+        Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
+        return {
+            rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {30, 190}}},
+                 .times = 20, .marks = {"Redness"}, .sound = ""}),
+            threePuffs({.tool = "Spray", .spots = {wound}}),
+            squeeze({.tool = "KneeTube", .spot = wound, .paste = "Ointment"}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .stitches = stitches}),
+            wrap({.cut = wound, .bandage = "Dressing"}),
+        };
+    },
+});
+} // namespace GeneralHospital_Module
