@@ -1,6 +1,5 @@
 // The man who swam in a pond: his ear is drained, cleaned, washed, sewn and cooled.
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
