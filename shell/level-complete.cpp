@@ -62,11 +62,11 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
 }
 
 void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
+    if (closing) return;
     AdsWrapper::Instance().ShowRewardedAd(calling<&InjectionNewLevelsFinalPopUp::GiveReward>(*this));
 }
 
 void InjectionNewLevelsFinalPopUp::GiveReward() {
-    if (closing) return;
     coins = payDouble();
     start<&InjectionNewLevelsFinalPopUp::RewardCoins>();
 }

@@ -174,6 +174,9 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
 
         hand.tap(next ? "LevelNext" : "LevelHome");
         (*InjectionNewLevelsFinalPopUp::instance_)->HomeButtonPress(); // a quick second finger
+        (*InjectionNewLevelsFinalPopUp::instance_)->Claim2XCoins();    // no video any more that nobody is paid for
+        step();
+        EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");
         EXPECT_EQ(*ModeAndLevelIdentify::CalledFromNextButton, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
