@@ -178,12 +178,19 @@ Routine Tray::slide(bool inside) {
 }
 
 Routine Tray::offer(Ref<Tool> tool) {
+    if (beside > 0 && tool->home.x != beside) tool->home.x = tool->object.position.x = beside;
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);
 }
 
 Routine Tray::clear(Ref<Tool> tool) {
     if (!oneByOne) co_return;
+    if (tool->keepsPlace) {
+        beside = 85;
+        tool->home.x = -beside;
+        tool->object.moveX(-beside).in(0.3f);
+        co_return;
+    }
     co_await slide(false);
     if (tool->object.isUnder(object)) tool->object.hide();
 }
