@@ -75,5 +75,10 @@ StepEntry tellStory(const std::string& words) {
     });
 }
 
+void carryBesideFinger(Treatment& treatment) {
+    for (auto& step : treatment.steps)
+        if (step->tool) step->tool->look.offset = {-150, 150};
+}
+
 const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "background-music"});
 } // namespace Heart

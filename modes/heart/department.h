@@ -37,4 +37,7 @@ void playChosenLevel(Scene& scene);
 
 // The nurse tells what is to be done, until the player has pressed "Start".
 StepEntry tellStory(const std::string& words);
+
+// The department's tools hang to the left of the finger and above it, so that one sees what they do.
+void carryBesideFinger(Treatment& treatment);
 } // namespace Heart

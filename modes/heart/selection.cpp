@@ -36,7 +36,7 @@ static void dressCard(Object& card, int level) {
 static void addMascot(Scene& scene) {
     Object& heart = scene.image("Heart", art + "heart").at(-165, -385).scaled(0.72f);
     heart.image("Eyes", art + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
-        eyes.open = art + "eyes", eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
+        eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
     });
     heart.image("Smile", art + "smile").at(0, -90);
     addPulse(heart, 1.05f, 0.5f);
@@ -71,7 +71,7 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
                           .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(sceneOf(level)); }});
     Picker& picker = addPicker(scene, "Levels", std::move(levels),
                                {.button = art + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
-                                .arrows = {345, 0}});
+                                .arrows = {330, 0}});
     picker.object.at(0, 230);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
     furnishRoom(scene);
