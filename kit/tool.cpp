@@ -181,6 +181,8 @@ Routine Tray::offer(Ref<Tool> tool) {
     if (beside > 0 && tool->home.x != beside) tool->home.x = tool->object.position.x = beside;
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);
+    auto outside = [&] { return withinView(tool->object.worldPosition()) != tool->object.worldPosition(); };
+    while (outside()) co_await nextStep(); // it lies on something that is only coming
 }
 
 Routine Tray::clear(Ref<Tool> tool) {

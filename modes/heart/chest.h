@@ -1,0 +1,52 @@
+// The operating room's patient: his chest from above, through the window of a cloth; and how a level says what is done
+// there. Each has one entry:
+//
+//     const SurgeryLevel level5({
+//         .number = 5, .story = "Fat blocks the way of the blood. Clear an artery!",
+//         .open = true,
+//         .steps = [](Chest& chest) -> std::vector<StepEntry> {
+//             return {happens("HeartBlock", [] { return lookCloser("HeartBlockPopup", "heart/level-5/arteries", 4, clearArtery); })
+//                         .then(calling<&Heart_Animation::ReplaceFreshHeart>(*chest.heart))};
+//         },
+//     });
+//
+// The level is won with the last move of its last step.
+#pragma once
+#include "kit/steps.h"
+
+namespace Heart {
+// Beats slowly, as one who sleeps.
+class Heart_Animation : public Behaviour {
+public:
+    void StartHeartBeat() { StopHeartBeat(), repeat<&Heart_Animation::beat>(0.5f, 1.5f); }
+    void StopHeartBeat() { cancel<&Heart_Animation::beat>(); }
+    void ReplaceFreshHeart();
+
+private:
+    void beat();
+};
+
+class Chest : public Behaviour {
+public:
+    static constexpr Vec2 middle{0, 150};  // on the canvas. Its parts are counted from here; the chest is called "Chest",
+    static constexpr float afterCut = 0.64f; // and a spot may lie `on` each of them: "Heart", "Bones", "LungLeft"...
+
+    std::string who;
+    Ref<Heart_Animation> heart;
+    Ref<Object> heartPlace, lungs[2], membranes[2], bones, skin[2], edge; // left, right; the edge of the opening
+
+    void open(float wide, float seconds); // 0 closed, 1 as wide as can be
+    void layOpen(); // from the start: only the lungs lie beside the heart
+};
+Chest& addChest(Scene& scene, const std::string& who);
+
+struct SurgeryLevel {
+    struct Row {
+        int number{}; // 4 to 8; 2 and 3 for whom the clinic can't help
+        std::string story{};
+        bool open = false; // the chest is open from the start, the heart beats in it, and the patient sleeps
+        std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
+    };
+    explicit SurgeryLevel(Row row);
+};
+} // namespace Heart

@@ -1,0 +1,33 @@
+// The operating room, for levels 4 to 8.
+#include "chest.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "shell/level-end.h"
+#include <map>
+
+namespace Heart {
+static std::map<int, SurgeryLevel::Row>& levels() {
+    static std::map<int, SurgeryLevel::Row> all;
+    return all;
+}
+SurgeryLevel::SurgeryLevel(Row row) { levels()[row.number] = std::move(row); }
+
+const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
+    auto chosen = levels().find(Constans::GP_NO);
+    const SurgeryLevel::Row& level = chosen == levels().end() ? levels().at(8) : chosen->second;
+    Constans::GP_NO = level.number;
+    Chest& chest = addChest(scene, chosenPatient());
+    if (level.open) chest.layOpen();
+    addFace(scene, chest.who).feel(level.open ? Patient::Asleep : Patient::Ill);
+    playChosenLevel(scene);
+
+    std::vector<StepEntry> steps = level.steps(chest);
+    steps.back() = steps.back().done(lastMove);
+    steps.insert(steps.begin(), tellStory(level.story));
+    treat(scene, addTray(scene, 1), steps, 0.8f).finished += [] {
+        SoundController::PlayGoodJobSound();
+        levelComplete();
+    };
+});
+} // namespace Heart
