@@ -48,5 +48,6 @@ struct SurgeryLevel {
         std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
     };
     explicit SurgeryLevel(Row row);
+    static const Row* find(int number);
 };
 } // namespace Heart

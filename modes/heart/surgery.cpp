@@ -12,10 +12,14 @@ static std::map<int, SurgeryLevel::Row>& levels() {
     return all;
 }
 SurgeryLevel::SurgeryLevel(Row row) { levels()[row.number] = std::move(row); }
+const SurgeryLevel::Row* SurgeryLevel::find(int number) {
+    auto found = levels().find(number);
+    return found == levels().end() ? nullptr : &found->second;
+}
 
 const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
-    auto chosen = levels().find(Constans::GP_NO);
-    const SurgeryLevel::Row& level = chosen == levels().end() ? levels().at(8) : chosen->second;
+    auto chosen = SurgeryLevel::find(Constans::GP_NO);
+    const SurgeryLevel::Row& level = chosen ? *chosen : levels().at(8);
     Constans::GP_NO = level.number;
     Chest& chest = addChest(scene, chosenPatient());
     if (level.open) chest.layOpen();

@@ -31,10 +31,16 @@ public:
     }
 };
 
-// Hangs between the machine and its pipe.
+// Hangs between the machine and a pipe.
 class Hose : public Behaviour {
 public:
     Ref<Object> pipe;
+
+    static void add(Object& machine, Vec2 port, Object& pipe) {
+        Object& hose = machine.child("Fixed").at(port);
+        hose.add<Line>([](Line& line) { line.width = 20, line.colour = rgb(0x2f6fb4); });
+        hose.add<Hose>([&](Hose& one) { one.pipe = pipe; });
+    }
 
     void lateFrame() override {
         Line& line = object.get<Line>();
@@ -263,6 +269,9 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         return made.add<HS_Handtray>([&](HS_Handtray& one) { one.place = place; });
     };
     HS_Handtray &tray = beside("HandTray", "hand-tray", {-150, -350}), &machine = beside("Machine", "machine", {245, -350});
+    Object& beat = machine.object.image("Beat", art + "beat").at(0, -8).hidden();
+    beat.get<Image>().takesHits = false;
+    Tween(beat, Tween::Fill, {0, 0}).from().in(0.8f).ease(Ease::Linear).loop(Loop::Loop);
     Names blood;
     std::vector<Spot> bloodSpots;
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
@@ -293,7 +302,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                           {{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"}},
                           [](HS_Skeleton& step) { step.tool->object.show(); }).lies({.on = "Bones"}).taken(fades({"Cutter"})).then([&tray] { tray.TrayBack(); }),
 
-        step<HS_Strecher>("Spreader", {.held = art + "spreader", .sizeInTray = 0.2f, .reach = 60},
+        step<HS_Strecher>("Spreader", {.held = art + "spreader", .reach = 60},
                           {{.at = Chest::middle, .name = "StrecherCollider", .area = {200, 200}}}, [&chest](HS_Strecher& step) {
                               Object& held = *step.tool->held;
                               step.row.sound = "metal-collision";
@@ -319,9 +328,13 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     for (int i = 0; i < 4; i++) {
         std::string pipe = "Pipe" + std::to_string(i + 1);
         Spot socket = vessels("PipeCollider")[size_t(i)], port{.at = {-78 + 52 * float(i), 120}, .size = 0.8f, .on = "Machine"};
-        way.push_back(put({.tool = pipe, .look = {.held = art + "pipe"}, .spots = {socket}, .sound = "collision"}).lies(port));
+        way.push_back(step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [&machine, port](PutStep& step) {
+                          step.row.sound = "collision";
+                          Hose::add(machine.object, port.at, step.tool->object);
+                      }).lies(port));
     }
-    way.back() = way.back().then([&chest, &tray] { // it brings the new heart; the old one's place is free for it
+    way.back() = way.back().then([&chest, &tray, &beat] { // the new heart comes; the old one's place is free for it
+        beat.show();
         Object& heart = chest.heart->object;
         heart.moveTo(*chest.heartPlace);
         heart.at(0, 0).turned(0).scaled(1).hide();
@@ -330,14 +343,14 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     });
     std::vector<StepEntry> rest{
         put({.tool = "NewHeart", .look = {.held = organs + "heart"}, .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}},
-             .sound = "membrane-woosh"}).lies({.size = 0.6f, .on = "HandTray"}).then([&chest, &tray] {
+             .sound = "membrane-woosh"}).lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"}).then([&chest, &tray] {
             findFirst<Treatment>()->part("NewHeart").hide();
             chest.heart->object.show();
             tray.TrayBack();
         }),
         stepByHand<HS_Pipes>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}})
             .then([&machine] { machine.TrayBack(); }),
-        visit({.tool = "VeinNeedle", .look = {.held = "dentist/tools/needle"}, .spots = vessels("SewVeinCollider", 90), .leaves = art + "stitch", .rests = true}),
+        visit({.tool = "VeinNeedle", .look = {.held = art + "needle"}, .spots = vessels("SewVeinCollider", 90), .leaves = art + "stitch", .rests = true}),
         step<HS_Tongs>("MassageTongs", {.held = art + "tongs", .sizeInTray = 0.38f}, {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
                        [&chest](HS_Tongs& step) { step.heart = chest.heart; }),
         pullAside("LungReturn", "Lung", 200, -170, "LungBack").then([&tray] { tray.object.show(); }),
@@ -349,7 +362,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         visit({.tool = "Clips", .look = {.held = art + "clip", .sizeInTray = 1}, .spots = ribs("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f, .sound = "tweezer-pick"}),
         pullAside("MembraneReturn", "Membrane", 205, -205, "JhilriBack"),
         again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->leave(); }),
-        visit({.tool = "SkinNeedle", .look = {.held = "dentist/tools/needle"},
+        visit({.tool = "SkinNeedle", .look = {.held = art + "needle"},
                .spots = row("Chest", "SewCutCollider", {90, 56}, {{{0, 192}, 0}, {{0, 128}, 0}, {{0, 64}, 0}, {{0, 0}, 0}, {{0, -64}, 0}, {{0, -128}, 0}, {{0, -192}, 0}}),
                .leaves = art + "stitch", .rests = true, .each = [&chest, &scar, sewn = 0]() mutable {
                    chest.open(0.3f - 0.3f * float(++sewn) / 7, 0.3f);
