@@ -36,10 +36,15 @@ class Hose : public Behaviour {
 public:
     Ref<Object> pipe;
 
-    static void add(Object& machine, Vec2 port, Object& pipe) {
-        Object& hose = machine.child("Fixed").at(port);
-        hose.add<Line>([](Line& line) { line.width = 20, line.colour = rgb(0x2f6fb4); });
-        hose.add<Hose>([&](Hose& one) { one.pipe = pipe; });
+    static void add(Object& machine, Vec2 port, Object& pipe, bool red) {
+        for (bool shine : {false, true}) {
+            Object& hose = machine.child("Fixed").at(port + Vec2{shine ? -3.0f : 0.0f, 0});
+            hose.add<Line>([&](Line& line) {
+                line.width = shine ? 7 : 20;
+                line.colour = red ? rgb(shine ? 0xf58a92 : 0xc9405f) : rgb(shine ? 0x9dbdf7 : 0x5474c2);
+            });
+            hose.add<Hose>([&](Hose& one) { one.pipe = pipe; });
+        }
     }
 
     void lateFrame() override {
@@ -225,7 +230,7 @@ class HS_Bandage : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
         const Spot& here = targets[size_t(at)].spot;
-        Object& strip = mark(art + "strip", here);
+        Object& strip = mark(art + "strip", here).scaled(1.16f);
         strip.get<Image>().fill = 0;
         co_await seconds(0.3f);
         float y = tool->object.position.y;
@@ -254,7 +259,7 @@ static std::vector<Spot> ribs(const std::string& name) {
     return row("Bones", name, {56, 56}, places);
 }
 static std::vector<Spot> vessels(const std::string& name, float turned = 0) {
-    return row("Vessels", name, {60, 60}, {{{-114, 88}, 62 + turned}, {{-34, 118}, 11 + turned}, {{44, 120}, -11 + turned}, {{118, 82}, -62 + turned}});
+    return row("HeartPlace", name, {60, 60}, {{{-120, 120}, 62 + turned}, {{-36, 152}, 11 + turned}, {{47, 154}, -11 + turned}, {{124, 114}, -62 + turned}});
 }
 
 static Action fades(const Names& marks) {
@@ -323,14 +328,14 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         carry({.tool = "Tongs", .look = {.held = art + "tongs", .sizeInTray = 0.38f},
                .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}}, .pictures = {"Heart"},
                .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
-            .taken(fades({"Scissors"})).then([&tray, &machine] { tray.TrayBack(), machine.object.show(); }),
+            .taken(fades({"Scissors"})).done([&chest] { chest.heart->object.grow(0.55f).in(0.2f); }).then([&tray, &machine] { tray.TrayBack(), machine.object.show(); }),
     };
     for (int i = 0; i < 4; i++) {
         std::string pipe = "Pipe" + std::to_string(i + 1);
         Spot socket = vessels("PipeCollider")[size_t(i)], port{.at = {-78 + 52 * float(i), 120}, .size = 0.8f, .on = "Machine"};
-        way.push_back(step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [&machine, port](PutStep& step) {
+        way.push_back(step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [&machine, port, i](PutStep& step) {
                           step.row.sound = "collision";
-                          Hose::add(machine.object, port.at, step.tool->object);
+                          Hose::add(machine.object, port.at, step.tool->object, i % 2);
                       }).lies(port));
     }
     way.back() = way.back().then([&chest, &tray, &beat] { // the new heart comes; the old one's place is free for it
