@@ -22,18 +22,18 @@ constexpr Slot trays[patients][8] = {
 // The slots that a level takes, in their order.
 static const std::vector<int> ways[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}};
 
-static StepEntry toolOf(Slot slot, const Clinic& clinic, int place) {
+static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place) {
     switch (slot) {
-    case Mask: return SP_Oxygen(clinic);
-    case Stethoscope: return SP_Steth(clinic);
-    case Electrode: return New_ECG(clinic, place == 1);
-    case Thermometer: return SP_Therm(clinic);
-    case Cuff: return SP_BP(clinic);
-    case Capsule: return ANG_capsule(clinic);
-    case Injection: return SP_Injection(clinic);
+    case Mask: return {SP_Oxygen(clinic)};
+    case Stethoscope: return {SP_Steth(clinic)};
+    case Electrode: return {New_ECG(clinic, place == 1)};
+    case Thermometer: return {SP_Therm(clinic)};
+    case Cuff: return {SP_BP(clinic)};
+    case Capsule: return {ANG_capsule(clinic)};
+    case Injection: return {SP_Injection(clinic)};
     case Rod: return ANG_rod(clinic);
-    case Glucometer: return SP_Sugar(clinic);
-    default: return SP_Cloth(clinic);
+    case Glucometer: return {SP_Sugar(clinic)};
+    default: return {SP_Cloth(clinic)};
     }
 }
 
@@ -63,18 +63,6 @@ static void addAche(Scene& scene, const Clinic& clinic) {
     });
 }
 
-static Patient& seat(Scene& scene, int number) {
-    std::string who = patientCalled(number), face = "patients/" + who + "/";
-    scene.image("Chair", "check-up/chair");
-    Patient& patient = addPatient(scene, who);
-    patient.feel(Patient::Ill);
-    patient.blinks(false);
-    patient.object["eyes"].add<EyeCloseAnim>([&](EyeCloseAnim& eyes) {
-        eyes.eyesSprite1 = face + "eyes-half", eyes.eyesSprite2 = face + "eyes-closed";
-    });
-    return patient;
-}
-
 static Routine ChangeScene_E() {
     co_await seconds(1);
     co_await curtainFalls();
@@ -89,7 +77,9 @@ static void Angina(Scene& scene, int number) {
     Constans::CHAR_NO = number;
     int level = Constans::GP_NO = std::clamp<int>(Constans::GP_NO, 1, 3);
     addBackground(scene, "rooms/clinic");
-    Patient& patient = seat(scene, number);
+    scene.image("Chair", "check-up/chair");
+    Patient& patient = addPatient(scene, patientCalled(number));
+    patient.feel(Patient::Ill);
     Clinic clinic{patient, number, level, patient.point("mouth"), patient.point("chest"), patient.point("arm")};
     addAche(scene, clinic);
     playChosenLevel(scene);
@@ -98,7 +88,8 @@ static void Angina(Scene& scene, int number) {
     Slot last = Empty;
     for (int place : ways[level - 1]) {
         Slot slot = trays[number - 1][place];
-        if (slot != Empty) steps.push_back(toolOf(last = slot, clinic, place));
+        if (slot == Empty) continue;
+        for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
     }
     bool toSurgery = last == Glucometer;
     if (!toSurgery) steps.back() = steps.back().done(lastMove);

@@ -20,5 +20,5 @@ StepEntry ANG_capsule(const Clinic& clinic);
 StepEntry SP_Injection(const Clinic& clinic);
 StepEntry SP_Sugar(const Clinic& clinic);
 StepEntry SP_Cloth(const Clinic& clinic);
-StepEntry ANG_rod(const Clinic& clinic);
+std::vector<StepEntry> ANG_rod(const Clinic& clinic); // and the view of the artery, where the player's last press counts
 } // namespace Heart

@@ -25,6 +25,7 @@ public:
         SoundController::PlayLvl1PipeIn();
         co_await seconds(2);
         pumpObj->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(0.5f);
         pumpObj->get<Button>().interactable = true;
         hint().tap(pumpObj, Hint::Often);
     }
@@ -94,19 +95,12 @@ static Routine openArtery() {
     while (open) co_await nextStep();
 }
 
-// The end of its way into the arm opens the view of the artery.
-class RodStep : public PutStep {
-public:
-    Routine work() override {
-        co_await PutStep::work();
-        co_await openArtery();
-        treatment->part("Ache").dissolve(0).in(1);
-        co_await seconds(0.3f);
-    }
-};
-
-StepEntry ANG_rod(const Clinic& clinic) {
-    Put row{.spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}}, .goesIn = 90, .sound = "level-1-injection"};
-    return step<RodStep>("Rod", {.held = art + "rod", .sizeInTray = 0.4f, .turned = 45}, row.spots, [row](RodStep& step) { step.row = row; });
+std::vector<StepEntry> ANG_rod(const Clinic& clinic) {
+    return {
+        put({.tool = "Rod", .look = {.held = art + "rod", .sizeInTray = 0.4f, .turned = 45},
+             .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},
+             .goesIn = 90, .sound = "level-1-injection"}),
+        happens("Artery", openArtery).then([] { findObject("Ache")->dissolve(0).in(1); }),
+    };
 }
 } // namespace Heart
