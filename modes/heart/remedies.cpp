@@ -69,6 +69,8 @@ static CloseUp& addCloseUp(const std::string& name, const Picture& picture) {
         view.in = {0, 90}, view.out = {0, 1200};
     });
 }
+// It lies over all that is on the patient or beside him, but not over the tray.
+static void putUnderTray(CloseUp& view, const Tray& tray) { view.object.toIndex(tray.object.index() - 1); }
 
 class InjectionStep : public SyringeStep {
 public:
@@ -99,13 +101,15 @@ StepEntry SP_Injection(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("InjectionPopup", "heart/angina/arm-window");
     Object& window = popup.object.child("Window");
     window.add<Frame>().size = {640, 760};
-    window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(0, -250).scaled(1.5f);
+    window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
+    window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
     letThrough(popup.object);
-    Syringing row{.spots = {{.at = {60, -30}, .turned = 50, .size = 0.9f, .name = "InjectionCollider", .on = "InjectionPopup"}},
+    Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
                   .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
     return step<InjectionStep>(row.tool, row.look, row.spots, [row, &popup, clinic](InjectionStep& step) {
         step.use(row);
         step.injection_popup = popup;
+        putUnderTray(popup, *step.treatment->tray);
         step.arm = step.treatment->targets->child("Arm").at(clinic.arm);
     });
 }
@@ -164,13 +168,14 @@ public:
 
 StepEntry SP_Sugar(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("SugarPopup", "heart/sugar/hand");
-    Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(-4, 185).scaled(0);
+    Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     letThrough(popup.object);
-    Spot finger{.at = {-4, 160}, .turned = 150, .name = "sugarCollider", .on = "SugarPopup"};
-    return step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f, .turned = -30}, {finger}, [&popup, &blood, clinic](SugarStep& step) {
+    Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
+    return step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&popup, &blood, clinic](SugarStep& step) {
         step.sugarPopup = popup, step.blood = blood;
+        putUnderTray(popup, *step.treatment->tray);
         step.hand = step.treatment->targets->child("Hand").at(clinic.arm - Vec2{70, 0});
-        step.sugar_reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 34).get<Text>();
+        step.sugar_reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
     });
 }
 
@@ -183,6 +188,10 @@ StepEntry SP_Cloth(const Clinic& clinic) {
     gown.get<Image>().takesHits = false;
     return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
                 .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}}},
-                .vanishes = true, .ends = {"Gown"}, .sound = "collision"});
+                .vanishes = true, .ends = {"Gown"}, .sound = "collision"})
+        .done([] { // nothing sticks on them
+            for (const char* name : {"LeftElectrode", "RightElectrode"})
+                if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f);
+        });
 }
 } // namespace Heart
