@@ -13,9 +13,10 @@ void Heart_Animation::ReplaceFreshHeart() {
 
 void Chest::open(float wide, float seconds) {
     constexpr float halfSkin = 340, halfOpening = 260; // as they are drawn
-    edge->grow({std::max(wide, 0.001f), 1}).in(seconds);
-    for (auto& half : skin) Tween(*half, Tween::Fill, {(halfSkin - halfOpening * wide) / (2 * halfSkin), 0}).in(seconds);
-    bones->grow({1 + std::max(0.0f, wide - afterCut) * 0.7f, 1}).in(seconds); // they make way
+    edge->grow({std::max(wide, 0.001f), 1}).in(seconds).ease(Ease::InOutSine);
+    for (auto& half : skin)
+        Tween(*half, Tween::Fill, {(halfSkin - halfOpening * wide) / (2 * halfSkin), 0}).in(seconds).ease(Ease::InOutSine);
+    bones->grow({1 + std::max(0.0f, wide - afterCut) * 0.7f, 1}).in(seconds).ease(Ease::InOutSine); // they make way
 }
 
 void Chest::layOpen() {

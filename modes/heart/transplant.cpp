@@ -392,10 +392,10 @@ const SurgeryLevel level4({
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 
-// Whose sugar is too high for the clinic.
+// For Lucy, whose sugar is too high for the clinic's remedies.
 static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
-const SurgeryLevel level2({.number = 2, .story = "His sugar is too high for a capsule. Look at the heart itself!", .steps = lookAtTheHeart});
-const SurgeryLevel level3({.number = 3, .story = "His sugar is too high for a balloon. Look at the heart itself!", .steps = lookAtTheHeart});
+const SurgeryLevel level2({.number = 2, .story = "Lucy can't take the capsule. Look at her heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
     .number = 8, .story = "The old heart is tired. Change it before the time is up!",
