@@ -69,7 +69,7 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
         levels.push_back({.name = "Level" + std::to_string(level),
                           .look = [level](Object& card) { dressCard(card, level); },
                           .choose = [&manager, level] { manager.GamePlayClicked(level); },
-                          .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(sceneOf(level)) && (level < 4 || SurgeryLevel::find(level)); }});
+                          .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
     Picker& picker = addPicker(scene, "Levels", std::move(levels),
                                {.button = art + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
                                 .arrows = {330, 0}});
