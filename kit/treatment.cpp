@@ -255,7 +255,7 @@ StepEntry StepEntry::lies(Spot where) const {
     return changed(*this, [where](Step& step) {
         Object& place = step.treatment->part(where.on);
         step.tool->object.moveTo(place);
-        step.tool->object.at(where.at).turned(where.turned).scaled(where.size);
+        step.tool->object.at(where.at).turned(where.turned).scaled(where.size).show(place.shown());
         step.tool->stay(place);
     });
 }

@@ -111,7 +111,7 @@ struct StepEntry {
     StepEntry then(Action action) const; // when it is over
     StepEntry done(Action action) const; // as soon as the player has done his part
     StepEntry taken(Action action) const; // each time its tool is taken
-    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray
+    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
     StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works; a bar shows it
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }

@@ -5,12 +5,13 @@
 //         .number = 5, .story = "Fat blocks the way of the blood. Clear an artery!",
 //         .open = true,
 //         .steps = [](Chest& chest) -> std::vector<StepEntry> {
-//             return {happens("HeartBlock", [] { return lookCloser("HeartBlockPopup", "heart/level-5/arteries", 4, clearArtery); })
+//             return {happens("HeartBlock", [] { return lookCloser("HeartBlockPopup", "heart/level-5/heart", 4, clearArtery); })
 //                         .then(calling<&Heart_Animation::ReplaceFreshHeart>(*chest.heart))};
 //         },
 //     });
 //
-// The level is won with the last move of its last step.
+// The level is won with the player's last move in its last step; a close-up has a last step of its own, and says so there:
+//     put({.tool = "Drop", ...}).done(lastMove)
 #pragma once
 #include "kit/steps.h"
 
@@ -20,7 +21,8 @@ class Heart_Animation : public Behaviour {
 public:
     void StartHeartBeat() { StopHeartBeat(), repeat<&Heart_Animation::beat>(0.5f, 1.5f); }
     void StopHeartBeat() { cancel<&Heart_Animation::beat>(); }
-    void ReplaceFreshHeart();
+    void ReplaceFreshHeart();  // it is well again
+    void ChangeToFreshHeart(); // the old one is away, and the new one not yet in its place
 
 private:
     void beat();
@@ -28,15 +30,27 @@ private:
 
 class Chest : public Behaviour {
 public:
-    static constexpr Vec2 middle{0, 150};  // on the canvas. Its parts are counted from here; the chest is called "Chest",
-    static constexpr float afterCut = 0.64f; // and a spot may lie `on` each of them: "Heart", "Bones", "LungLeft"...
+    static constexpr Vec2 middle{0, 150};    // on the canvas. The parts are counted from here; spots may lie `on` them:
+    static constexpr float afterCut = 0.64f; // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
+    static constexpr int stitches = 7;
 
     std::string who;
     Ref<Heart_Animation> heart;
-    Ref<Object> heartPlace, lungs[2], membranes[2], bones, skin[2], edge; // left, right; the edge of the opening
+    Ref<Object> heartPlace, lungs[2], membranes[2], bones, skin[2], edge, scar; // left, right; the edge of the opening
+    Names blood;
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
-    void layOpen(); // from the start: only the lungs lie beside the heart
+    void layOpen();    // from the start: the lungs have made way for the heart
+    void cutOpen();    // so far that the ribs are seen, and blood runs
+    void coverBones(); // the membranes come to lie over them
+    void sew();        // closes it a stitch further
+
+    // Where the ribcage is joined to the ribs, and the heart to its vessels.
+    static std::vector<Spot> joints(const std::string& name);
+    static std::vector<Spot> vessels(const std::string& name, float turned = 0);
+
+private:
+    int sewn = 0;
 };
 Chest& addChest(Scene& scene, const std::string& who);
 

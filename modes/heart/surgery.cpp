@@ -2,7 +2,6 @@
 #include "chest.h"
 #include "department.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
 #include "shell/level-end.h"
 #include <map>
 
@@ -29,9 +28,7 @@ const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
     std::vector<StepEntry> steps = level.steps(chest);
     steps.back() = steps.back().done(lastMove);
     steps.insert(steps.begin(), tellStory(level.story));
-    treat(scene, addTray(scene, 1), steps, 0.8f).finished += [] {
-        SoundController::PlayGoodJobSound();
-        levelComplete();
-    };
+    steps.push_back(happens("LookAtIt", []() -> Routine { co_await seconds(1); }));
+    treat(scene, addTray(scene, 1), steps, 0.8f).finished += levelComplete;
 });
 } // namespace Heart
