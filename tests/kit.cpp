@@ -48,6 +48,18 @@ TEST_F(Kit, ADroppedToolFliesHomeAndIsCaughtOnItsWay) {
     EXPECT_EQ(place("Plaster"), placed);
 }
 
+TEST_F(Kit, WhatHasToBeHeldBeginsAnewWhenItIsLetGo) {
+    begin(2, {put(plaster({0, 100})).held(1)});
+    for (int i = 0; i < 3; i++) {
+        hand.drag("Plaster", "PlasterSpot", 0.6f);
+        pass(1);
+    }
+    EXPECT_EQ(told(), "");
+    hand.drag("Plaster", "PlasterSpot", 1.1f);
+    pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     begin(2, {rub(swab({{-200, 100}, {0, 100}, {200, 100}}))});
     Vec2 home = place("Swab");

@@ -73,8 +73,7 @@ static void ChangeScene() {
     leaveFor("5_HeartTransplant", {}, ChangeScene_E());
 }
 
-static void Angina(Scene& scene, int number) {
-    Constans::CHAR_NO = number;
+static Clinic addClinic(Scene& scene, int number) {
     int level = Constans::GP_NO = std::clamp<int>(Constans::GP_NO, 1, 3);
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
@@ -82,6 +81,13 @@ static void Angina(Scene& scene, int number) {
     patient.feel(Patient::Ill);
     Clinic clinic{patient, number, level, patient.point("mouth"), patient.point("chest"), patient.point("arm")};
     addAche(scene, clinic);
+    return clinic;
+}
+
+static void Angina(Scene& scene, int number) {
+    Constans::CHAR_NO = number;
+    Clinic clinic = addClinic(scene, number);
+    int level = clinic.level;
     playChosenLevel(scene);
 
     std::vector<StepEntry> steps{tellStory(stories[number - 1][level - 1])};
@@ -105,4 +111,23 @@ static const bool rooms = [] {
         SceneEntry("Angina_Char" + std::to_string(number), [number](Scene& scene) { Angina(scene, number); });
     return true;
 }();
+
+// ---- A rehearsal, which opens only by name
+
+static int RandomSelection(int index) { // anybody else
+    int other = randomInt(1, patients);
+    return other + (other >= index);
+}
+
+// All tools come at once, and the doctor begins with the first one; in level 2 with the last.
+const SceneEntry BringTools("BringTools_Heart", [](Scene& scene) {
+    Clinic clinic = addClinic(scene, RandomSelection(Constans::CHAR_NO));
+    furnishRoom(scene);
+    std::vector<StepEntry> steps;
+    for (int place = 0; place < 5; place++)
+        if (Slot slot = trays[clinic.number - 1][place]; slot != Empty) steps.push_back(toolOf(slot, clinic, place).front());
+    Treatment& treatment = treat(scene, addTray(scene, int(steps.size())), steps, never);
+    carryBesideFinger(treatment);
+    treatment.later<&Treatment::begin>(0.9f, clinic.level == 2 ? steps.size() - 1 : 0);
+});
 } // namespace Heart

@@ -33,6 +33,18 @@ public:
     }
 };
 
+// Whoever is locked stands in the dark, and a sign tells what brings him.
+static void dressLock(Object& lock, const Picture& figure) {
+    Object& shade = lock.image("Shade", figure);
+    shade.get<Image>().colour = rgb(0x27406e, 0.94f);
+    shade.toBack();
+    lock["Padlock"].scaled(1.3f);
+    Object& sign = lock.image("Sign", "kit/button-blue").at(0, -105);
+    sign.image("Video", "kit/video").at(-72, 4);
+    addText(sign, "Words", "Meet me", 40, {150, 60}, white).at(34, 4);
+    letThrough(lock);
+}
+
 const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
     addBackground(scene, "rooms/waiting-room");
     addText(scene, "Title", "Who is next?", 60, {480, 84}).at(0, 640);
@@ -43,13 +55,13 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
                        .look = [number](Object& figure) { figure.get<Image>().show("patients/" + patientCalled(number) + "/figure"); },
                        .choose = [&manager, number] { manager.CharacterClicked(number); },
                        .isOpen = [number] { return isPatientOpen(number); },
-                       .lock = "kit/video",
                        .whenClosed = [&manager, number] {
                            AdsWrapper::Instance().ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
-                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .arrows = {325, -300}, .scale = 1.05f});
+                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 50}, .arrows = {325, -300}, .scale = 1.05f});
     picker.object.at(0, -160);
+    for (auto& figure : picker.buttons) dressLock((*figure)["Lock"], figure->get<Image>().picture);
     manager.Postion_Object = picker;
     furnishRoom(scene);
 });

@@ -13,6 +13,7 @@ class CapsuleStep : public PutStep {
 public:
     Ref<Object> clock, hand; // TimerObj
     bool carried = false;
+    float pain = 0; // that is left in the end
 
     void everyFrame() override { // he opens his mouth for it
         if (!itsTurn() || works() || std::exchange(carried, tool->inHand()) == tool->inHand()) return;
@@ -29,7 +30,7 @@ public:
         co_await seconds(0.5f);
         SoundController::PlayClockTickTick(true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
-        treatment->part("Ache").dissolve(0.25f).in(10);
+        treatment->part("Ache").dissolve(pain).in(10);
         co_await seconds(10);
         SoundController::PlayClockTickTick(false);
         SoundController::PlayClockFinish();
@@ -42,9 +43,10 @@ public:
 
 StepEntry ANG_capsule(const Clinic& clinic) {
     Put row{.spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}}, .vanishes = true, .sound = "capsule-eating"};
-    return step<CapsuleStep>("Capsule", {.held = "check-up/tablet", .inTray = "check-up/tablet-tray"}, row.spots, [row](CapsuleStep& step) {
+    return step<CapsuleStep>("Capsule", {.held = "check-up/tablet", .inTray = "check-up/tablet-tray"}, row.spots, [row, clinic](CapsuleStep& step) {
         step.row = row;
-        step.clock = step.sidePanel("Clock", "heart/angina/clock", {250, 330}).scaled(0.8f);
+        step.pain = clinic.level == 1 ? 0 : 0.4f;
+        step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
         step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
         letThrough(*step.clock);
     });
@@ -92,7 +94,7 @@ public:
         co_await SyringeStep::putAway();
         injection_popup->go();
         SoundController::PlayPopupWooshSound();
-        treatment->part("Ache").dissolve(0.25f).in(2);
+        treatment->part("Ache").dissolve(0).in(2);
         co_await seconds(0.4f);
     }
 };

@@ -44,16 +44,22 @@ static void addMascot(Scene& scene) {
     letThrough(heart);
 }
 
-// Who is treated. It leads to the patients, and pulses when a new one has come.
+// Who is treated. His portrait leads to the patients, and pulses when a new one has come.
 static void addPatientsDoor(Scene& scene) {
-    Object& door = addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+    Patient& chosen = addFace(scene, chosenPatient(), {170, -385});
+    chosen.feel(Patient::Ill);
+    Object& door = *chosen.object.parent;
+    door.name = "Patients";
+    door.scaled(2.6f);
+    Object& sign = door.image("Sign", "kit/button-blue").at(0, -64).scaled(0.34f);
+    addText(sign, "Words", "Patients", 46, {210, 70}, white).at(0, 4);
+    letThrough(door);
+    door.get<Image>().takesHits = true;
+    door.add<Button>().clicked += [] {
         SoundController::PlayButtonTap();
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());
-    }).at(170, -560).scaled(0.9f);
-    Object& face = scene.child("Chosen").at(170, -385).scaled(1.5f);
-    addFace(face, chosenPatient(), {}).feel(Patient::Ill);
-    letThrough(face);
-    if (*newPatient) addPulse(door, 1.1f), addPulse(face, 1.1f);
+    };
+    if (*newPatient) addPulse(door, 1.1f);
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
