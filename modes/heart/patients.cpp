@@ -33,13 +33,11 @@ public:
     }
 };
 
-// Whoever is locked stands in the dark, and a sign tells what brings him.
-static void dressLock(Object& lock, const Picture& figure) {
-    Object& shade = lock.image("Shade", figure);
-    shade.get<Image>().colour = rgb(0x27406e, 0.94f);
-    shade.toBack();
+// Whoever is locked waits behind a door, and a sign tells what brings him.
+static void dressLock(Object& lock) {
+    lock.image("Door", "heart/selection/glass-door").toBack();
     lock["Padlock"].scaled(1.3f);
-    Object& sign = lock.image("Sign", "kit/button-blue").at(0, -105);
+    Object& sign = lock.image("Sign", "kit/button-blue").at(0, -135);
     sign.image("Video", "kit/video").at(-72, 4);
     addText(sign, "Words", "Meet me", 40, {150, 60}, white).at(34, 4);
     letThrough(lock);
@@ -59,9 +57,9 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
                            AdsWrapper::Instance().ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
-                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 50}, .arrows = {325, -300}, .scale = 1.05f});
+                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20}, .arrows = {325, -300}, .scale = 1.05f});
     picker.object.at(0, -160);
-    for (auto& figure : picker.buttons) dressLock((*figure)["Lock"], figure->get<Image>().picture);
+    for (auto& figure : picker.buttons) dressLock((*figure)["Lock"]);
     manager.Postion_Object = picker;
     furnishRoom(scene);
 });
