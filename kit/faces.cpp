@@ -22,3 +22,12 @@ void MoveEyeBallToCursor::everyFrame() {
     object.setWorldPosition(mix(here, there, std::min(1.0f, 2 * game().delta(Clock::Game))));
     object.position = {std::clamp(object.position.x, minX, maxX), std::clamp(object.position.y, minY, maxY)};
 }
+
+Routine EyeBlinkCanvas::blink() {
+    while (true) {
+        object.alpha = 1;
+        co_await seconds(0.1f);
+        object.alpha = 0;
+        co_await seconds(0.1f + float(randomInt(1, 3)));
+    }
+}

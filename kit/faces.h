@@ -25,6 +25,16 @@ public:
     Routine blink();
 };
 
+// Closed lids that lie over the eyes for a moment, every second or two.
+class EyeBlinkCanvas : public Behaviour {
+public:
+    void activated() override { start<&EyeBlinkCanvas::blink>(); }
+    void deactivated() override { stopRoutines(); }
+
+private:
+    Routine blink();
+};
+
 // An eyeball that follows the finger as far as its eye lets it.
 class MoveEyeBallToCursor : public Behaviour {
 public:

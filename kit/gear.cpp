@@ -6,6 +6,7 @@
 
 void SettingsButton::firstFrame() {
     setting_size = setting->scale;
+    if (!key.empty()) settingClick = MyUtils::GetBool(key);
     showMusic();
     place(true);
 }
@@ -25,6 +26,7 @@ void SettingsButton::SettingButtonClick() {
     SoundController::PlaySettingButtonClickedSound();
     setting->get<Button>().interactable = false;
     settingClick = !settingClick;
+    if (!key.empty()) MyUtils::SetBool(key, settingClick);
     setting->grow(setting_size + Vec2{0.1f, 0.1f}).in(0.2f).ease(Ease::OutBack);
     setting->grow(setting_size).in(0.1f).ease(Ease::Linear).after(0.21f);
     place(false);

@@ -13,6 +13,7 @@ public:
     Way way;
     Ref<Object> setting, home, music;
     bool settingClick = false; // it is folded out
+    std::string key;           // that stores this, if it outlasts the scene
 
     void firstFrame() override;
     void SettingButtonClick();

@@ -58,10 +58,16 @@ static bool covered(const Object& object, Vec2 place) {
     return graphic && graphic->stopsPresses;
 }
 
+static bool inSight(const Object& object) {
+    Object* top = pointer().hitAt(toCanvas(object, object.worldPosition())).object.get();
+    return top && top->isUnder(object);
+}
+
 void Hint::lateFrame() {
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     auto [goal, half, reach] = there ? placeOf(*to) : Place{};
     there = there && !covered(*to, goal);
+    there = there && !(waitsFor && inSight(*waitsFor));
     bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to
     float time = float(game().now(Clock::Game) - since);
     ring->show(there && kind == Lead);

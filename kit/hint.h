@@ -11,6 +11,7 @@ public:
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void off() { kind = None; }
+    Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     void created() override;
     void lateFrame() override;

@@ -37,7 +37,7 @@ public:
         co_await measure();
         playSound("thermometer-slide");
         panel->get<PositionTween>().playReverse();
-        patientFeels(Patient::Happy, 1);
+        if (!result) patientFeels(Patient::Happy, 1); // what it tells may be bad news
         co_await seconds(0.5f);
         panel->hide();
         if (measured) co_await measured();
@@ -151,6 +151,11 @@ public:
         needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
+    bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
+        if (!ready) return Step::hintAtNearest();
+        hint().tap(pump, Hint::Often);
+        return true;
+    }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
     Routine measure() override {
@@ -160,9 +165,9 @@ public:
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
         ready = true;
-        hint().tap(pump, Hint::Often);
+        pointTheWay();
         while (ready) co_await nextStep();
-        hint().off();
+        pointTheWay();
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!readings.empty()) {
@@ -202,6 +207,7 @@ public:
         line->stopTweens();
         line->get<Image>().fill = 1;
         co_await tellResult();
+        co_await seconds(0.3f); // to read it
     }
 };
 
@@ -301,7 +307,7 @@ StepEntry cuff(Cuff row) {
 StepEntry stethoscope(Stethoscope row) {
     return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, [row](StethoscopeStep& step) {
         step.measured = row.measured;
-        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor);
+        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor).scaled(row.monitorSize);
         Object& line = step.panel->image("HeartLine", "check-up/heart-line").at(0, 86);
         Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
         line.get<Image>().fill = 0;

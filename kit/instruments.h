@@ -31,6 +31,7 @@ StepEntry cuff(Cuff row);
 struct Stethoscope {
     Spot spot{};
     Vec2 monitor{190, -250};
+    float monitorSize = 1;
     Report measured{};
     bool tells = false;
 };

@@ -36,7 +36,7 @@ AudioSource& sourceOf(const std::string& sound) {
 static bool allowed(const std::string& key) { return key.empty() || MyUtils::GetInt(key) == 1; }
 
 void playSound(const std::string& sound, const std::string& key) {
-    if (!allowed(key)) return;
+    if (sound.empty() || !allowed(key)) return;
     sourceOf(sound).loop = false;
     sourceOf(sound).play();
 }

@@ -17,6 +17,7 @@ void RubStep::wear(size_t target, float part) {
     float all = 0;
     for (float one : done) all += std::min(1.0f, one) / float(done.size());
     if (bar) bar->showPart(all);
+    if (soil) soil->alpha = all;
     if (now < 0.999f) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
     treated(target);
@@ -42,6 +43,10 @@ void RubStep::use(const Rub& given) {
         marks.push_back(made);
     }
     if (row.bar) bar = addProgressBar(*treatment->panels);
+    if (!row.soils) return;
+    soil = tool->held->image("Soil", row.soils);
+    soil->alpha = 0;
+    letThrough(*soil);
 }
 
 StepEntry rub(Rub row) {
@@ -251,8 +256,10 @@ public:
 
     void begin() override {
         dish->show();
+        if (row.dishComes) dish->at(away());
         Step::begin();
     }
+    Vec2 away() const { return row.dish + Vec2{row.dish.x > 0 ? 320.0f : -320.0f, 0}; }
     Routine putAway() override {
         if (row.into.empty()) dish->dissolve(0).after(0.5f).in(0.5f);
         co_await Step::putAway();
@@ -270,12 +277,14 @@ public:
             piece.position = tool->tip();
             carried = int(target);
             tool->holdOn(true);
+            if (row.dishComes) dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
             return pointTheWay();
         }
         if (row.lands.empty()) playSound("tool-drop", "");
         else playSound(row.lands);
         piece.moveTo(*dish);
         piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
+        if (row.dishComes) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         size_t laid = size_t(std::exchange(carried, -1));
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
         if (last) targets.back().treated = true;
@@ -291,11 +300,16 @@ public:
 
     Routine work() override {
         if (lastOne()) playerIsDone();
-        co_await seconds(0.3f);
+        co_await seconds(row.first);
         for (int puff = 0; puff < row.puffs; puff++) {
+            if (puff > 0) co_await seconds(row.pause);
             playSound(row.sound);
             cloud->playAt(targets[size_t(at)].object->worldPosition());
-            co_await seconds(0.5f);
+            Image& can = tool->held->get<Image>();
+            Picture released = can.picture;
+            if (row.pressed) can.picture = row.pressed;
+            co_await seconds(row.each);
+            can.picture = released;
         }
         if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
     }

@@ -18,6 +18,7 @@ struct Rub {
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
     bool bar = false;    // shows how far it is
+    Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
 class RubStep : public Step {
@@ -25,6 +26,7 @@ public:
     Rub row;
     std::vector<Ref<Object>> marks; // of each target
     std::vector<float> done;        // the part that each is treated
+    Ref<Object> soil;
     Ref<ProgressBar> bar;
 
     void use(const Rub& given); // also by a kind of its own: step<Brush>(row.tool, row.look, row.spots, [row](Brush& it) { it.use(row); })
@@ -148,6 +150,7 @@ struct Carry {
     std::vector<Spot> pieces{};
     Names pictures{}; // of the pieces
     Vec2 dish{};
+    bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
     std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
@@ -160,6 +163,8 @@ struct Spray {
     ToolLook look{};
     std::vector<Spot> spots{};
     int puffs = 3;
+    float first = 0.3f, each = 0.5f, pause = 0; // seconds until the first, of each, and between them
+    Picture pressed{}; // as long as a puff lasts
     Names marks{}; // that go with it
     Picture drops = "kit/smoke";
     std::string sound = "spray";

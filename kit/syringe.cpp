@@ -108,6 +108,7 @@ void SyringeStep::move(float part) {
     moved = std::min(1.0f, moved + part);
     playUnlessPlaying("syringe-fill");
     syringe.fill(std::lerp(row.from, row.to, moved));
+    drawn(moved);
 }
 
 void SyringeStep::use(const Syringing& given) {

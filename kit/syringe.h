@@ -47,6 +47,7 @@ public:
     Routine work() override;
     virtual Routine pierced() { co_return; } // before the plunger moves,
     virtual Routine emptied() { co_return; } // and after
+    virtual void drawn(float) {}             // so much of its way, when the player moves it
 
 private:
     void press();

@@ -178,6 +178,8 @@ Routine Tray::slide(bool inside) {
 }
 
 Routine Tray::offer(Ref<Tool> tool) {
+    Ref<Tool> before = std::exchange(offered, tool);
+    if (pause > 0 && before && before != tool) co_await seconds(pause);
     if (beside > 0 && tool->home.x != beside) tool->home.x = tool->object.position.x = beside;
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);

@@ -75,7 +75,7 @@ public:
     float room = 660; // for all of them
     bool oneByOne = false;
     Vec2 in, out; // where it is seen, and where it waits
-    float slides = 0.5f;
+    float slides = 0.5f, pause = 0; // seconds: to come or leave, and until the next tool comes
     Ref<Object> layer; // what is used hangs here, above everything
     Tool::Grip grip = Tool::ByHand;
 
@@ -86,6 +86,7 @@ public:
 
 private:
     bool isIn = false;
+    Ref<Tool> offered;
     float beside = 0; // what has kept its place
 };
 

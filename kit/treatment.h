@@ -55,12 +55,12 @@ public:
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
 
-    Routine toolTapped();        // ends when the player has tapped the tool, which lies in its tray
-    void treated(size_t target); // the step is over with the last one
-    virtual void pointTheWay();  // shows what waits, and the hint leads to the nearest
-    bool hintAtNearest();        // whether something waits
-    bool lastOne() const;        // nothing else is left to treat
-    void playerIsDone();         // at the latest when all targets are treated; the rest goes by itself
+    Routine toolTapped();         // ends when the player has tapped the tool, which lies in its tray
+    void treated(size_t target);  // the step is over with the last one
+    virtual void pointTheWay();   // shows what waits, and the hint leads to the nearest
+    virtual bool hintAtNearest(); // whether something waits
+    bool lastOne() const;         // nothing else is left to treat
+    void playerIsDone();          // at the latest when all targets are treated; the rest goes by itself
     int wants(const Object& object) const; // the number of an open target, or -1
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }

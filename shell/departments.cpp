@@ -30,7 +30,8 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
             leaveFor(goal, loadingPanel(), bannerAndBreak(1, 2, AdPlacement::LoadingScene2));
         };
     }
-    addGear(scene, std::move(home));
+    SettingsButton& gear = addGear(scene, std::move(home));
+    if (department) gear.key = department->gear;
     addExitPopup(scene);
 }
 
@@ -40,12 +41,12 @@ public:
     void sceneLoaded() override {
         const Department* department = departmentWith(game().sceneName);
         if (!department) return;
-        if (!department->arrive) howHeCame = Came::ByHome;
+        if (!department->arrive) howHeCame = Came::ByChoice;
         else later<&Reception::begin>(0, department->arrive(howHeCame));
     }
     void begin(std::string name) {
         struct Over {
-            ~Over() { howHeCame = Came::ByHome; }
+            ~Over() { howHeCame = Came::ByChoice; }
         } over;
         for (Behaviour* one : behavioursBelow(*game().scene))
             if (auto* picker = dynamic_cast<Picker*>(one); picker && !name.empty() && picker->press(name)) return;

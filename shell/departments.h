@@ -32,6 +32,7 @@ struct Department {
     std::string music{};              // none: the hub's goes on
     std::vector<Switch> switches{{}}; // of its music
     std::string effects = MyConstants::SFX_KEY_SOUND;
+    std::string gear{}; // the key that stores whether its gear is folded out, if it remembers
     std::function<std::vector<Choice>()> levels{}; // those that the hub lists
     // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
     std::function<std::string(Came)> arrive{};
@@ -42,7 +43,7 @@ struct DepartmentEntry {
     explicit DepartmentEntry(Department department);
 };
 const Department* departmentWith(const std::string& selection);
-inline Static<Came> howHeCame{Came::ByHome};
+inline Static<Came> howHeCame;
 inline Static<std::string> selectionHere; // of the scene that was furnished last
 
 // What every scene of a department holds: the gear in the upper left corner, the question that the Back key asks, and

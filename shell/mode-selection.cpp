@@ -77,6 +77,12 @@ void ModeSelection::Mode1ButtonMethod() {
     press(mode1Button, 0.02f, "Heart", "GPSelectionScreen");
 }
 
+void ModeSelection::ModeGenralButtonMethod() {
+    animate(modeGenralSurgeryButton);
+    analytics("Quillix_ModeSelected_Genral");
+    genralLevels();
+}
+
 void ModeSelection::Mode5ButtonMethod() {
     animate(mode5Button);
     start<&ModeSelection::openMiniGames>();

@@ -18,6 +18,7 @@ public:
     Ref<Object> Mini1, Mini2, Mini3, miniFootHyper; // padlocks
     Ref<PageBook> Book_;
     std::vector<Action> FunctionNames_; // what opens each leaf of the book
+    Action genralLevels;                // shows the levels of the general hospital
 
     void firstFrame() override;
 
@@ -36,9 +37,7 @@ public:
     void Mode3ButtonMethod() { press(mode3Button, 0.03f, "Dentist", "SelectionScreen_Dentist"); }
     void Mode4ButtonMethod() { press(mode4Button, 0.03f, "HyperFoot", "Gameplay_Hyper"); }
     void Mode5ButtonMethod();
-    void ModeGenralButtonMethod() {
-        press(modeGenralSurgeryButton, 0.03f, "Genral", "SelectionScene_GenralHospital");
-    }
+    void ModeGenralButtonMethod();
     void ModeFootSurgeryButtonMethod() {
         press(modeFootSurgeryButton, 0.03f, "FootSurgery", "SelectionScene_FootSurgery");
     }

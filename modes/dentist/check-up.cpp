@@ -9,12 +9,20 @@
 namespace Dentist {
 class GameplayCommonManager : public Behaviour {
 public:
-    void GamePlayEnd() {
-        lastMove();
-        start<&GameplayCommonManager::end>();
+    Ref<Treatment> treatment;
+    Ref<SetExpression> setExpression_;
+
+    // He holds his head still for an instrument, from the moment it is taken.
+    void everyFrame() override {
+        bool examined = std::ranges::any_of(treatment->steps, [](auto& step) { return step->works() || step->tool->inHand(); });
+        if (examined == std::exchange(still, examined)) return;
+        examined ? setExpression_->StopFace() : setExpression_->StartFace();
     }
+    void GamePlayEnd() { start<&GameplayCommonManager::end>(); }
 
 private:
+    bool still = false;
+
     Routine end() {
         co_await seconds(2);
         SoundController_Dentist::PlayGoodJobSound();
@@ -92,12 +100,9 @@ static StepEntry StethoTool(Vec2 arm) {
     return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 11});
 }
 
-// He holds his head still while something is done, and shows how he takes it.
-static StepEntry examined(const StepEntry& row, Ref<SetExpression> face, void (SetExpression::*takesIt)(), bool surely = true) {
-    return row.taken([=] { face->StopFace(), (*face.*takesIt)(); }).then([=] {
-        face->StartFace();
-        surely || randomInt(0, 2) ? face->Happy() : face->Pain();
-    });
+// He is brave, and glad when it is over.
+static StepEntry examined(const StepEntry& row, Ref<SetExpression> face) {
+    return row.taken(calling<&SetExpression::Simple>(*face)).then(calling<&SetExpression::Happy>(*face));
 }
 
 const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
@@ -114,12 +119,14 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
 
     Vec2 mouth = boy.point("mouth");
     Treatment& treatment = treat(scene, addTray(scene, 4), {
-        examined(OxygenMaskTool(mouth), face, &SetExpression::Simple),
-        examined(TemperatureTool(mouth, face), face, &SetExpression::Simple),
-        examined(HeartTool(boy.point("chest")), face, &SetExpression::PainExtreme, false),
-        examined(StethoTool(boy.point("arm")), face, &SetExpression::Simple, false)
-            .done(SoundController_Dentist::PlayHeartbeatBeep),
+        examined(OxygenMaskTool(mouth), face),
+        examined(TemperatureTool(mouth, face), face),
+        examined(HeartTool(boy.point("chest")), face)
+            .done(calling<&SetExpression::PainExtreme>(*face)) // the probe is cold
+            .then([face] { if (randomInt(0, 2)) face->Pain(); }),
+        examined(StethoTool(boy.point("arm")), face).done(SoundController_Dentist::PlayHeartbeatBeep).done(lastMove),
     }, 0.3f);
+    manager.treatment = treatment, manager.setExpression_ = face;
     treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);
     greyOutIcons(treatment);
 });

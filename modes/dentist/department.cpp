@@ -24,15 +24,13 @@ static void UnlockGameplay() {
     levelKeys.won(Constants_Dentist::GP_NO);
 }
 
-static void LoadMainmenu() {
-    if (leaveFor("SelectionScreen_Dentist", loadingPanel(), bannerAndBreak(0, 2, AdPlacement::LoadingScene2)))
-        levelProgress("BackToMainMenu");
+static void goHome(float untilBanner, const std::string& what) {
+    if (!leaveFor("SelectionScreen_Dentist", loadingPanel(), bannerAndBreak(untilBanner, 2, AdPlacement::LoadingScene2))) return;
+    justWon = false; // he didn't wait for the popup
+    levelProgress(what);
 }
-
-static void HomeButtonClick() {
-    if (leaveFor("SelectionScreen_Dentist", loadingPanel(), bannerAndBreak(2, 2, AdPlacement::LoadingScene2)))
-        levelProgress("BackToMenu");
-}
+static void LoadMainmenu() { goHome(0, "BackToMainMenu"); }
+static void HomeButtonClick() { goHome(2, "BackToMenu"); }
 
 void playChosenLevel(Scene& scene) {
     justWon = false;

@@ -52,15 +52,6 @@ void SetExpression::feel(Patient::Face face) {
 
 // ---- The mascot
 
-Routine EyeBlinkCanvas::blink() {
-    while (true) {
-        object.alpha = 1;
-        co_await seconds(0.1f);
-        object.alpha = 0;
-        co_await seconds(0.1f + float(randomInt(1, 3)));
-    }
-}
-
 Routine SpriteRendererEyeBlink::blink() {
     Image& eyes = object.get<Image>();
     co_await seconds(2);

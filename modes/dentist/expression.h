@@ -44,16 +44,6 @@ private:
     void feel(Patient::Face face);
 };
 
-// Closed lids over the eyes for a moment, again and again.
-class EyeBlinkCanvas : public Behaviour {
-public:
-    void activated() override { start<&EyeBlinkCanvas::blink>(); }
-    void deactivated() override { stopRoutines(); }
-
-private:
-    Routine blink();
-};
-
 // Eyes that blink once or twice: open, half closed, closed.
 class SpriteRendererEyeBlink : public Behaviour {
 public:

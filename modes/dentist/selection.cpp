@@ -3,6 +3,7 @@
 #include "department.h"
 #include "engine/device.h"
 #include "expression.h"
+#include "kit/faces.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
 #include "kit/leave.h"

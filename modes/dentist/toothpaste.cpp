@@ -50,6 +50,7 @@ private:
 class BowlCollider : public Behaviour {
 public:
     std::vector<Ref<Step>> wanted;
+    Ref<Step> unwanted;
     Ref<BowlStick> bowlStick_;
     Ref<Object> pieces;
     int in_bowl = 0, vegetable = 0;
@@ -57,11 +58,13 @@ public:
     void takes(Ref<Step> one) {
         std::erase(wanted, one);
         for (auto& other : wanted) other->tool->sleep(); // as long as this one shakes over the bowl
+        unwanted->tool->sleep();
         hint().off();
     }
     void hasTaken() {
         if (++in_bowl == 3) return later<&BowlCollider::CanMoveStick>(1);
         for (auto& other : wanted) other->tool->wake(*other);
+        unwanted->tool->wake(*unwanted);
         wanted.front()->pointTheWay();
     }
     void CanMoveStick() { bowlStick_->EnableStick(); }
@@ -92,6 +95,15 @@ public:
     }
 };
 
+// The recipe doesn't ask for it: it can be taken, but goes back to the shelf.
+class UnwantedObject : public Step {
+public:
+    Ref<BowlCollider> bowl;
+
+    bool open(size_t) const override { return false; }
+    void pointTheWay() override { bowl->wanted.front()->pointTheWay(); }
+};
+
 static BowlCollider& addBowl(Object& kitchen) {
     Object& bowl = kitchen.child("Bowl").at(0, -330);
     bowl.image("Back", art + "bowl-back");
@@ -115,8 +127,8 @@ static Tray& addShelf(Object& kitchen) {
 
 // Honey and two of three vegetables, as the recipe above the shelf tells.
 static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
-    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(0, 900);
-    bar.moveY(400).after(0.5f).in(1).ease(Ease::OutQuad);
+    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(-800, 400);
+    bar.moveX(0).after(0.5f).in(1).ease(Ease::OutQuad);
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
         return parent.image(name, art + picture).at(at);
     };
@@ -141,7 +153,13 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
         bowl.wanted.push_back(alone.steps.front());
         column += 150;
     }
-    picture(shelf.object, all[2], all[2], shelf.nextPlace() + Vec2{0, 76}).alpha = 0.6f;
+    ToolLook look{.held = art + all[2], .sizeInTray = 1, .reach = 50};
+    Treatment& rest = treat(kitchen, shelf, {step<UnwantedObject>(all[2], look, {{}}, [&](UnwantedObject& step) {
+        step.bowl = bowl;
+        step.tool->calm = true;
+        step.tool->object.at(step.tool->home += Vec2{0, 76}).alpha = 0.6f;
+    })}, 0.5f);
+    bowl.unwanted = rest.steps.front();
 }
 
 Routine mixToothpaste() {

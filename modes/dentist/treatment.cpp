@@ -8,10 +8,20 @@
 #include "sound-controller.h"
 
 namespace Dentist {
+static bool works(const Ref<Step>& step) { return step->works(); }
+
+bool GameplayMainManager::treats() const {
+    return treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
+}
 bool GameplayMainManager::toolSelected() const {
-    auto works = [](const Ref<Step>& step) { return step->works(); };
-    bool inTurn = treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
-    return inTurn || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+    return treats() || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+}
+
+void GameplayMainManager::everyFrame() {
+    bool busy = treats() || pointer().hand;
+    hint().waitsFor = nullptr;
+    for (auto& step : sideTools)
+        if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;
 }
 
 Routine GameplayMainManager::GameFinished() {
@@ -47,6 +57,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
+        if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
         step->taken += calling<&SetExpression::Simple>(*face);
         step->ends += calling<&SetExpression::Normal>(*face);
     }

@@ -13,7 +13,9 @@ public:
     std::vector<Ref<Step>> sideTools;
     Ref<Object> greenOxygen; // the lamp beside the oxygen
 
-    bool toolSelected() const; // a tool works on the patient, or holds something
+    bool treats() const;       // the tool that has its turn is at work
+    bool toolSelected() const; // any tool is, or one holds something
+    void everyFrame() override; // the hint waits for what the side tools do
     void EnableGreenOxygen() { greenOxygen->show(); }
     void DisableGreenOxygen() { greenOxygen->hide(); }
     Routine GameFinished();

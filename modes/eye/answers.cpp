@@ -105,6 +105,7 @@ public:
     Routine PopNumberAnimE(Ref<Object> right) {
         board123GO->grow(0).in(0.3f);
         for (auto& button : buttons123) {
+            button->object.stopTweens(); // another tap would bring it back
             button->object.grow(0).in(0.15f);
             co_await seconds(0.15f);
         }

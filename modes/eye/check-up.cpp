@@ -6,12 +6,24 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-namespace GamePlayCommonManager {
-static void GamePlayEnd() {
-    levelProgression("Completed");
-    levelComplete();
-}
-} // namespace GamePlayCommonManager
+class GamePlayCommonManager : public Behaviour {
+public:
+    Ref<Expressions> patient;
+    int unpleasant = 0; // instruments on him that he doesn't like
+
+    void feel(int more) {
+        unpleasant += more;
+        unpleasant ? patient->SadExpression() : patient->HappyExpression();
+    }
+    void allUsed() {
+        lastMove();
+        feel(0); // he is relieved when they are off
+    }
+    void GamePlayEnd() {
+        levelProgression("Completed");
+        levelComplete();
+    }
+};
 
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
@@ -23,16 +35,17 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     Expressions& expressions = addEyePatient(scene);
     expressions.SadExpression();
     Patient& patient = expressions.object.get<Patient>();
+    auto& manager = scene.add<GamePlayCommonManager>([&](auto& one) { one.patient = expressions; });
     furnishLevel(scene);
 
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };
-    auto hurting = [&](const StepEntry& row) {
-        return row.done(calling<&Expressions::SadExpression>(expressions)).then(calling<&Expressions::HappyExpression>(expressions));
+    auto unpleasant = [&](const StepEntry& row) {
+        return row.done(calling<&GamePlayCommonManager::feel>(manager, 1)).then(calling<&GamePlayCommonManager::feel>(manager, -1));
     };
     treat(scene, addTray(scene, 3), {together("Instruments", {
         cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
-        hurting(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true})),
-        hurting(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {205, 470}, .tells = true})),
-    }).done(lastMove)}).finished += GamePlayCommonManager::GamePlayEnd;
+        unpleasant(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true})),
+        unpleasant(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {255, 545}, .monitorSize = 0.7f, .tells = true})),
+    }).done(calling<&GamePlayCommonManager::allUsed>(manager))}).finished += calling<&GamePlayCommonManager::GamePlayEnd>(manager);
 });
 } // namespace Eye

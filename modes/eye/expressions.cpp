@@ -2,10 +2,11 @@
 #include "department.h"
 
 namespace Eye {
-void Expressions::show(Mood mood) {
+void Expressions::show(Mood next) {
+    mood = next;
     object.get<Patient>().feel(mood.face);
     stop<&Expressions::play>();
-    start<&Expressions::play>(mood);
+    if (object.inScene()) start<&Expressions::play>();
 }
 
 void Expressions::frame(int number, float lifts) {
@@ -14,7 +15,7 @@ void Expressions::frame(int number, float lifts) {
     object["brows"].position.y = lifts * float(number - 1);
 }
 
-Routine Expressions::play(Mood mood) {
+Routine Expressions::play() {
     int way = mood.to > mood.from ? 1 : -1;
     while (true) {
         for (int number = mood.from; number != mood.to + way; number += way) {

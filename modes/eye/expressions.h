@@ -13,14 +13,16 @@ public:
     static constexpr Mood CharacterHappy{Patient::Happy, 1, 6, 0.1f, 1.4f}, CharacterSad{Patient::Sad, 1, 6, 0.1f, -1},
         CharacterNormal{Patient::Calm, 3, 1, 0.08f, 0.8f};
 
+    void firstFrame() override { show(mood); } // what is hidden, or not yet placed, does not move
     void HappyExpression() { show(CharacterHappy); }
     void SadExpression() { show(CharacterSad); }
     void NormalExpression() { show(CharacterNormal); }
 
 private:
-    void show(Mood mood);
+    Mood mood = CharacterNormal;
+    void show(Mood next);
     void frame(int number, float lifts);
-    Routine play(Mood mood);
+    Routine play();
 };
 
 // The patient of the level, who shows these moods.

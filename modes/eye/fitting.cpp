@@ -20,8 +20,8 @@ public:
     void LensNormalExpression() { patient->feel(Patient::Calm); }
     void LensPainExpression() {
         patient->feel(Patient::Pain);
-        bool lady = patient->who == "woman" || patient->who == "girl";
-        lady ? SoundController_Eye::PLAY_OuchFemaleSound() : SoundController_Eye::PLAY_OuchMaleSound();
+        // Children have high voices.
+        patient->who == "man" ? SoundController_Eye::PLAY_OuchMaleSound() : SoundController_Eye::PLAY_OuchFemaleSound();
     }
     void foundLens() {
         if (++found == 2) lastMove();

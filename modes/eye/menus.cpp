@@ -34,7 +34,7 @@ void playFrom(Object& button, float loads) {
 Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page) {
     return addRoundButton(parent, name, "blue", icon, [page] {
         playSound("button-tap");
-        if (!page.empty()) openAddress(setting(page));
+        openAddress(setting(page));
     });
 }
 } // namespace Eye

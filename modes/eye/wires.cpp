@@ -12,9 +12,10 @@ class StarHint : public Behaviour {
 public:
     void activated() override { start<&StarHint::StarHintAnimE>(); }
     Routine StarHintAnimE() {
+        object.stopTweens();
+        object.scale = {1, 1};
         object.grow(0).in(2);
         co_await seconds(2);
-        object.scale = {1, 1};
         object.hide();
     }
 };
@@ -25,6 +26,7 @@ public:
 
     void activated() override { start<&HintForStar::HintAnimE>(); }
     Routine HintAnimE() {
+        for (auto& star : hintStar) star->hide(); // a join may have cut the last way short
         for (auto& star : hintStar) {
             star->show();
             co_await seconds(0.1f);

@@ -48,9 +48,7 @@ static const Leaf leaves[] = {
     {"Heart", "heart", "Every beat counts", "GPSelectionScreen", 0, &ModeSelection::mode1Button,
      [](auto& hub, auto&) { hub.Mode_Heart(); }},
     {"General hospital", "general-hospital", "From head to knee", "SelectionScene_GenralHospital", 7,
-     &ModeSelection::modeGenralSurgeryButton, [](auto& hub, auto& scene) {
-         showLevels(hub, scene, "GeneralLevels", "SelectionScene_GenralHospital");
-     }},
+     &ModeSelection::modeGenralSurgeryButton, [](auto& hub, auto&) { hub.Mode_Genral(); }},
     {"Foot surgery", "foot-surgery", "Splinters, nails and plaster", "SelectionScene_FootSurgery", 8,
      &ModeSelection::modeFootSurgeryButton, [](auto& hub, auto&) { hub.Mode_FootSurgery(); }},
     {"Foot care", "foot-care", "Quick help for tired feet", "Gameplay_Hyper", 3, &ModeSelection::mode4Button,
@@ -177,7 +175,8 @@ static void addStory(Scene& scene) {
     addClose(popup, 0);
 }
 
-static void addLevelPanels(Scene& scene) {
+static void addLevelPanels(Scene& scene, ModeSelection& hub) {
+    hub.genralLevels = [&] { showLevels(hub, scene, "GeneralLevels", "SelectionScene_GenralHospital"); };
     addLevels(scene, "GeneralLevels", "General hospital", "SelectionScene_GenralHospital", 8, PlayMyLevels::PlayMe_Genral);
     addLevels(scene, "HairLevels", "Hair transplant", "SelectionScreen_Hair", 9, PlayMyLevels::PlayMe_Hair);
     addStory(scene);
@@ -269,7 +268,10 @@ static void addPhone(Scene& scene) {
     phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
                                      calling<&Phone::MessageTaped>(phone)).at(0, -520);
     phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
-    phone.GoToEmergency_->add<Button>().clicked += calling<&Phone::GotoEvent>(phone);
+    phone.GoToEmergency_->add<Button>().clicked += [&phone] {
+        listLeft = "GeneralLevels"; // he comes home to the list from which the emergency is taken
+        phone.GotoEvent();
+    };
     addText(*phone.GoToEmergency_, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
     Ref<Object> parent = popup.parent;
     addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);
@@ -351,7 +353,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     addEmergency(scene);
     addGear(scene, calling<&ModeSelection::GoToMM>(hub), {-335, 565});
-    addLevelPanels(scene);
+    addLevelPanels(scene, hub);
     addMiniGames(scene, hub, manager);
     addNotices(scene, hub);
     addPhone(scene);

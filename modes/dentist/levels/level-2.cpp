@@ -39,8 +39,8 @@ public:
     }
 };
 
-// With each stitch the cut closes a little.
-static StepEntry SewTool(Ref<Image> cut, Ref<Image> closed) {
+// With each stitch the cut closes a little, from the left.
+static StepEntry SewTool(Ref<Object> cut, Ref<Image> closed) {
     constexpr int stitches = 6;
     std::vector<Spot> spots;
     for (int i = 0; i < stitches; i++) {
@@ -49,8 +49,11 @@ static StepEntry SewTool(Ref<Image> cut, Ref<Image> closed) {
     }
     auto sewn = [=, stitchCount = 0]() mutable {
         float part = float(++stitchCount) / stitches;
-        Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
-        Tween(cut->object, Tween::Fill, {1 - part, 0}).in(0.3f);
+        float half = 240, open = 1 - part; // it narrows towards its right end
+        cut->grow({open, std::sqrt(open)}).in(0.3f).ease(Ease::OutQuad);
+        cut->moveX(half * part).in(0.3f).ease(Ease::OutQuad);
+        float whole = closed->size.x, seam = whole / 2 - half + 2 * half * part;
+        Tween(closed->object, Tween::Fill, {seam / whole, 0}).in(0.3f);
     };
     return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true,
                   .leaves = art + "stitch", .each = sewn});
@@ -62,13 +65,12 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
     };
     Image &cut = layer("cut"), &closed = layer("closed"), &gel = layer("gel-on-cut");
     closed.fill = 0;
-    cut.fillFrom = Image::FromRight;
     gel.object.alpha = 0;
     Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
         step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
-        SewTool(cut, closed),
+        SewTool(cut.object, closed),
     };
 }
 

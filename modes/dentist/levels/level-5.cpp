@@ -45,9 +45,12 @@ static StepEntry scrapeStains(Mouth& mouth) {
 // It waits in the gum for a tap, and draws out what hurts.
 class InjectionTool : public SyringeStep {
 public:
+    void reached(size_t target) override {
+        isCollided = true; // from now on a tap counts
+        SyringeStep::reached(target);
+    }
     Routine pierced() override {
         InjectionSuction();
-        isCollided = true;
         hint().tap(tool->held);
         while (isCollided) co_await nextStep();
         hint().off();
@@ -77,6 +80,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
 
 class PuzzleSmall : public Step {
     Routine work() override {
+        playerIsDone();
         PlayPuttingTeethBackSound();
         co_await seconds(0.4f);
         tool->object.grow(1.3f).in(0.15f).ease(Ease::Linear);
@@ -107,20 +111,23 @@ static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
     whole->get<Image>().fillFrom = Image::FromBottom;
     whole->get<Image>().fill = 0;
     constexpr Vec2 slots[] = {{-100, 340}, {107, 322}, {-105, 154}, {96, 160}, {-82, -3}, {95, -8}, {-100, -152}, {74, -170}};
-    constexpr int places[] = {5, 2, 7, 0, 3, 6, 1, 4}; // where each lies at first
+    constexpr int places[] = {5, 2, 7, 0, 3, 4, 1, 6}; // where each lies at first: a low one with a high one
     std::vector<StepEntry> pieces;
     for (int i = 0; i < 8; i++) {
         std::string number = std::to_string(i + 1);
-        Vec2 rest{-255 + 170 * float(places[i] % 4), -395 - 138 * float(places[i] / 4)};
+        float column = -255 + 170 * float(places[i] % 4);
+        bool below = places[i] >= 4;
         pieces.push_back(step<PuzzleSmall>("Piece" + number, {.held = art + "piece-" + number, .reach = 40},
-                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [rest](PuzzleSmall& step) {
+                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [=](PuzzleSmall& step) {
+                                               constexpr float size = 0.6f, top = -322, bottom = -606;
+                                               float half = step.tool->held->get<Image>().size.y * size / 2;
                                                step.tool->object.moveTo(*step.treatment->marks);
-                                               step.tool->object.at(rest).scaled(0.6f);
+                                               step.tool->object.at(column, below ? bottom + half : top - half).scaled(size);
                                                step.tool->stay(*step.treatment->marks);
                                                step.tool->calm = true;
                                            }));
     }
-    return {together("Pieces", pieces).then(solved), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
+    return {together("Pieces", pieces).done(solved), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
 }
 
 static StepEntry mendBrokenTooth(Mouth& mouth) {

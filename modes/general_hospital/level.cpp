@@ -1,0 +1,89 @@
+#include "level.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "narration.h"
+#include "shell/level-end.h"
+#include "sound-controller.h"
+#include <map>
+
+namespace GeneralHospital_Module {
+// The treatment of a level, and what follows its last step: the popup, and below it a sign, a stamp and sparks.
+class HeadSurgeryGameManager : public Behaviour {
+public:
+    Ref<Treatment> treatment;
+    Ref<Object> sign, stamp1, stamp2;
+    std::array<Ref<Object>, 3> completeParticles;
+
+    void begin() { treatment->begin(); }
+    Routine SurgeryComplete() {
+        co_await seconds(1.5f);
+        if (leaving()) co_return;
+        levelComplete();
+        SoundController::GoodJobSound();
+        co_await seconds(0.8f);
+        sign->show().moveX(-190).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(0.8f);
+        StampAnim();
+        for (auto& sparks : completeParticles) {
+            co_await seconds(0.1f);
+            sparks->show();
+        }
+    }
+    void StampAnim() {
+        Object& stamp = randomInt(0, 2) ? *stamp2 : *stamp1;
+        stamp.show().scaled(2);
+        stamp.grow(1).in(0.2f).ease(Ease::InQuad);
+    }
+};
+
+static void addCelebration(HeadSurgeryGameManager& manager) {
+    Object& place = game().overlay(Layer::LevelComplete).child("Celebration");
+    manager.sign = place.image("Sign", "general_hospital/signs/sign").at(-620, -580).hidden();
+    addText(*manager.sign, "Words", "Healthy", 54, {200, 80}).at(42, 2);
+    auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour, float turned) -> Object& {
+        Object& made = place.image(name, picture).at(190, -580).hidden();
+        addText(made, "Words", words, 40, {140, 50}, colour).at(0, -38).turned(turned);
+        return made;
+    };
+    manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40), 12);
+    manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70), -10);
+    for (size_t i = 0; i < 3; i++)
+        manager.completeParticles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
+    letThrough(place);
+}
+
+static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
+    SelectionManager::Levelno_ = level.number - 1;
+    SelectionManager::characterNo = level.who == "man" ? 2 : level.who == "girl" ? 1 : 0;
+    addBackground(scene, level.room);
+    Object& body = scene.child("Body");
+    std::vector<StepEntry> steps = level.steps(body);
+    letThrough(body);
+    addFace(scene, level.who).feel(Patient::Ill);
+
+    Tray& tray = addTray(scene, 1);
+    tray.pause = 1.1f;
+    auto& manager = scene.add<HeadSurgeryGameManager>();
+    manager.treatment = treat(scene, tray, steps, never);
+    manager.treatment->steps.back()->done += lastMove;
+    manager.treatment->finished += calling<&HeadSurgeryGameManager::SurgeryComplete>(manager);
+    addCelebration(manager);
+
+    addNarration(scene, level).over += calling<&HeadSurgeryGameManager::begin>(manager);
+    furnishRoom(scene);
+    playLevel({.mode = ConstantsForMode::ICU, .won = [number = level.number] { levelWon(number); },
+               .between = Level::HomeKeepsLevel});
+}
+
+static std::map<int, std::string>& patients() {
+    static std::map<int, std::string> all;
+    return all;
+}
+std::string patientOf(int level) { return patients()[level]; }
+
+HospitalLevel::HospitalLevel(Row row) {
+    patients()[row.number] = row.who;
+    SceneEntry(SelectionManager::levelNames_.at(size_t(row.number - 1)), [row](Scene& scene) { openLevel(scene, row); });
+}
+} // namespace GeneralHospital_Module

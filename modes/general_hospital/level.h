@@ -1,0 +1,34 @@
+// How a level of this department is written. Each is a file of its own, levels/knee.cpp, with one entry:
+//
+//     const HospitalLevel knee({
+//         .number = 7, .room = "rooms/surgery", .who = "girl",
+//         .patient = "My new skates are fast!", .nurse = "Let's look at your knee.",
+//         .steps = [](Object& body) -> std::vector<StepEntry> {
+//             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
+//             body.image("Blood", art + "blood").at(0, 120);    // and what troubles it
+//             return {
+//                 rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, 120}, .name = "Blood"}},
+//                      .times = 20, .marks = {"Blood"}, .soils = tools + "soil-blood"}),
+//                 threePuffs({.tool = "Spray", .spots = {{.at = {0, 120}, .name = "Cut"}}}),
+//             };
+//         },
+//     });
+//
+// The scene has the name that SelectionManager::levelNames_ gives to the number. Its patient and the nurse say a line, then
+// the tray offers one tool after the other. With the last one the next level opens, and all the rest follows by itself.
+// steps.h has the steps that several levels share.
+#pragma once
+#include "kit/steps.h"
+
+namespace GeneralHospital_Module {
+struct HospitalLevel {
+    struct Row {
+        int number{};              // 1 to 8
+        std::string room{}, who{}; // "boy", "girl" or "man"
+        std::string patient{}, nurse{}; // what they say
+        std::function<std::vector<StepEntry>(Object& body)> steps{};
+    };
+    explicit HospitalLevel(Row row);
+};
+std::string patientOf(int level); // empty: nobody in particular
+} // namespace GeneralHospital_Module

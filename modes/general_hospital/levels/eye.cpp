@@ -1,0 +1,115 @@
+// The girl whom a gust met in the sewing room: what flew into her eye is taken out, and drops calm it.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+using namespace SoundController;
+constexpr Vec2 eye{0, 71};
+
+// It hangs over the eye, and each squeeze gives a drop.
+class DropperCollision : public Step {
+public:
+    Ref<Object> drop, redness, place; // place: where it is squeezed
+    std::vector<Ref<Object>> lids;    // the upper one and its lashes
+    bool isDropFall = false;          // ready for a squeeze
+    int dropCount = 3;
+
+    Routine work() override {
+        tool->settle(eye + Vec2{0, 150}, 45, 1, 1);
+        tool->held->get<Image>().takesHits = false; // the place on it does
+        co_await seconds(1.5f);
+        place->setWorldPosition(tool->object.worldPosition());
+        getDropReady();
+        while (dropCount > 0) co_await nextStep();
+        place->hide();
+        for (auto& lid : lids) { // that was good
+            lid->moveY(-128).in(0.15f);
+            lid->moveY(0).after(0.25f).in(0.2f);
+        }
+        co_await seconds(0.5f);
+    }
+    void getDropReady() {
+        isDropFall = true;
+        place->show();
+        hint().tap(place);
+    }
+    void PointerDown() {
+        if (isDropFall) start<&DropperCollision::squeeze>();
+    }
+    Routine squeeze() {
+        isDropFall = false;
+        hint().off();
+        if (dropCount == 1) playerIsDone();
+        Image& dropper = tool->held->get<Image>();
+        dropper.picture = "injection/germ-hunt/dropper-squeezed";
+        DropSound();
+        drop->at(eye + Vec2{0, 130}).show();
+        drop->move(eye).in(0.5f).ease(Ease::Linear);
+        co_await seconds(0.5f);
+        dropper.picture = tool->look.held;
+        drop->hide();
+        redness->dissolve(float(dropCount - 1) / 3).in(0.4f);
+        if (--dropCount == 0) co_return;
+        co_await seconds(0.5f);
+        getDropReady();
+    }
+};
+
+static StepEntry tweezers() {
+    Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
+              .sound = pickSound(), .lands = TrayCollisionSound};
+    for (auto& [name, place] : {std::pair{"dirt1", Vec2{-215, 70}}, {"greenDirt", Vec2{210, 66}}, {"pin", Vec2{10, -20}}}) {
+        row.pieces.push_back({.at = place, .name = name});
+        row.pictures.push_back(std::string("In") + name);
+    }
+    return carry(row);
+}
+
+static StepEntry laser(Object& body) {
+    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 1.7f, .atWork = "eye/tools/laser-on",
+             .cloud = "kit/smoke", .sound = LaserSound};
+    for (Vec2 place : {Vec2{-285, -190}, Vec2{-100, -270}, Vec2{100, -270}, Vec2{285, -190}}) {
+        std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
+        body.image("In" + name, "general_hospital/troubles/boil-" + std::to_string(row.spots.size() % 3 + 1)).at(place).scaled(0.62f);
+        row.spots.push_back({.at = place, .name = name});
+        row.marks.push_back("In" + name);
+    }
+    return beam(row);
+}
+
+const HospitalLevel eyeLevel({
+    .number = 2, .room = "rooms/clinic", .who = "girl",
+    .patient = "The wind blew my sewing away!", .nurse = "And into your eye! Hold still.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        const std::string own = "eye/cleaning/girl/", troubles = "general_hospital/troubles/";
+        body.image("Ball", "eye/troubles/ball");
+        body.image("Iris", own + "iris").at(eye);
+        Object& redness = body.image("Redness", "eye/troubles/redness");
+        body.image("Indirt1", troubles + "fluff").at(-215, 70);
+        body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
+        body.image("Inpin", troubles + "pin").at(10, -20);
+        body.image("Tears", "eye/troubles/water");
+        Object& lid = body.image("UpperLid", own + "upper-lid");
+        body.image("Face", own + "face");
+        Object& lashes = body.image("Lashes", own + "lashes");
+        body.image("SoreRing", troubles + "red-circle").at(eye);
+
+        return {
+            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {60, 170}}},
+                 .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
+            tweezers(),
+            laser(body),
+            rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {80, 150}}},
+                 .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
+            step<DropperCollision>("Dropper", {.held = "injection/germ-hunt/dropper"}, {{.at = eye, .name = "Eye", .area = {200, 160}}},
+                                   [&](DropperCollision& step) {
+                                       step.redness = redness, step.lids = {lid, lashes};
+                                       step.drop = step.treatment->panels->image("Drop", "kit/drop").hidden();
+                                       step.place = step.treatment->targets->child("DropperBulb").turned(45).box(120, 310).hidden();
+                                       step.place->add<Touchable>().onPress += calling<&DropperCollision::PointerDown>(step);
+                                   }),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

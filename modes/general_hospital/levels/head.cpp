@@ -1,0 +1,59 @@
+// The boy who fell off his bike: his forehead is washed, a nail is pulled out of it, and a plaster covers the scratch.
+#include "kit/kit.h"
+#include "modes/general_hospital/steps.h"
+#include "modes/general_hospital/level.h"
+#include "kit/faces.h"
+
+namespace GeneralHospital_Module {
+static const std::string art = "general_hospital/head/boy/";
+constexpr Vec2 wound{10, 110};
+
+// The pliers pull the nail, and take it along.
+class PlierCollision : public Step {
+public:
+    Ref<Object> nail, boldInjury;
+
+    Routine work() override {
+        playSound(pickSound(), "");
+        hurts(1.5f);
+        co_await seconds(0.3f);
+        nail->moveTo(tool->object);
+        nail->toBack();
+        boldInjury->dissolve(1).in(0.4f);
+        tool->object.moveY(tool->object.position.y + 190).in(1).ease(Ease::OutBack);
+        co_await seconds(1.2f);
+    }
+};
+
+const HospitalLevel head({
+    .number = 1, .room = "rooms/surgery", .who = "boy",
+    .patient = "I fell off my bike!", .nurse = "Poor head! We'll mend it.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        body.image("Face", art + "face");
+        body.image("Eyes", art + "eyes");
+        body.image("Lids", art + "eyes-closed").add<EyeBlinkCanvas>();
+        Ref<Image> brows = body.image("Brows", art + "brows-sad").get<Image>();
+        const std::string troubles = "general_hospital/troubles/";
+        body.image("Scratch", troubles + "scratch").at(wound);
+        Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
+        bleeding.alpha = 0;
+        Object& nail = body.image("Nail", troubles + "nail").at(wound + Vec2{22, 66});
+        body.image("Mud", troubles + "mud").at(wound + Vec2{0, -10});
+
+        return {
+            rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {80, 200}}},
+                 .times = 20, .marks = {"Mud"}, .soils = tools + "soil-dirt"}),
+            threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
+            step<PlierCollision>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
+                                 {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
+                                 [&](PlierCollision& step) { step.nail = nail, step.boldInjury = bleeding; }),
+            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
+                 .spots = {{.at = wound, .name = "InjuryBold", .area = {80, 180}}}, .times = 20, .marks = {"Bleeding"},
+                 .soils = tools + "soil-blood"}),
+            put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
+                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = SoundController::BandageSound})
+                .done([brows] { brows->picture = art + "brows"; }),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

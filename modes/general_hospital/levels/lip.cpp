@@ -1,0 +1,59 @@
+// The man who kissed a cactus: his lips are cleaned, boils are drained, and a cut is sewn.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+static const std::string troubles = "general_hospital/troubles/";
+constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 22};
+
+const HospitalLevel lip({
+    .number = 3, .room = "rooms/clinic", .who = "man",
+    .patient = "I kissed a cactus. Ouch!", .nurse = "Oh dear! Keep your lips still.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        body.image("Mouth", "general_hospital/lip/man/mouth");
+        body.image("InCut", troubles + "cut").at(cut).scaled(0.95f);
+        Names stitches;
+        for (float x : {-70.0f, 0.0f, 70.0f}) {
+            stitches.push_back("Stitch" + std::to_string(stitches.size() + 1));
+            body.image(stitches.back(), troubles + "stitch").at(cut + Vec2{x, 0}).scaled(0.85f);
+        }
+        body.image("Ointment", troubles + "paste").at(cut);
+        body.image("Dried", troubles + "dry-blood").at(135, 110);
+        body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
+
+        Drain syringe;
+        Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f,
+                  .pressed = tools + "spray-pressed", .sound = SoundController::SpraySound};
+        // The second spot lies under the third boil, and the third under the second.
+        const size_t under[] = {0, 2, 1};
+        for (size_t i = 0; i < 3; i++) {
+            std::string number = std::to_string(i + 1);
+            Vec2 sore = boils[under[i]];
+            body.image("Sore" + number, troubles + "sore-spot").at(sore).scaled(0.85f);
+            can.spots.push_back({.at = sore, .turned = sore.x > 0 ? -45.0f : 0, .size = 0.8f, .name = "Chala" + number});
+            can.marks.push_back("Sore" + number);
+        }
+        for (size_t i = 0; i < 3; i++) {
+            std::string number = std::to_string(i + 1);
+            body.image("Boil" + number, troubles + "boil-" + number).at(boils[i]).scaled(0.8f);
+            syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
+            syringe.boils.push_back("Boil" + number);
+        }
+
+        auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {80, 160}}}, .times = 20,
+                        .marks = {mark}, .soils = tools + "soil-blood"});
+        };
+        return {
+            wipe("Cotton", tools + "cotton", "RedBlood", {-120, 165}, "Fresh"),
+            wipe("Tissue", "eye/tools/tissue", "DryBlood", {135, 110}, "Dried"),
+            drain(syringe),
+            spray(can),
+            squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
+                     .comes = 0.5f, .lasts = 1, .goes = 1}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {80, 140}}, .stitches = stitches}),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

@@ -1,0 +1,80 @@
+// The man whose rucksack rubbed: two boils are squeezed, and his shoulder is cooled and cleaned.
+#include "kit/kit.h"
+#include "modes/general_hospital/level.h"
+#include "modes/general_hospital/steps.h"
+
+namespace GeneralHospital_Module {
+using namespace SoundController;
+static const std::string troubles = "general_hospital/troubles/";
+constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
+
+// After five squeezes a zit bursts, and leaves something to wipe away.
+class ZitCollision : public Step {
+public:
+    std::vector<Ref<Object>> zits, splashes, liquids;
+    std::vector<int> counts{0, 0};
+
+    void reached(size_t target) override {
+        RubbingSound();
+        patientFeels(Patient::Pain, 0.6f);
+        Object& zit = *zits[target];
+        Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
+        if (++counts[target] < 5) return;
+        zit.hide();
+        start<&ZitCollision::WoundSplashAnim>(splashes[target], liquids[target]);
+        treated(target);
+    }
+    Routine WoundSplashAnim(Ref<Object> splash, Ref<Object> liquid) {
+        PuchukSound();
+        splash->show().scaled(0);
+        splash->grow(1).in(0.5f).ease(Ease::Linear);
+        co_await seconds(0.5f);
+        splash->hide();
+        liquid->show();
+    }
+};
+
+const HospitalLevel shoulder({
+    .number = 4, .room = "rooms/clinic", .who = "man",
+    .patient = "My rucksack rubbed all day.", .nurse = "Ooh! Let's cool that shoulder.",
+    .steps = [](Object& body) -> std::vector<StepEntry> {
+        body.image("Shoulder", "general_hospital/shoulder/man/shoulder");
+        Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.85f);
+        body.image("Scratch", troubles + "scratch").at(middle);
+        body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
+        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-green"};
+        Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
+                .sound = TubeSound};
+        std::vector<Spot> zitSpots;
+        std::vector<Ref<Object>> zits, splashes, liquids;
+        for (size_t i = 0; i < 2; i++) {
+            std::string number = std::to_string(i + 1);
+            float size = i == 0 ? 1.1f : 0.75f;
+            liquids.push_back(body.image("Goo" + number, troubles + "goo-spot").at(places[i]).scaled(size * 0.8f).hidden());
+            zits.push_back(body.image("Zit" + number, troubles + "boil-" + number).at(places[i]).scaled(size));
+            splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
+            zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
+            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {80, 150}});
+            tissue.marks.push_back("Goo" + number);
+            gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
+        }
+        body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
+
+        return {
+            step<ZitCollision>("Zit", {.held = tools + "squeezer"}, zitSpots, [=](ZitCollision& step) {
+                step.zits = zits, step.splashes = splashes, step.liquids = liquids;
+            }),
+            rub(tissue),
+            rub(gel),
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {90, 180}}},
+                 .times = 20, .marks = {"Redness"}, .sound = ""}),
+            pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
+                  .comes = 1, .lasts = 2.3f, .dries = false}),
+            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {90, 180}}},
+                 .times = 20, .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
+                .done([veins = Ref(veins)] { veins->dissolve(0).in(1); }),
+            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),
+        };
+    },
+});
+} // namespace GeneralHospital_Module

@@ -1,0 +1,71 @@
+#include "narration.h"
+#include "kit/effects.h"
+#include "kit/faces.h"
+#include "kit/kit.h"
+#include "sound-controller.h"
+
+namespace GeneralHospital_Module {
+constexpr float eachLetter = 0.1f;
+
+static float typingTime(const Ref<Object>& words) { // asked before they are shown
+    return eachLetter * float(words->get<Text>().words.size());
+}
+
+Routine CharactersNarration::talk() {
+    co_await seconds(1.5f);
+    float time = typingTime(charText);
+    charText->show();
+    character->talk(true);
+    co_await seconds(time);
+    character->talk(false);
+    bottomBar->moveY(-520).in(0.5f).ease(Ease::OutBack);
+    nurse->moveX(205).in(0.5f).ease(Ease::OutBack);
+    co_await seconds(1);
+    time = typingTime(nurseText);
+    nurseText->show();
+    co_await seconds(time);
+    nurse->get<RotationTween>().disable();
+    co_await seconds(1);
+    trans->show();
+    done->moveY(-612).in(0.4f).ease(Ease::OutBack);
+}
+
+Routine CharactersNarration::fadeOut() {
+    (*done)["Done"].get<Button>().interactable = false;
+    for (int i = 0; i < 10; i++) {
+        object.alpha -= 0.1f;
+        co_await seconds(0.1f);
+    }
+    over();
+    object.hide();
+}
+
+static Object& addWords(Object& parent, const std::string& name, const std::string& words, Vec2 room) {
+    Object& made = addText(parent, name, words, 44, room);
+    made.add<TypeWriterMorvane>().Speed = eachLetter;
+    return made.hidden();
+}
+
+CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
+    Object& all = scene.child("Narration");
+    all.image("Room", level.room).scaled(1.004f).get<Image>().stopsPresses = true;
+    auto& narration = all.add<CharactersNarration>();
+    narration.character = addPatient(all, level.who);
+    narration.character->object.at(-150, -60).scaled(0.86f);
+    narration.character->feel(Patient::Sad);
+    Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
+    narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
+
+    Object& nurse = all.image("Nurse", "people/nurse/figure").at(700, -150).scaled(0.82f);
+    nurse.image("Lids", "people/nurse/eyes-closed").add<EyeBlinkCanvas>();
+    addRocking(nurse, 1.2f, 0.3f);
+    narration.nurse = nurse;
+    Object& bar = all.image("BottomBar", "kit/panel-wide").at(0, -950);
+    narration.bottomBar = bar;
+    narration.nurseText = addWords(bar, "NurseText", level.nurse, {600, 120}).at(0, 55);
+    narration.trans = all.image("Trans", "kit/glow").at(0, -612).scaled(1.3f).hidden();
+    narration.done = all.child("DonePlace").at(0, -850);
+    addPulse(addButton(*narration.done, "Done", "kit/button-green", "Help", calling<&CharactersNarration::DoneClick>(narration)));
+    return narration;
+}
+} // namespace GeneralHospital_Module

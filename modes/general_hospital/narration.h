@@ -1,0 +1,21 @@
+// How a level begins: the patient says what has happened, the nurse answers, and a button leads to the treatment.
+#pragma once
+#include "level.h"
+
+namespace GeneralHospital_Module {
+class CharactersNarration : public Behaviour {
+public:
+    Ref<Patient> character;
+    Ref<Object> charText, nurseText; // they type themselves when they are shown
+    Ref<Object> bottomBar, nurse, done, trans;
+    Event over;
+
+    void firstFrame() override { start<&CharactersNarration::talk>(); }
+    void DoneClick() { start<&CharactersNarration::fadeOut>(); }
+
+private:
+    Routine talk();
+    Routine fadeOut();
+};
+CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level);
+} // namespace GeneralHospital_Module

@@ -1,0 +1,50 @@
+// The steps that several levels of the department share, beside those of the kit.
+#pragma once
+#include "kit/syringe.h"
+#include "sound-controller.h"
+
+namespace GeneralHospital_Module {
+inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
+
+// A spray that takes its time: three puffs, two seconds apart.
+StepEntry threePuffs(Spray row);
+
+// What is heard when tweezers or pliers take something; a girl says "ouch".
+const std::string& pickSound();
+
+// The syringe sits in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
+// ready for the next.
+struct Drain {
+    std::string tool = "Injection";
+    std::vector<Spot> spots{}; // where the needle goes in
+    Names boils{};             // pictures of the body, one for each
+};
+StepEntry drain(Drain row);
+
+// The bottle tilts over a wound, and a stain of antiseptic comes out there.
+struct Pour {
+    std::string tool = "Pyodine";
+    Spot spot{};
+    std::string stain{}; // a picture of the body
+    float until = 0.5f, comes = 2.5f, lasts = 3.5f;
+    bool dries = true;
+};
+StepEntry pour(Pour row);
+
+// A tube is pressed, and leaves a dab that the skin takes up.
+struct Squeeze {
+    std::string tool = "Tube";
+    Spot spot{};
+    std::string paste{}; // a picture of the body
+    float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3;
+};
+StepEntry squeeze(Squeeze row);
+
+// Each touch of the needle leaves another stitch.
+struct Sew {
+    std::string tool = "StitchNeedle";
+    Spot cut{};
+    Names stitches{}; // pictures of the body
+};
+StepEntry sew(Sew row);
+} // namespace GeneralHospital_Module
