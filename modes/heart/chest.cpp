@@ -22,12 +22,22 @@ void Heart_Animation::ChangeToFreshHeart() {
 // ---- The chest
 
 void Chest::open(float wide, float seconds) {
-    constexpr float halfSkin = 340, halfOpening = 260; // as they are drawn
-    constexpr Ease ease = Ease::InOutSine;
-    edge->grow({std::max(wide, 0.001f), 1}).in(seconds).ease(ease);
-    for (auto& half : skin)
-        Tween(*half, Tween::Fill, {(halfSkin - halfOpening * wide) / (2 * halfSkin), 0}).in(seconds).ease(ease);
-    bones->grow({1 + std::max(0.0f, wide - afterCut) * 0.7f, 1}).in(seconds).ease(ease); // they make way
+    edge->grow({std::max(wide, 0.001f), 1}).in(seconds).ease(Ease::InOutSine);
+}
+
+// All makes way for the opening.
+void Chest::everyFrame() {
+    float wide = edge->scale.x;
+    inside->show(wide > 0.01f);
+    bones->scale.x = 1 + std::max(0.0f, wide - afterCut) * 0.7f;
+    constexpr float end = 340; // of the skin, from the middle
+    float begin = 260 * wide - 2;
+    for (int side : {0, 1}) {
+        float centre = (begin + end) / 2 * (side ? 1 : -1);
+        skin[side]->position.x = centre;
+        skin[side]->get<Frame>().size = {end - begin, 700};
+        (*skin[side])["Picture"].position.x = -centre;
+    }
 }
 
 void Chest::layOpen() {
@@ -69,25 +79,26 @@ Chest& addChest(Scene& scene, const std::string& who) {
     Object& body = scene.child("Chest").at(Chest::middle);
     Chest& chest = body.add<Chest>();
     chest.who = who;
-    body.image("Inside", art + "inside");
-    body.image("Vessels", art + "vessels");
-    chest.heartPlace = body.child("HeartPlace").at(0, -30);
+    Object& inside = body.child("Inside").hidden();
+    chest.inside = inside;
+    inside.image("Walls", art + "inside");
+    inside.image("Vessels", art + "vessels");
+    chest.heartPlace = inside.child("HeartPlace").at(0, -30);
     chest.heart = chest.heartPlace->image("Heart", art + "heart-old").add<Heart_Animation>();
     chest.heart->StartHeartBeat();
     auto both = [&](Ref<Object>(&parts)[2], const std::string& name, const std::string& picture) {
-        parts[0] = body.image(name + "Left", art + picture + "-left");
-        parts[1] = body.image(name + "Right", art + picture + "-right");
+        parts[0] = inside.image(name + "Left", art + picture + "-left");
+        parts[1] = inside.image(name + "Right", art + picture + "-right");
     };
     both(chest.lungs, "Lung", "lung");
     both(chest.membranes, "Membrane", "membrane");
-    chest.bones = body.child("Bones");
+    chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", art + "ribs");
 
-    for (int side : {0, 1}) {
-        Image& half = body.image("Skin", "heart/chest/" + who + "/skin").get<Image>();
-        half.fillFrom = side ? Image::FromRight : Image::FromLeft;
-        half.fill = 0.5f;
-        chest.skin[side] = half.object;
+    for (auto& half : chest.skin) {
+        half = body.child("Skin");
+        half->add<Frame>();
+        half->image("Picture", "heart/chest/" + who + "/skin");
     }
     chest.edge = body.image("Edge", "heart/chest/" + who + "/open").scaled(0.001f, 1);
     chest.scar = body.image("Scar", tools + "scar");

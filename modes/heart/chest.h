@@ -36,7 +36,9 @@ public:
 
     std::string who;
     Ref<Heart_Animation> heart;
-    Ref<Object> heartPlace, lungs[2], membranes[2], bones, skin[2], edge, scar; // left, right; the edge of the opening
+    Ref<Object> inside; // all that the skin covers
+    Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
+    Ref<Object> skin[2], edge; // around the opening, whose width is the edge's
     Names blood;
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
@@ -44,6 +46,7 @@ public:
     void cutOpen();    // so far that the ribs are seen, and blood runs
     void coverBones(); // the membranes come to lie over them
     void sew();        // closes it a stitch further
+    void everyFrame() override;
 
     // Where the ribcage is joined to the ribs, and the heart to its vessels.
     static std::vector<Spot> joints(const std::string& name);

@@ -100,8 +100,9 @@ GpTimer& addClock(Scene& scene) {
     alarm.get<Image>().opacity = 0, alarm.get<Image>().takesHits = false;
     alarm.toIndex(over.panel.index());
     clock.gameover->text = over.panel;
-    over.panel.image("Bell", "heart/tools/clock").at(0, 10).scaled(1.3f);
-    clock.gameover->home = addButton(over.panel, "GameOverHome", "kit/button-green", "Home", calling<&Gameover::HomeClick>(*clock.gameover)).at(0, -130);
+    over.panel.image("Bell", "heart/tools/time-up").at(0, 215).scaled(0.8f);
+    Action home = calling<&Gameover::HomeClick>(*clock.gameover);
+    clock.gameover->home = addButton(over.panel, "GameOverHome", "kit/button-green", "Home", home).at(0, -70);
     return clock;
 }
 } // namespace Heart

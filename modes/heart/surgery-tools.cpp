@@ -74,7 +74,8 @@ HS_HeartMachine& addHeartMachine(Scene& scene) {
 
 StepEntry HS_HeartMachine::pipeIn(int number) const {
     Spot socket = Chest::vessels("PipeCollider")[size_t(number - 1)];
-    return step<PutStep>("Pipe" + std::to_string(number), {.held = art + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
+    std::string pipe = "Pipe" + std::to_string(number);
+    return step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
         step.row.sound = "collision";
         bool red = number % 2 == 0;
         for (bool shine : {false, true}) {
@@ -271,7 +272,8 @@ StepEntry HS_Jhilri(const Pull& row) {
 
 StepEntry HS_Tongs(Chest& chest) {
     return step<Tongs>("MassageTongs", {.held = art + "tongs", .sizeInTray = 0.38f},
-                       {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}}, [&chest](Tongs& step) { step.heart = chest.heart; });
+                       {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
+                       [&chest](Tongs& step) { step.heart = chest.heart; });
 }
 
 StepEntry HS_Medicine() {

@@ -11,6 +11,12 @@ static Action fades(const Names& marks) {
     return [marks] { findFirst<Treatment>()->fade(marks); };
 }
 
+static Action hides(const Names& parts) {
+    return [parts] {
+        for (auto& name : parts) findFirst<Treatment>()->part(name).hide();
+    };
+}
+
 static std::vector<StepEntry> transplant(Chest& chest) {
     HS_Handtray& tray = addHandTray(*game().scene);
     HS_HeartMachine& machine = addHeartMachine(*game().scene);
@@ -34,7 +40,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
-            .then(fades({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
+            .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 5, .marks = chest.blood}),
         HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                    .sound = "plier-cut"}).then(bringTray),
@@ -58,7 +64,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
             .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
-            .then([&heart] { heart.object.show(), findFirst<Treatment>()->part("NewHeart").hide(); }).then(trayBack),
+            .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
         machine.pipesOut().then(machineBack),
         visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider", 90), .leaves = art + "stitch",
                .rests = true}),
