@@ -3,6 +3,8 @@
 #include "chest.h"
 
 namespace Heart {
+constexpr Vec2 besideFinger{-70, 100}; // there hangs what has no handle
+
 // Slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
 class HS_Handtray : public Behaviour {
 public:

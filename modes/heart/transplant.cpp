@@ -27,7 +27,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
     const Spot onTray{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
-    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1},
+    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1, .offset = besideFinger},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
     std::vector<Spot> blood, cut;
     for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
@@ -41,7 +41,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 5, .marks = chest.blood}),
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .offset = besideFinger}, .spots = blood, .times = 5, .marks = chest.blood}),
         HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                    .sound = "plier-cut"}).then(bringTray),
         HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
@@ -61,7 +61,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         machine.pipeIn(3),
         machine.pipeIn(4).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
             .then(calling<&Heart_Animation::ChangeToFreshHeart>(heart)).then(bringTray),
-        put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
+        put({.tool = "NewHeart", .look = {.held = "heart/organs/heart", .offset = besideFinger},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
             .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
             .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
