@@ -142,7 +142,9 @@ public:
         playSound("pump-click");
         vibrate(30);
         if (!readings.empty()) needle->turn(readings[size_t(pressed)]).in(1);
+        if (slowly) playSound("pressure-check-emotion", "");
         if (++pressed == presses) {
+            if (slowly) playSound("pressure-maximum");
             ready = false;
             playerIsDone();
             return;

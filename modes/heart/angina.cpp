@@ -84,26 +84,28 @@ static Clinic addClinic(Scene& scene, int number) {
     return clinic;
 }
 
+// The finger covers nothing that has no handle. The used cuff stays in the tray.
+static void setOut(Treatment& treatment) {
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        if (!step->tool->look.held.has("tip")) step->tool->look.offset = besideFinger;
+        step->tool->keepsPlace = step->name == "Cuff";
+    }
+}
+
 static void Angina(Scene& scene, int number) {
     Constans::CHAR_NO = number;
     Clinic clinic = addClinic(scene, number);
     int level = clinic.level;
-    playChosenLevel(scene);
 
-    std::vector<StepEntry> steps{tellStory(stories[number - 1][level - 1])};
+    std::vector<StepEntry> steps;
     Slot last = Empty;
     for (int place : ways[level - 1]) {
         Slot slot = trays[number - 1][place];
         if (slot == Empty) continue;
         for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
     }
-    bool toSurgery = last == Glucometer;
-    if (!toSurgery) steps.back() = steps.back().done(lastMove);
-    Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0.3f);
-    for (auto& step : treatment.steps)
-        if (step->name == "Cuff") step->tool->keepsPlace = true;
-    carryBesideFinger(treatment);
-    treatment.finished += toSurgery ? ChangeScene : levelComplete;
+    setOut(playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? ChangeScene : Action()));
 }
 
 static const bool rooms = [] {
@@ -127,7 +129,7 @@ const SceneEntry BringTools("BringTools_Heart", [](Scene& scene) {
     for (int place = 0; place < 5; place++)
         if (Slot slot = trays[clinic.number - 1][place]; slot != Empty) steps.push_back(toolOf(slot, clinic, place).front());
     Treatment& treatment = treat(scene, addTray(scene, int(steps.size())), steps, never);
-    carryBesideFinger(treatment);
+    setOut(treatment);
     treatment.later<&Treatment::begin>(0.9f, clinic.level == 2 ? steps.size() - 1 : 0);
 });
 } // namespace Heart

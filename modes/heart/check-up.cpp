@@ -1,5 +1,6 @@
 // What the doctor finds out: air, heartbeat, temperature and blood pressure.
 #include "angina.h"
+#include "department.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/lines.h"
@@ -53,7 +54,7 @@ public:
 StepEntry New_ECG(const Clinic& clinic, bool second) {
     Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
     Put row{.spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}}, .sound = "mask-attached"};
-    return step<ElectrodeStep>(second ? "RightElectrode" : "LeftElectrode", {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
+    return step<ElectrodeStep>(second ? "RightElectrode" : "LeftElectrode", {.held = "heart/angina/electrode", .sizeInTray = 0.9f, .offset = besideFinger},
                                row.spots, [row, second](ElectrodeStep& step) {
                                    step.row = row;
                                    if (!second) return;

@@ -1,10 +1,9 @@
 // What the surgeons work with: rows for the operating room's tables.
 #pragma once
 #include "chest.h"
+#include "department.h"
 
 namespace Heart {
-constexpr Vec2 besideFinger{-70, 100}; // there hangs what has no handle
-
 // Slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
 class HS_Handtray : public Behaviour {
 public:

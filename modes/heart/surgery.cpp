@@ -1,8 +1,6 @@
 // The operating room, for levels 4 to 8.
 #include "chest.h"
 #include "department.h"
-#include "kit/kit.h"
-#include "shell/level-end.h"
 #include <map>
 
 namespace Heart {
@@ -23,12 +21,6 @@ const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
     Chest& chest = addChest(scene, chosenPatient());
     if (level.open) chest.layOpen();
     addFace(scene, chest.who).feel(level.open ? Patient::Asleep : Patient::Ill);
-    playChosenLevel(scene);
-
-    std::vector<StepEntry> steps = level.steps(chest);
-    steps.back() = steps.back().done(lastMove);
-    steps.insert(steps.begin(), tellStory(level.story));
-    steps.push_back(happens("LookAtIt", []() -> Routine { co_await seconds(1); }));
-    treat(scene, addTray(scene, 1), steps, 0.8f).finished += levelComplete;
+    playChosenLevel(scene, level.story, level.steps(chest));
 });
 } // namespace Heart
