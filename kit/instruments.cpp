@@ -74,6 +74,7 @@ public:
         figures->object.parent->show();
         for (int value = 1; value <= finds; value++) {
             figures->words = std::to_string(value);
+            if (value > 100) figures->object.parent->get<Image>().picture = "check-up/result-high";
             bar->fill = float(value) / 115;
             co_await seconds(0.1f);
         }

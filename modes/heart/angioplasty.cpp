@@ -69,7 +69,8 @@ static Routine openArtery() {
     Ref<Object> open = artery;
     auto& work = artery.add<Angioplasty>();
     for (int i = 0; i < 9; i++) { // the blood waits above the fat
-        Object& cell = artery.image("Cell", art + "cell").at(float(i % 3 - 1) * 105 + float(i / 3 % 2) * 30, 420 + float(i / 3) * 90 + float(i % 2) * 26);
+        Vec2 place{float(i % 3 - 1) * 105 + float(i / 3 % 2) * 30, 420 + float(i / 3) * 90 + float(i % 2) * 26};
+        Object& cell = artery.image("Cell", art + "cell").at(place);
         work.bloodParticle.push_back(cell.add<MoveToandFrom>([&](MoveToandFrom& way) {
             way.From = cell.position, way.To = {cell.position.x * 0.8f, -800};
             way.seconds = 1.6f + 0.2f * float(i % 4);
@@ -91,7 +92,8 @@ static Routine openArtery() {
     letThrough(artery);
     artery.get<Image>().stopsPresses = true;
     work.pumpObj->get<Image>().takesHits = true;
-    work.pumpObj->add<Button>([](Button& button) { button.interactable = false; }).clicked += calling<&Angioplasty::StrechGandagi>(work);
+    auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
+    press.clicked += calling<&Angioplasty::StrechGandagi>(work);
     while (open) co_await nextStep();
 }
 

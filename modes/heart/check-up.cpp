@@ -10,7 +10,8 @@ namespace Heart {
 constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
 
 StepEntry SP_Oxygen(const Clinic& clinic) {
-    return mask({.spot = {.at = clinic.mouth, .name = "OxygenCollider"}, .seconds = 3.5f, .breath = "breath-with-oxygen"}).held(holdTime);
+    Spot face{.at = clinic.mouth, .name = "OxygenCollider"};
+    return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).held(holdTime);
 }
 
 StepEntry SP_Steth(const Clinic& clinic) {
@@ -51,20 +52,25 @@ public:
     }
 };
 
+static Object& addMachine(Step& step) {
+    Object& machine = step.sidePanel("ECG", "check-up/heart-panel", {270, 395}).scaled(0.6f);
+    machine.add<SP_ECG>().heart_beat = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
+    machine.image("Health1", "check-up/health-1").at(-40, -63);
+    machine.image("Health2", "check-up/health-2").at(20, -141);
+    letThrough(machine);
+    return machine;
+}
+
 StepEntry New_ECG(const Clinic& clinic, bool second) {
     Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
-    Put row{.spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}}, .sound = "mask-attached"};
-    return step<ElectrodeStep>(second ? "RightElectrode" : "LeftElectrode", {.held = "heart/angina/electrode", .sizeInTray = 0.9f, .offset = besideFinger},
-                               row.spots, [row, second](ElectrodeStep& step) {
-                                   step.row = row;
-                                   if (!second) return;
-                                   Object& machine = step.sidePanel("ECG", "check-up/heart-panel", {270, 395}).scaled(0.6f);
-                                   step.machine = machine;
-                                   machine.add<SP_ECG>().heart_beat = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
-                                   machine.image("Health1", "check-up/health-1").at(-40, -63);
-                                   machine.image("Health2", "check-up/health-2").at(20, -141);
-                                   letThrough(machine);
-                               }).held(0.3f);
+    Put row{.tool = second ? "RightElectrode" : "LeftElectrode",
+            .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f, .offset = besideFinger},
+            .spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}},
+            .sound = "mask-attached"};
+    return step<ElectrodeStep>(row.tool, row.look, row.spots, [row, second](ElectrodeStep& step) {
+               step.row = row;
+               if (second) step.machine = addMachine(step);
+           }).held(0.3f);
 }
 
 // ---- Temperature and pressure

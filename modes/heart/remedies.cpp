@@ -42,8 +42,9 @@ public:
 };
 
 StepEntry ANG_capsule(const Clinic& clinic) {
-    Put row{.spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}}, .vanishes = true, .sound = "capsule-eating"};
-    return step<CapsuleStep>("Capsule", {.held = "check-up/tablet", .inTray = "check-up/tablet-tray"}, row.spots, [row, clinic](CapsuleStep& step) {
+    Put row{.look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
+            .vanishes = true, .sound = "capsule-eating"};
+    return step<CapsuleStep>("Capsule", row.look, row.spots, [row, clinic](CapsuleStep& step) {
         step.row = row;
         step.pain = clinic.level == 1 ? 0 : 0.4f;
         step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
@@ -79,12 +80,9 @@ public:
     Ref<CloseUp> injection_popup;
     Ref<Object> arm; // of the sitting patient
 
-    void begin() override {
-        taken += [this] {
-            if (!injection_popup->isIn) SoundController::PlayPopupDown();
-            injection_popup->come();
-        };
-        SyringeStep::begin();
+    void bringPopup() {
+        if (!injection_popup->isIn) SoundController::PlayPopupDown();
+        injection_popup->come();
     }
     void pointTheWay() override {
         SyringeStep::pointTheWay();
@@ -111,6 +109,7 @@ StepEntry SP_Injection(const Clinic& clinic) {
     return step<InjectionStep>(row.tool, row.look, row.spots, [row, &popup, clinic](InjectionStep& step) {
         step.use(row);
         step.injection_popup = popup;
+        step.taken += calling<&InjectionStep::bringPopup>(step);
         putUnderTray(popup, *step.treatment->tray);
         step.arm = step.treatment->targets->child("Arm").at(clinic.arm);
     });
@@ -173,7 +172,8 @@ StepEntry SP_Sugar(const Clinic& clinic) {
     Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     letThrough(popup.object);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
-    return step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&popup, &blood, clinic](SugarStep& step) {
+    const ToolLook look{.held = "heart/sugar/glucometer", .sizeInTray = 0.4f};
+    return step<SugarStep>("Glucometer", look, {finger}, [&popup, &blood, clinic](SugarStep& step) {
         step.sugarPopup = popup, step.blood = blood;
         putUnderTray(popup, *step.treatment->tray);
         step.hand = step.treatment->targets->child("Hand").at(clinic.arm - Vec2{70, 0});
