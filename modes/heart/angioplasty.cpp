@@ -51,10 +51,12 @@ private:
         pumpObj->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
         co_await seconds(0.7f);
         SoundController::ReleaseBalloon();
+        jaali->moveTo(object); // it stays there
         baloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
         co_await seconds(1.4f);
         SoundController::PlayLvl1PipeOut();
         rod->moveY(rodOut).in(1).ease(Ease::InQuad);
+        findObject("Rod")->hide(); // it has left the arm
         co_await seconds(0.6f);
         for (auto& cell : bloodParticle) cell->ShowMe();
         SoundController::particlesEffect();
@@ -76,16 +78,16 @@ static Routine openArtery() {
             way.seconds = 1.6f + 0.2f * float(i % 4);
         }));
     }
-    work.rod = artery.child("Rod").at(0, Angioplasty::rodOut);
-    work.rod->image("Catheter", art + "catheter");
-    work.baloon = work.rod->image("Baloon", art + "balloon").at(0, 330).scaled(0.5f, 1);
     auto fat = [&](const std::string& side, float towards) -> Ref<Object> {
-        Object& base = artery.child("Fat-" + side).at(-180 * towards, 0);
+        Object& base = artery.child("Fat-" + side).at(-180 * towards, 0).scaled(0.9f, 1);
         base.image("Look", art + "fat-" + side).at(88 * towards, 0);
         return base;
     };
     work.charbi1 = fat("left", 1), work.charbi2 = fat("right", -1);
-    work.jaali = artery.image("Jaali", art + "stent").scaled(0.5f, 1);
+    work.rod = artery.child("Catheter").at(0, Angioplasty::rodOut);
+    work.rod->image("Tube", art + "catheter");
+    work.baloon = work.rod->image("Baloon", art + "balloon").at(0, 330).scaled(0.5f, 1);
+    work.jaali = work.rod->image("Jaali", art + "stent").at(0, 330).scaled(0.5f, 1);
     work.pumpObj = artery.image("PumpPanel", art + "pump-panel").at(Angioplasty::pumpOut, -420);
     work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
     work.pumpObj->image("Pump", art + "pump").at(0, -60);

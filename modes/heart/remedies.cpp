@@ -99,7 +99,7 @@ public:
 
 StepEntry SP_Injection(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("InjectionPopup", "heart/angina/arm-window");
-    Object& window = popup.object.child("Window");
+    Object& window = popup.object.child("Window").at(0, 10);
     window.add<Frame>().size = {640, 760};
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
