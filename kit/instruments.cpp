@@ -53,6 +53,7 @@ class ThermometerStep : public Measuring {
 public:
     Ref<Image> bar;
     Ref<Text> figures; // if it tells
+    int finds = 0;
 
     // Tenths of a second for each degree from 50 up.
     Routine count() {
@@ -68,11 +69,32 @@ public:
         co_await seconds(7 - 0.1f * float(end - 50));
     }
 
+    // Every tenth of a second a degree, to the one that it finds; then it blinks.
+    Routine countUp() {
+        figures->object.parent->show();
+        for (int value = 1; value <= finds; value++) {
+            figures->words = std::to_string(value);
+            if (value > 100) figures->object.parent->get<Image>().picture = "check-up/result-high";
+            bar->fill = float(value) / 115;
+            co_await seconds(0.1f);
+        }
+        loopSound("temperature-rise", false);
+        playSound("temperature-alert");
+        for (int i = 0; i < 8; i++) {
+            co_await seconds(0.2f);
+            figures->object.show(i % 2);
+        }
+    }
+
     Routine measure() override {
         bar->fill = 0;
         playSound("temperature");
         loopSound("temperature-rise", true);
         playerIsDone();
+        if (finds > 0) {
+            co_await countUp();
+            co_return;
+        }
         if (figures) {
             co_await count();
             co_return;
@@ -97,17 +119,33 @@ public:
     Ref<SP_Slowdown> slowDown;
     int presses = 0, pressed = 0;
     std::vector<float> readings;
-    bool ready = false;
+    bool ready = false, slowly = false;
+    double lastPress = 0;
+
+    bool hasty() {
+        double now = game().now(Clock::Game);
+        return now - std::exchange(lastPress, now) <= 0.3 && pressed > 0;
+    }
+    void beginAnew() {
+        slowDown->ShowPopup();
+        playSound("wrong-pressure-check");
+        pressed = 0;
+        needle->turn(needleAtRest).in(0.2f).ease(Ease::Linear);
+        tint->fade(0).in(0.2f);
+    }
 
     void press() {
         if (!ready) return;
-        if (readings.empty()) slowDown->tooFast();
+        if (slowly && hasty()) return beginAnew();
+        if (readings.empty() && !slowly) slowDown->tooFast();
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
         if (!readings.empty()) needle->turn(readings[size_t(pressed)]).in(1);
+        if (slowly) playSound("pressure-check-emotion", "");
         if (++pressed == presses) {
+            if (slowly) playSound("pressure-maximum");
             ready = false;
             playerIsDone();
             return;
@@ -182,11 +220,14 @@ class MaskStep : public Step {
 public:
     Ref<Particles> air;
     float breathes = 3;
+    std::string breath;
 
     Routine work() override {
         playSound("oxygen-mask");
         air->playAt(targets[0].object->worldPosition());
+        if (!breath.empty()) loopSound(breath, true);
         co_await seconds(breathes);
+        if (!breath.empty()) loopSound(breath, false);
         air->stop();
         patientFeels(Patient::Happy, 1);
     }
@@ -234,7 +275,8 @@ StepEntry thermometer(Thermometer row) {
         step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         step.bar->fillFrom = Image::FromBottom;
         step.bar->takesHits = false;
-        if (!row.tells) return;
+        step.finds = row.finds;
+        if (!row.tells && row.finds == 0) return;
         step.addResult();
         step.figures = addText(*step.result, "Figures", "0", 48, {180, 56}, white).get<Text>();
         letThrough(*step.panel);
@@ -245,6 +287,7 @@ StepEntry cuff(Cuff row) {
     return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
         step.measured = row.measured;
         step.readings = row.needle;
+        step.slowly = row.slowly;
         step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
         step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
         step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
@@ -282,6 +325,7 @@ StepEntry stethoscope(Stethoscope row) {
 StepEntry mask(Mask row) {
     return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, [row](MaskStep& step) {
         step.breathes = row.seconds;
+        step.breath = row.breath;
         step.air = step.treatment->panels->child("Air").add<Particles>([](Particles& breath) {
             breath.pictures = {"kit/bubble", "kit/smoke"};
             breath.rate = 14, breath.life = 1.4f, breath.area = {80, 30}, breath.speed = 130, breath.spread = 120;

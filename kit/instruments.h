@@ -11,6 +11,7 @@ struct Thermometer {
     Vec2 readout{260, -60};
     Report measured{};
     bool tells = false;
+    int finds = 0; // this temperature, to which it counts up; otherwise what chance wants
 };
 StepEntry thermometer(Thermometer row);
 
@@ -21,6 +22,7 @@ struct Cuff {
     Vec2 pump{};    // where its rubber bulb hangs then
     Vec2 gauge{-230, -250};
     int presses = 7;
+    bool slowly = false; // a hasty press is warned of, and all of them begin anew
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
 };
@@ -39,6 +41,7 @@ StepEntry stethoscope(Stethoscope row);
 struct Mask {
     Spot spot{};
     float seconds = 3;
+    std::string breath{}; // heard meanwhile
 };
 StepEntry mask(Mask row);
 

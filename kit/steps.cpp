@@ -221,6 +221,7 @@ public:
     void reached(size_t target) override { // it is on the line, and stays there
         at = int(target);
         pointTheWay();
+        if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false);
         tool->settle(row.from, 0, 1, 0.1f);
         hint().pull(tool->object, row.to - row.from);
     }

@@ -62,7 +62,7 @@ Routine SyringeStep::work() {
         way = Vec2{-std::sin(turned), std::cos(turned)} * towards;
         syringe.handle->get<Collider>().enable();
         byHand = true;
-        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle, row.presses > 1 ? Hint::Often : Hint::Once);
+        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle, row.presses > 1 && !row.slowly ? Hint::Often : Hint::Once);
         else hint().pull(syringe.handle, way * travel);
         while (moved < 1) co_await nextStep();
         byHand = false;

@@ -181,12 +181,21 @@ Routine Tray::slide(bool inside) {
 Routine Tray::offer(Ref<Tool> tool) {
     Ref<Tool> before = std::exchange(offered, tool);
     if (pause > 0 && before && before != tool) co_await seconds(pause);
+    if (beside > 0 && tool->home.x != beside) tool->home.x = tool->object.position.x = beside;
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);
+    auto outside = [&] { return withinView(tool->object.worldPosition()) != tool->object.worldPosition(); };
+    while (outside()) co_await nextStep(); // it lies on something that is only coming
 }
 
 Routine Tray::clear(Ref<Tool> tool) {
     if (!oneByOne) co_return;
+    if (tool->keepsPlace) {
+        beside = 85;
+        tool->home.x = -beside;
+        tool->object.moveX(-beside).in(0.3f);
+        co_return;
+    }
     co_await slide(false);
     if (tool->object.isUnder(object)) tool->object.hide();
 }

@@ -14,6 +14,7 @@ void Step::begin() {
 }
 
 void Step::getReady() {
+    held = 0;
     if (tool) start<&Step::offer>();
     else pointTheWay();
 }
@@ -61,7 +62,20 @@ bool Step::hintAtNearest() {
     return true;
 }
 
+void Step::over(size_t target) {
+    if (held >= holds) return;
+    holding->showPart((held += 0.02f) / holds);
+    if (held >= holds) reached(target);
+}
+
+void Step::left(size_t) {
+    if (held >= holds) return;
+    holding->showPart(held = 0);
+    pointTheWay();
+}
+
 void Step::reached(size_t target) {
+    if (held < holds) return hint().off(); // not yet
     at = int(target);
     pointTheWay();
     auto& [place, rests, done] = targets[target];
@@ -229,17 +243,27 @@ StepEntry StepEntry::taken(Action action) const {
     row.heard.emplace_back(&Step::taken, std::move(action));
     return row;
 }
-StepEntry StepEntry::lies(Spot where) const {
-    StepEntry row = *this;
-    row.make = [make = make, where](Treatment& treatment, const std::string& name) -> Step& {
+static StepEntry changed(StepEntry row, std::function<void(Step&)> change) {
+    row.make = [make = row.make, change = std::move(change)](Treatment& treatment, const std::string& name) -> Step& {
         Step& step = make(treatment, name);
-        Object& place = treatment.part(where.on);
-        step.tool->object.moveTo(place);
-        step.tool->object.at(where.at).turned(where.turned).scaled(where.size);
-        step.tool->stay(place);
+        change(step);
         return step;
     };
     return row;
+}
+StepEntry StepEntry::lies(Spot where) const {
+    return changed(*this, [where](Step& step) {
+        Object& place = step.treatment->part(where.on);
+        step.tool->object.moveTo(place);
+        step.tool->object.at(where.at).turned(where.turned).scaled(where.size).show(place.shown());
+        step.tool->stay(place);
+    });
+}
+StepEntry StepEntry::held(float seconds) const {
+    return changed(*this, [seconds](Step& step) {
+        step.holds = seconds;
+        step.holding = addProgressBar(*step.treatment->panels);
+    });
 }
 
 Step& Treatment::make(const StepEntry& row) {

@@ -5,6 +5,7 @@
 //     }).finished += levelComplete;
 // steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/feather"}, {{{0, 90}}})`.
 #pragma once
+#include "effects.h"
 #include "hint.h"
 #include "patient.h"
 #include "tool.h"
@@ -37,6 +38,8 @@ public:
     bool inOrder = false; // one target after the other
     Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
+    float holds = 0;                // so long the tool has to be kept on the target before it comes to rest there
+    Ref<ProgressBar> holding;       // shows that
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
     // What a kind of step may do differently. Targets are told by their numbers.
@@ -45,8 +48,8 @@ public:
     virtual Routine work() { co_return; }   // on the target `at`, where the tool has come to rest
     virtual void reached(size_t target);    // the tool came there, in the hand: by default it comes to rest and works
                                             // (who keeps it in the hand may turn the hint off)
-    virtual void over(size_t) {}            // every 0.02 s, as long as it is there
-    virtual void left(size_t) {}            // also when it is dropped there
+    virtual void over(size_t target);       // every 0.02 s, as long as it is there
+    virtual void left(size_t target);       // also when it is dropped there
     virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
     virtual Routine putAway();              // when all targets are treated
@@ -77,6 +80,7 @@ protected:
 
 private:
     bool active = false, isDone = false;
+    float held = 0; // so far, without a break
 };
 
 class Treatment : public Behaviour {
@@ -107,7 +111,8 @@ struct StepEntry {
     StepEntry then(Action action) const; // when it is over
     StepEntry done(Action action) const; // as soon as the player has done his part
     StepEntry taken(Action action) const; // each time its tool is taken
-    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray
+    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
+    StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works; a bar shows it
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the

@@ -76,7 +76,7 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.rewardButton_ = video.show(finish.video && finish.coins > 0);
     purse.show(finish.coins > 0);
 
-    float width = 195, x = -width * float(finish.ways.size() - 1) / 2;
+    float width = finish.ways.size() > 2 ? 195 : 235, x = -width * float(finish.ways.size() - 1) / 2;
     for (auto& way : finish.ways) {
         Object& place = made.panel.child(way.name + "Place").at(std::exchange(x, x + width), -275);
         addButton(place, way.name, way.picture, way.label, way.go).scaled(finish.ways.size() > 2 ? 0.7f : 0.85f);

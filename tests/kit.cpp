@@ -3,6 +3,7 @@
 #include "kit/leave.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
+#include "kit/syringe.h"
 #include "engine/script.h"
 #include "stage.h"
 
@@ -47,6 +48,18 @@ TEST_F(Kit, ADroppedToolFliesHomeAndIsCaughtOnItsWay) {
     EXPECT_EQ(place("Plaster"), placed);
 }
 
+TEST_F(Kit, WhatHasToBeHeldBeginsAnewWhenItIsLetGo) {
+    begin(2, {put(plaster({0, 100})).held(1)});
+    for (int i = 0; i < 3; i++) {
+        hand.drag("Plaster", "PlasterSpot", 0.6f);
+        pass(1);
+    }
+    EXPECT_EQ(told(), "");
+    hand.drag("Plaster", "PlasterSpot", 1.1f);
+    pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     begin(2, {rub(swab({{-200, 100}, {0, 100}, {200, 100}}))});
     Vec2 home = place("Swab");
@@ -60,6 +73,48 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
     hand.drag("Swab", "SwabSpot");
     pass(1);
     hand.drag("Swab", "Swab2Spot", 2); // both lie under it
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
+    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .fastest = 2500}),
+              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = true, .depth = 0})});
+    auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
+    hand.drag("Pen", "PenSpot");
+    pass(0.3f);
+    press({0, 200}), pointer().feed({0, -200}, true), step(2); // all of it at once
+    press({0, -200}, false);
+    pass(0.4f);
+    EXPECT_TRUE(warned());
+    pass(2);
+    EXPECT_FALSE(warned());
+    hand.pull("Pen", {0, -420});
+    pass(1.5f);
+    hand.drag("Syringe", "SyringeSpot");
+    pass(1);
+    auto pump = [&](int times, float pause) {
+        for (int i = 0; i < times; i++) hand.tap("Plunger"), pass(pause);
+    };
+    pump(3, 0.4f), pump(2, 0.1f); // the last one begins anew
+    pass(1);
+    EXPECT_EQ(told(), "");
+    pump(5, 0.4f);
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
+    begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}, .rests = true})});
+    Vec2 home = place("Pliers");
+    press(home), press(home + Vec2{20, 20}), press({0, 0}), press({300, -200});
+    EXPECT_NEAR(distance(place("Pliers"), {0, 0}), 0, 1);
+    press({300, -200}, false);
+    pass(0.2f);
+    EXPECT_NEAR(distance(place("Pliers"), {0, 0}), 0, 1);
+    pass(1);
+    EXPECT_NEAR(distance(place("Pliers"), home), 0, 1);
+    hand.drag("Pliers", "PliersSpot");
     pass(1);
     EXPECT_EQ(told(), "finished");
 }

@@ -3,6 +3,7 @@
 #include "gift.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/sound-controller.h"
 #include "kit/steps.h"
 #include "shell/finish-popup.h"
 #include "shell/level-end.h"
@@ -58,21 +59,31 @@ static Object& addWellDonePopup() {
     return popup.object;
 }
 
-void playChosenLevel(Scene& scene) {
+// ---- The level itself
+
+static StepEntry tellStory(const std::string& words) {
+    return happens("NurseStory", [words] {
+        return tell({.name = "NurseStory", .words = words, .label = "Start",
+                     .more = [](Object& panel) { panel.image("Nurse", "people/nurse/portrait").at(0, 250); }});
+    });
+}
+
+Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
     playLevel({.selection = selection,
                .won = [] { analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO)); },
                .between = Level::Waits,
                .popup = addWellDonePopup()});
-}
-
-// ---- Its beginning
-
-StepEntry tellStory(const std::string& words) {
-    return happens("NurseStory", [words] {
-        return tell({.name = "NurseStory", .panel = "kit/panel-small", .words = words, .label = "Start",
-                     .more = [](Object& panel) { panel.image("Nurse", "people/nurse/portrait").at(0, 250); }});
-    });
+    steps.insert(steps.begin(), tellStory(story));
+    if (!further) {
+        steps.back() = steps.back().done(lastMove);
+        steps.push_back(happens("LookAtIt", []() -> Routine { co_await seconds(1); }));
+    }
+    Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0.5f);
+    for (auto& step : treatment.steps)
+        if (step->tool) step->begins += SoundController::PlayToolBeginSound;
+    treatment.finished += further ? std::move(further) : levelComplete;
+    return treatment;
 }
 
 const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "background-music"});

@@ -25,16 +25,9 @@ inline Static<bool> newPatient; // somebody can be treated whom the player hasn'
 // Every scene has the gear, the Back key's question and the department's music.
 void furnishRoom(Scene& scene);
 
-// A room in which the chosen level can be won:
-//     playChosenLevel(scene);
-//     treat(scene, tray, {
-//         tellStory("His heart beats too fast."),
-//         ...
-//         put({...}).done(lastMove),
-//     }).finished += levelComplete;
-// From the last move to the popup nothing answers to the player, so that his win can't get lost.
-void playChosenLevel(Scene& scene);
+// Plays the chosen level: the nurse tells its story, the tools come one by one, and with the player's last move it is won.
+// From then on nothing answers to him until the popup stands, so that his win can't get lost. Or it goes on elsewhere.
+Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further = {});
 
-// The nurse tells what is to be done, until the player has pressed "Start".
-StepEntry tellStory(const std::string& words);
+constexpr Vec2 besideFinger{-70, 100}; // there hangs what has no handle
 } // namespace Heart

@@ -3,6 +3,8 @@
 namespace Heart {
 Routine EyeCloseAnim::EyesAnim() {
     Image& eyes = object.get<Image>();
+    const Picture open = eyes.picture;
+    if (open == eyesSprite2) co_return;
     Picture seen = open;
     for (const Picture& next : {eyesSprite1, eyesSprite2, open}) {
         if (eyes.picture != seen) co_return; // he makes another face now

@@ -3,10 +3,10 @@
 #include "engine/game.h"
 
 namespace Heart {
-// Eyes that close for a moment every three seconds, unless something else is seen of them.
+// Eyes that close for a moment every three seconds, unless they are closed already.
 class EyeCloseAnim : public Behaviour {
 public:
-    Picture open, eyesSprite1, eyesSprite2; // half closed and closed
+    Picture eyesSprite1, eyesSprite2; // half closed and closed
 
     void firstFrame() override { repeat<&EyeCloseAnim::eyeCloseAnimation>(0.5f, 3); }
     void eyeCloseAnimation() { start<&EyeCloseAnim::EyesAnim>(); }

@@ -33,6 +33,16 @@ public:
     }
 };
 
+// Whoever is locked waits behind a door, and a sign tells what brings him.
+static void dressLock(Object& lock) {
+    lock.image("Door", "heart/selection/glass-door").toBack();
+    lock["Padlock"].scaled(1.3f);
+    Object& sign = lock.image("Sign", "kit/button-blue").at(0, -135);
+    sign.image("Video", "kit/video").at(-72, 4);
+    addText(sign, "Words", "Meet me", 40, {150, 60}, white).at(34, 4);
+    letThrough(lock);
+}
+
 const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
     addBackground(scene, "rooms/waiting-room");
     addText(scene, "Title", "Who is next?", 60, {480, 84}).at(0, 640);
@@ -40,16 +50,19 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "Patient" + std::to_string(number),
-                       .look = [number](Object& figure) { figure.get<Image>().show("patients/" + patientCalled(number) + "/figure"); },
+                       .look = [number](Object& figure) {
+                           figure.get<Image>().show("patients/" + patientCalled(number) + "/figure");
+                       },
                        .choose = [&manager, number] { manager.CharacterClicked(number); },
                        .isOpen = [number] { return isPatientOpen(number); },
-                       .lock = "kit/video",
                        .whenClosed = [&manager, number] {
                            AdsWrapper::Instance().ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
-                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .arrows = {325, -300}, .scale = 1.05f});
+                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20},
+                                .arrows = {325, -300}, .scale = 1.05f});
     picker.object.at(0, -160);
+    for (auto& figure : picker.buttons) dressLock((*figure)["Lock"]);
     manager.Postion_Object = picker;
     furnishRoom(scene);
 });

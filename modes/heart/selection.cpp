@@ -1,5 +1,6 @@
 // The hall of the heart clinic: eight levels, and the way to the patients.
 #include "ads/ads-wrapper.h"
+#include "chest.h"
 #include "department.h"
 #include "engine/device.h"
 #include "kit/fade.h"
@@ -36,23 +37,29 @@ static void dressCard(Object& card, int level) {
 static void addMascot(Scene& scene) {
     Object& heart = scene.image("Heart", art + "heart").at(-165, -385).scaled(0.72f);
     heart.image("Eyes", art + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
-        eyes.open = art + "eyes", eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
+        eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
     });
     heart.image("Smile", art + "smile").at(0, -90);
     addPulse(heart, 1.05f, 0.5f);
     letThrough(heart);
 }
 
-// Who is treated. It leads to the patients, and pulses when a new one has come.
+// Who is treated. His portrait leads to the patients, and pulses when a new one has come.
 static void addPatientsDoor(Scene& scene) {
-    Object& door = addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+    Patient& chosen = addFace(scene, chosenPatient(), {170, -385});
+    chosen.feel(Patient::Ill);
+    Object& door = *chosen.object.parent;
+    door.name = "Patients";
+    door.scaled(2.6f);
+    Object& sign = door.image("Sign", "kit/button-blue").at(0, -64).scaled(0.34f);
+    addText(sign, "Words", "Patients", 46, {210, 70}, white).at(0, 4);
+    letThrough(door);
+    door.get<Image>().takesHits = true;
+    door.add<Button>().clicked += [] {
         SoundController::PlayButtonTap();
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());
-    }).at(170, -560).scaled(0.9f);
-    Object& face = scene.child("Chosen").at(170, -385).scaled(1.5f);
-    addFace(face, chosenPatient(), {}).feel(Patient::Ill);
-    letThrough(face);
-    if (*newPatient) addPulse(door, 1.1f), addPulse(face, 1.1f);
+    };
+    if (*newPatient) addPulse(door, 1.1f);
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
@@ -68,10 +75,10 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
         levels.push_back({.name = "Level" + std::to_string(level),
                           .look = [level](Object& card) { dressCard(card, level); },
                           .choose = [&manager, level] { manager.GamePlayClicked(level); },
-                          .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(sceneOf(level)); }});
+                          .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
     Picker& picker = addPicker(scene, "Levels", std::move(levels),
                                {.button = art + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
-                                .arrows = {345, 0}});
+                                .arrows = {330, 0}});
     picker.object.at(0, 230);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
     furnishRoom(scene);

@@ -1,0 +1,135 @@
+#include "angina.h"
+#include "department.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+#include "life.h"
+#include "shell/level-end.h"
+
+namespace Heart {
+// ---- What lies in the tray
+
+enum Slot { Empty, Mask, Stethoscope, Electrode, Thermometer, Cuff, Capsule, Injection, Rod, Glucometer, Clothes };
+
+constexpr Slot trays[patients][8] = {
+    {Mask, Stethoscope, Thermometer, Cuff, Capsule, Rod, Capsule, Empty},
+    {Electrode, Electrode, Thermometer, Cuff, Capsule, Rod, Capsule, Empty},
+    {Mask, Stethoscope, Thermometer, Cuff, Injection, Rod, Capsule, Clothes},
+    {Mask, Stethoscope, Thermometer, Cuff, Capsule, Glucometer, Capsule, Empty},
+    {Electrode, Electrode, Cuff, Empty, Injection, Rod, Capsule, Clothes},
+};
+// The slots that a level takes, in their order.
+static const std::vector<int> ways[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}};
+
+static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place) {
+    switch (slot) {
+    case Mask: return {SP_Oxygen(clinic)};
+    case Stethoscope: return {SP_Steth(clinic)};
+    case Electrode: return {New_ECG(clinic, place == 1)};
+    case Thermometer: return {SP_Therm(clinic)};
+    case Cuff: return {SP_BP(clinic)};
+    case Capsule: return {ANG_capsule(clinic)};
+    case Injection: return {SP_Injection(clinic)};
+    case Rod: return ANG_rod(clinic);
+    case Glucometer: return {SP_Sugar(clinic)};
+    default: return {SP_Cloth(clinic)};
+    }
+}
+
+// ---- What the nurse tells
+
+static const char* const stories[patients][3] = {
+    {"Omar's chest hurts when he runs. Find out why!", "Omar has to rest on every stair. Widen his artery!",
+     "Omar wants to win his race. Open his artery!"},
+    {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Widen her artery!",
+     "Nora wants to dance again. Open her artery!"},
+    {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Widen his artery!",
+     "Grandpa Joe wants to fly a kite. Open his artery!"},
+    {"Lucy's chest feels tight. Examine her!", "Lucy feels dizzy. Measure her sugar before surgery!",
+     "Lucy's heart is weak. Get her ready for surgery!"},
+    {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Widen his artery!",
+     "Leo wants to skate again. Open his artery!"},
+};
+
+// ---- The room
+
+// His heart hurts until he is well.
+static void addAche(Scene& scene, const Clinic& clinic) {
+    Object& ache = scene.image("Ache", "heart/angina/ache-1").at(clinic.chest + Vec2{-8, 22}).scaled(0.62f);
+    ache.get<Image>().takesHits = false;
+    ache.add<HeartBeat_Animationn>([](HeartBeat_Animationn& beat) {
+        beat.ChestSprtie1 = "heart/angina/ache-1", beat.ChestSprtie2 = "heart/angina/ache-2";
+    });
+}
+
+static Routine ChangeScene_E() {
+    co_await seconds(1);
+    co_await curtainFalls();
+}
+// Her examination goes on in the operating room.
+static void ChangeScene() {
+    SoundController::StopBgMusic();
+    leaveFor("5_HeartTransplant", {}, ChangeScene_E());
+}
+
+static Clinic addClinic(Scene& scene, int number) {
+    int level = Constans::GP_NO = std::clamp<int>(Constans::GP_NO, 1, 3);
+    addBackground(scene, "rooms/clinic");
+    scene.image("Chair", "check-up/chair");
+    Patient& patient = addPatient(scene, patientCalled(number));
+    patient.feel(Patient::Ill);
+    Clinic clinic{patient, number, level, patient.point("mouth"), patient.point("chest"), patient.point("arm")};
+    addAche(scene, clinic);
+    return clinic;
+}
+
+// The finger covers nothing that has no handle. The used cuff stays in the tray.
+static void setOut(Treatment& treatment) {
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        if (!step->tool->look.held.has("tip")) step->tool->look.offset = besideFinger;
+        step->tool->keepsPlace = step->name == "Cuff";
+    }
+}
+
+static void Angina(Scene& scene, int number) {
+    Constans::CHAR_NO = number;
+    Clinic clinic = addClinic(scene, number);
+    int level = clinic.level;
+
+    std::vector<StepEntry> steps;
+    Slot last = Empty;
+    for (int place : ways[level - 1]) {
+        Slot slot = trays[number - 1][place];
+        if (slot == Empty) continue;
+        for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
+    }
+    setOut(playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? ChangeScene : Action()));
+}
+
+static const bool rooms = [] {
+    for (int number = 1; number <= patients; number++)
+        SceneEntry("Angina_Char" + std::to_string(number), [number](Scene& scene) { Angina(scene, number); });
+    return true;
+}();
+
+// ---- A rehearsal, which opens only by name
+
+static int RandomSelection(int index) { // anybody else
+    int other = randomInt(1, patients);
+    return other + (other >= index);
+}
+
+// All tools come at once, and the doctor begins with the first one; in level 2 with the last.
+const SceneEntry BringTools("BringTools_Heart", [](Scene& scene) {
+    Clinic clinic = addClinic(scene, RandomSelection(Constans::CHAR_NO));
+    furnishRoom(scene);
+    std::vector<StepEntry> steps;
+    for (int place = 0; place < 5; place++)
+        if (Slot slot = trays[clinic.number - 1][place]; slot != Empty) steps.push_back(toolOf(slot, clinic, place).front());
+    Treatment& treatment = treat(scene, addTray(scene, int(steps.size())), steps, never);
+    setOut(treatment);
+    treatment.later<&Treatment::begin>(0.9f, clinic.level == 2 ? steps.size() - 1 : 0);
+});
+} // namespace Heart

@@ -1,0 +1,110 @@
+// The rod goes into the arm. In the artery a balloon presses the fat flat, a mesh keeps it open, and the blood flows.
+#include "angina.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "life.h"
+#include "shell/level-end.h"
+
+namespace Heart {
+static const std::string art = "heart/angioplasty/";
+
+class Angioplasty : public Behaviour {
+public:
+    Ref<Object> rod, baloon, jaali;   // the tube with its balloon, and the mesh
+    Ref<Object> charbi1, charbi2;     // fat on both walls
+    Ref<Object> pumpObj, pump;        // its panel, and the handle
+    std::vector<Ref<MoveToandFrom>> bloodParticle;
+
+    void firstFrame() override { start<&Angioplasty::EnablePopup>(); }
+
+    Routine EnablePopup() {
+        SoundController::PlayLvl1Pop();
+        co_await seconds(0.4f);
+        rod->moveY(rodIn).in(1.6f).ease(Ease::InOutQuad);
+        SoundController::PlayLvl1PipeIn();
+        co_await seconds(2);
+        pumpObj->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(0.5f);
+        pumpObj->get<Button>().interactable = true;
+        hint().tap(pumpObj, Hint::Often);
+    }
+    // A press on the pump. When the mesh is wide enough, one more ends it.
+    void StrechGandagi() {
+        if (jaali->scale.x >= 0.999f) return finish();
+        for (auto& part : {jaali, baloon}) part->scale.x += 0.05f;
+        for (auto& fat : {charbi1, charbi2}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
+        SoundController::BlowBalloon();
+        pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
+    }
+
+    static constexpr float rodIn = -330, rodOut = -1300, pumpIn = 235, pumpOut = 620, handleUp = 108;
+
+private:
+    void finish() {
+        pumpObj->get<Button>().interactable = false;
+        hint().off();
+        lastMove();
+        start<&Angioplasty::CompressGandagi>();
+    }
+    Routine CompressGandagi() {
+        pumpObj->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
+        co_await seconds(0.7f);
+        SoundController::ReleaseBalloon();
+        jaali->moveTo(object); // it stays there
+        baloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
+        co_await seconds(1.4f);
+        SoundController::PlayLvl1PipeOut();
+        rod->moveY(rodOut).in(1).ease(Ease::InQuad);
+        findObject("Rod")->hide(); // it has left the arm
+        co_await seconds(0.6f);
+        for (auto& cell : bloodParticle) cell->ShowMe();
+        SoundController::particlesEffect();
+        co_await seconds(2.6f);
+        closeCloseUp(object);
+        SoundController::PlayPopupWooshSound();
+    }
+};
+
+static Routine openArtery() {
+    Object& artery = openCloseUp("RodPopup", art + "artery");
+    Ref<Object> open = artery;
+    auto& work = artery.add<Angioplasty>();
+    for (int i = 0; i < 9; i++) { // the blood waits above the fat
+        Vec2 place{float(i % 3 - 1) * 105 + float(i / 3 % 2) * 30, 420 + float(i / 3) * 90 + float(i % 2) * 26};
+        Object& cell = artery.image("Cell", art + "cell").at(place);
+        work.bloodParticle.push_back(cell.add<MoveToandFrom>([&](MoveToandFrom& way) {
+            way.From = cell.position, way.To = {cell.position.x * 0.8f, -800};
+            way.seconds = 1.6f + 0.2f * float(i % 4);
+        }));
+    }
+    auto fat = [&](const std::string& side, float towards) -> Ref<Object> {
+        Object& base = artery.child("Fat-" + side).at(-180 * towards, 0).scaled(0.9f, 1);
+        base.image("Look", art + "fat-" + side).at(88 * towards, 0);
+        return base;
+    };
+    work.charbi1 = fat("left", 1), work.charbi2 = fat("right", -1);
+    work.rod = artery.child("Catheter").at(0, Angioplasty::rodOut);
+    work.rod->image("Tube", art + "catheter");
+    work.baloon = work.rod->image("Baloon", art + "balloon").at(0, 330).scaled(0.5f, 1);
+    work.jaali = work.rod->image("Jaali", art + "stent").at(0, 330).scaled(0.5f, 1);
+    work.pumpObj = artery.image("PumpPanel", art + "pump-panel").at(Angioplasty::pumpOut, -420);
+    work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
+    work.pumpObj->image("Pump", art + "pump").at(0, -60);
+    letThrough(artery);
+    artery.get<Image>().stopsPresses = true;
+    work.pumpObj->get<Image>().takesHits = true;
+    auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
+    press.clicked += calling<&Angioplasty::StrechGandagi>(work);
+    while (open) co_await nextStep();
+}
+
+std::vector<StepEntry> ANG_rod(const Clinic& clinic) {
+    return {
+        put({.tool = "Rod", .look = {.held = art + "rod", .sizeInTray = 0.4f, .turned = 45},
+             .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},
+             .goesIn = 90, .sound = "level-1-injection"}),
+        happens("Artery", openArtery).then([] { findObject("Ache")->dissolve(0).in(1); }),
+    };
+}
+} // namespace Heart

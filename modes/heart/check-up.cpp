@@ -1,0 +1,90 @@
+// What the doctor finds out: air, heartbeat, temperature and blood pressure.
+#include "angina.h"
+#include "department.h"
+#include "kit/instruments.h"
+#include "kit/kit.h"
+#include "kit/lines.h"
+#include "kit/sound-controller.h"
+
+namespace Heart {
+constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
+
+StepEntry SP_Oxygen(const Clinic& clinic) {
+    Spot face{.at = clinic.mouth, .name = "OxygenCollider"};
+    return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).held(holdTime);
+}
+
+StepEntry SP_Steth(const Clinic& clinic) {
+    return stethoscope({.spot = {.at = clinic.chest, .size = 0.8f, .name = "StethCollider"}}).held(holdTime).done([] {
+        playSound("grunt-on-heart-check", "");
+    });
+}
+
+// ---- Two electrodes, and the machine that draws by itself what they hear
+
+class SP_ECG : public Behaviour {
+public:
+    Ref<Image> heart_beat;
+
+    void firstFrame() override { start<&SP_ECG::StartHeatBeat>(); }
+    Routine StartHeatBeat() {
+        SoundController::PlayHeartBeat();
+        for (int sweep = 0; sweep < 300; sweep++) {
+            for (int i = 0; i <= 20; i++) {
+                heart_beat->fill = std::min(1.0f, 0.05f * float(i + 1));
+                co_await seconds(0.05f);
+            }
+            heart_beat->fill = 0;
+        }
+    }
+};
+
+class ElectrodeStep : public PutStep {
+public:
+    Ref<Object> machine; // if this is the last one
+
+    Routine work() override {
+        co_await PutStep::work();
+        if (!machine) co_return;
+        machine->show();
+        SoundController::PlayPopupWooshSound();
+        co_await seconds(0.6f);
+    }
+};
+
+static Object& addMachine(Step& step) {
+    Object& machine = step.sidePanel("ECG", "check-up/heart-panel", {270, 395}).scaled(0.6f);
+    machine.add<SP_ECG>().heart_beat = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
+    machine.image("Health1", "check-up/health-1").at(-40, -63);
+    machine.image("Health2", "check-up/health-2").at(20, -141);
+    letThrough(machine);
+    return machine;
+}
+
+StepEntry New_ECG(const Clinic& clinic, bool second) {
+    Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
+    Put row{.tool = second ? "RightElectrode" : "LeftElectrode",
+            .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f, .offset = besideFinger},
+            .spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}},
+            .sound = "mask-attached"};
+    return step<ElectrodeStep>(row.tool, row.look, row.spots, [row, second](ElectrodeStep& step) {
+               step.row = row;
+               if (second) step.machine = addMachine(step);
+           }).held(0.3f);
+}
+
+// ---- Temperature and pressure
+
+StepEntry SP_Therm(const Clinic& clinic) {
+    Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90}, .finds = 99};
+    if (clinic.level == 1) {
+        row.finds = 104;
+        row.measured = [] { return tell({.name = "Report", .title = "104 °F", .words = "A fever! Medicine will help."}); };
+    }
+    return thermometer(row);
+}
+
+StepEntry SP_BP(const Clinic& clinic) {
+    return cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .slowly = true});
+}
+} // namespace Heart

@@ -1,0 +1,114 @@
+#include "chest.h"
+#include "kit/kit.h"
+
+namespace Heart {
+static const std::string art = "heart/organs/", tools = "heart/tools/";
+
+// ---- The heart
+
+void Heart_Animation::beat() { swell(object, 1.08f, 0.35f); }
+
+void Heart_Animation::ReplaceFreshHeart() {
+    object.get<Image>().picture = art + "heart";
+    StartHeartBeat();
+}
+
+void Heart_Animation::ChangeToFreshHeart() {
+    object.moveTo(*findFirst<Chest>()->heartPlace);
+    object.at(0, 0).turned(0).scaled(1).hide();
+    object.get<Image>().picture = art + "heart";
+}
+
+// ---- The chest
+
+void Chest::open(float wide, float seconds) {
+    edge->grow({std::max(wide, 0.001f), 1}).in(seconds).ease(Ease::InOutSine);
+}
+
+// All makes way for the opening.
+void Chest::everyFrame() {
+    float wide = edge->scale.x;
+    inside->show(wide > 0.01f);
+    bones->scale.x = 1 + std::max(0.0f, wide - afterCut) * 0.7f;
+    constexpr float end = 340; // of the skin, from the middle
+    float begin = 260 * wide - 2;
+    for (int side : {0, 1}) {
+        float centre = (begin + end) / 2 * (side ? 1 : -1);
+        skin[side]->position.x = centre;
+        skin[side]->get<Frame>().size = {end - begin, 700};
+        (*skin[side])["Picture"].position.x = -centre;
+    }
+}
+
+void Chest::layOpen() {
+    open(1, 0);
+    for (int side : {0, 1}) {
+        lungs[side]->moveX(side ? 130 : -130).in(0);
+        membranes[side]->hide();
+    }
+}
+
+void Chest::cutOpen() {
+    open(afterCut, 0.8f);
+    for (auto& drop : blood) object[drop].dissolve(1).after(0.5f).in(0.5f);
+}
+
+void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
+
+void Chest::sew() {
+    open(0.3f * (1 - float(++sewn) / stitches), 0.3f);
+    if (sewn == stitches) scar->dissolve(1).in(0.3f);
+}
+
+std::vector<Spot> Chest::joints(const std::string& name) {
+    std::vector<Spot> spots{{.at = {0, 222}, .turned = 90}};
+    for (float side : {-1.0f, 1.0f})
+        for (int i = 0; i < 5; i++) spots.push_back({.at = {118 * side, 170 - 80 * float(i)}});
+    for (auto& spot : spots) spot.name = name, spot.area = {56, 56}, spot.on = "Bones";
+    return spots;
+}
+
+std::vector<Spot> Chest::vessels(const std::string& name, float turned) {
+    std::vector<Spot> spots{{.at = {-120, 120}, .turned = 62}, {.at = {-36, 152}, .turned = 11},
+                            {.at = {47, 154}, .turned = -11}, {.at = {124, 114}, .turned = -62}};
+    for (auto& spot : spots) spot.turned += turned, spot.name = name, spot.area = {60, 60}, spot.on = "HeartPlace";
+    return spots;
+}
+
+Chest& addChest(Scene& scene, const std::string& who) {
+    Object& body = scene.child("Chest").at(Chest::middle);
+    Chest& chest = body.add<Chest>();
+    chest.who = who;
+    Object& inside = body.child("Inside").hidden();
+    chest.inside = inside;
+    inside.image("Walls", art + "inside");
+    inside.image("Vessels", art + "vessels");
+    chest.heartPlace = inside.child("HeartPlace").at(0, -30);
+    chest.heart = chest.heartPlace->image("Heart", art + "heart-old").add<Heart_Animation>();
+    chest.heart->StartHeartBeat();
+    auto both = [&](Ref<Object>(&parts)[2], const std::string& name, const std::string& picture) {
+        parts[0] = inside.image(name + "Left", art + picture + "-left");
+        parts[1] = inside.image(name + "Right", art + picture + "-right");
+    };
+    both(chest.lungs, "Lung", "lung");
+    both(chest.membranes, "Membrane", "membrane");
+    chest.bones = inside.child("Bones");
+    chest.bones->image("Ribs", art + "ribs");
+
+    for (auto& half : chest.skin) {
+        half = body.child("Skin");
+        half->add<Frame>();
+        half->image("Picture", "heart/chest/" + who + "/skin");
+    }
+    chest.edge = body.image("Edge", "heart/chest/" + who + "/open").scaled(0.001f, 1);
+    chest.scar = body.image("Scar", tools + "scar");
+    chest.scar->alpha = 0;
+    for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
+        chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
+        body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
+    }
+    letThrough(body);
+    addBackground(scene, art + "room"); // it frames the chest
+    return chest;
+}
+} // namespace Heart

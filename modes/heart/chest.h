@@ -1,0 +1,70 @@
+// The operating room's patient: his chest from above, through the window of a cloth; and how a level says what is done
+// there. Each has one entry:
+//
+//     const SurgeryLevel level5({
+//         .number = 5, .story = "Fat blocks the way of the blood. Clear an artery!",
+//         .open = true,
+//         .steps = [](Chest& chest) -> std::vector<StepEntry> {
+//             return {happens("HeartBlock", [] { return lookCloser("HeartBlockPopup", "heart/level-5/heart", 4, clearArtery); })
+//                         .then(calling<&Heart_Animation::ReplaceFreshHeart>(*chest.heart))};
+//         },
+//     });
+//
+// The level is won with the player's last move in its last step; a close-up has a last step of its own, and says so there:
+//     put({.tool = "Drop", ...}).done(lastMove)
+#pragma once
+#include "kit/steps.h"
+
+namespace Heart {
+// Beats slowly, as one who sleeps.
+class Heart_Animation : public Behaviour {
+public:
+    void StartHeartBeat() { StopHeartBeat(), repeat<&Heart_Animation::beat>(0.5f, 1.5f); }
+    void StopHeartBeat() { cancel<&Heart_Animation::beat>(); }
+    void ReplaceFreshHeart();  // it is well again
+    void ChangeToFreshHeart(); // the old one is away, and the new one not yet in its place
+
+private:
+    void beat();
+};
+
+class Chest : public Behaviour {
+public:
+    static constexpr Vec2 middle{0, 150};    // on the canvas. The parts are counted from here; spots may lie `on` them:
+    static constexpr float afterCut = 0.64f; // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
+    static constexpr int stitches = 7;
+
+    std::string who;
+    Ref<Heart_Animation> heart;
+    Ref<Object> inside; // all that the skin covers
+    Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
+    Ref<Object> skin[2], edge; // around the opening, whose width is the edge's
+    Names blood;
+
+    void open(float wide, float seconds); // 0 closed, 1 as wide as can be
+    void layOpen();    // from the start: the lungs have made way for the heart
+    void cutOpen();    // so far that the ribs are seen, and blood runs
+    void coverBones(); // the membranes come to lie over them
+    void sew();        // closes it a stitch further
+    void everyFrame() override;
+
+    // Where the ribcage is joined to the ribs, and the heart to its vessels.
+    static std::vector<Spot> joints(const std::string& name);
+    static std::vector<Spot> vessels(const std::string& name, float turned = 0);
+
+private:
+    int sewn = 0;
+};
+Chest& addChest(Scene& scene, const std::string& who);
+
+struct SurgeryLevel {
+    struct Row {
+        int number{}; // 4 to 8; 2 and 3 for whom the clinic can't help
+        std::string story{};
+        bool open = false; // the chest is open from the start, the heart beats in it, and the patient sleeps
+        std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
+    };
+    explicit SurgeryLevel(Row row);
+    static const Row* find(int number);
+};
+} // namespace Heart

@@ -1,0 +1,199 @@
+// What makes the patient feel better: a capsule, an injection, his own clothes. And the drop of blood that tells whether
+// she may have surgery.
+#include "angina.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "kit/syringe.h"
+
+namespace Heart {
+// ---- The capsule
+
+class CapsuleStep : public PutStep {
+public:
+    Ref<Object> clock, hand; // TimerObj
+    bool carried = false;
+    float pain = 0; // that is left in the end
+
+    void everyFrame() override { // he opens his mouth for it
+        if (!itsTurn() || works() || std::exchange(carried, tool->inHand()) == tool->inHand()) return;
+        patientFeels(carried ? Patient::Aah : Patient::Ill);
+    }
+    Routine work() override {
+        co_await PutStep::work();
+        patientFeels(Patient::Brave);
+        co_await TimerMoveIn();
+    }
+    // Ten seconds until it works.
+    Routine TimerMoveIn() {
+        clock->show();
+        co_await seconds(0.5f);
+        SoundController::PlayClockTickTick(true);
+        hand->turn(-360).whole().in(10).ease(Ease::Linear);
+        treatment->part("Ache").dissolve(pain).in(10);
+        co_await seconds(10);
+        SoundController::PlayClockTickTick(false);
+        SoundController::PlayClockFinish();
+        patientFeels(Patient::Happy, 2);
+        clock->get<PositionTween>().playReverse();
+        co_await seconds(0.5f);
+        clock->hide();
+    }
+};
+
+StepEntry ANG_capsule(const Clinic& clinic) {
+    Put row{.look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
+            .vanishes = true, .sound = "capsule-eating"};
+    return step<CapsuleStep>("Capsule", row.look, row.spots, [row, clinic](CapsuleStep& step) {
+        step.row = row;
+        step.pain = clinic.level == 1 ? 0 : 0.4f;
+        step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
+        step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
+        letThrough(*step.clock);
+    });
+}
+
+// ---- What is done nearer: another view comes down as soon as the tool is taken
+
+class CloseUp : public Behaviour {
+public:
+    Vec2 in, out;
+    bool isIn = false;
+
+    void come(float seconds = 0.4f) {
+        if (!std::exchange(isIn, true)) object.move(in).in(seconds).ease(Ease::OutBack);
+    }
+    void go(float seconds = 0.4f) {
+        if (std::exchange(isIn, false)) object.move(out).in(seconds).ease(Ease::InBack);
+    }
+};
+static CloseUp& addCloseUp(const std::string& name, const Picture& picture) {
+    return game().scene->image(name, picture).at(0, 1200).add<CloseUp>([](CloseUp& view) {
+        view.in = {0, 90}, view.out = {0, 1200};
+    });
+}
+// It lies over all that is on the patient or beside him, but not over the tray.
+static void putUnderTray(CloseUp& view, const Tray& tray) { view.object.toIndex(tray.object.index() - 1); }
+
+class InjectionStep : public SyringeStep {
+public:
+    Ref<CloseUp> injection_popup;
+    Ref<Object> arm; // of the sitting patient
+
+    void bringPopup() {
+        if (!injection_popup->isIn) SoundController::PlayPopupDown();
+        injection_popup->come();
+    }
+    void pointTheWay() override {
+        SyringeStep::pointTheWay();
+        if (itsTurn() && !works() && !injection_popup->isIn) hint().lead(tool->object, arm);
+    }
+    Routine putAway() override {
+        co_await SyringeStep::putAway();
+        injection_popup->go();
+        SoundController::PlayPopupWooshSound();
+        treatment->part("Ache").dissolve(0).in(2);
+        co_await seconds(0.4f);
+    }
+};
+
+StepEntry SP_Injection(const Clinic& clinic) {
+    CloseUp& popup = addCloseUp("InjectionPopup", "heart/angina/arm-window");
+    Object& window = popup.object.child("Window").at(0, 10);
+    window.add<Frame>().size = {640, 760};
+    window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
+    window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
+    letThrough(popup.object);
+    Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
+                  .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
+    return step<InjectionStep>(row.tool, row.look, row.spots, [row, &popup, clinic](InjectionStep& step) {
+        step.use(row);
+        step.injection_popup = popup;
+        step.taken += calling<&InjectionStep::bringPopup>(step);
+        putUnderTray(popup, *step.treatment->tray);
+        step.arm = step.treatment->targets->child("Arm").at(clinic.arm);
+    });
+}
+
+// ---- Sugar
+
+class SugarStep : public Step {
+public:
+    Ref<CloseUp> sugarPopup;
+    Ref<Object> blood, hand;
+    Ref<Text> sugar_reading;
+
+    void everyFrame() override { // the view comes and goes with the tool
+        if (!itsTurn() || works()) return;
+        bool carried = tool->inHand();
+        if (carried == sugarPopup->isIn) return;
+        carried ? sugarPopup->come(0.25f) : sugarPopup->go(0.25f);
+        pointTheWay();
+    }
+    void pointTheWay() override {
+        Step::pointTheWay();
+        if (itsTurn() && !works() && !tool->inHand()) hint().lead(tool->object, hand);
+    }
+    Routine work() override {
+        playerIsDone();
+        SoundController::PlaySugerCheck();
+        hurts(1);
+        co_await seconds(0.5f);
+        blood->grow(1).in(0.6f).ease(Ease::OutBack);
+        co_await seconds(2);
+        blood->dissolve(0).in(0.4f);
+        co_await seconds(0.4f);
+        co_await SugarReading();
+        for (int i = 0; i < 4; i++) {
+            co_await seconds(0.5f);
+            sugar_reading->object.show(i % 2);
+        }
+        co_await seconds(1.5f);
+    }
+    Routine SugarReading() {
+        int random_reading = randomInt(160, 200);
+        SoundController::PlaySugerReding(true);
+        for (int initial_sugarlevel = 91; initial_sugarlevel <= random_reading; initial_sugarlevel++) {
+            sugar_reading->words = std::to_string(initial_sugarlevel);
+            co_await seconds(0.1f);
+        }
+        SoundController::PlaySugerReding(false);
+    }
+    Routine putAway() override {
+        co_await Step::putAway();
+        sugarPopup->go();
+        SoundController::PlayPopupWooshSound();
+        co_await seconds(0.4f);
+    }
+};
+
+StepEntry SP_Sugar(const Clinic& clinic) {
+    CloseUp& popup = addCloseUp("SugarPopup", "heart/sugar/hand");
+    Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
+    letThrough(popup.object);
+    Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
+    const ToolLook look{.held = "heart/sugar/glucometer", .sizeInTray = 0.4f};
+    return step<SugarStep>("Glucometer", look, {finger}, [&popup, &blood, clinic](SugarStep& step) {
+        step.sugarPopup = popup, step.blood = blood;
+        putUnderTray(popup, *step.treatment->tray);
+        step.hand = step.treatment->targets->child("Hand").at(clinic.arm - Vec2{70, 0});
+        step.sugar_reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
+    });
+}
+
+// ---- His own clothes instead of the gown
+
+StepEntry SP_Cloth(const Clinic& clinic) {
+    std::string look = "patients/" + clinic.patient.who + "/";
+    Object& gown = clinic.patient.object.image("Gown", look + "gown");
+    gown.toIndex(clinic.patient.object["body"].index() + 1);
+    gown.get<Image>().takesHits = false;
+    return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
+                .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}}},
+                .vanishes = true, .ends = {"Gown"}, .sound = "collision"})
+        .done([] { // nothing sticks on them
+            for (const char* name : {"LeftElectrode", "RightElectrode"})
+                if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f);
+        });
+}
+} // namespace Heart

@@ -1,0 +1,290 @@
+#include "surgery-tools.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+
+namespace Heart {
+static const std::string art = "heart/tools/";
+
+// ---- Beside the patient
+
+void HS_Handtray::activated() {
+    object.position = outside();
+    object.move(place).in(0.5f).ease(Ease::OutQuad);
+    SoundController::PlayJhilriSound();
+}
+
+void HS_Handtray::TrayBack() {
+    SoundController::PlayJhilriSound();
+    object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
+        for (auto& one : object.children) one->show(one->name == "Hose");
+        object.hide();
+    });
+}
+
+template <class T> static T& addBeside(Scene& scene, const char* name, const char* picture, Vec2 place) {
+    Object& made = scene.image(name, art + picture).at(place).hidden();
+    made.get<Image>().takesHits = false;
+    return made.add<T>([&](T& one) { one.place = place; });
+}
+HS_Handtray& addHandTray(Scene& scene) {
+    return addBeside<HS_Handtray>(scene, "HandTray", "hand-tray", {-150, -350});
+}
+
+// ---- The heart-lung machine
+
+namespace {
+class Hose : public Behaviour {
+public:
+    Ref<Object> pipe;
+
+    void lateFrame() override {
+        Line& line = object.get<Line>();
+        line.points.clear();
+        if (!pipe || !pipe->inScene()) return;
+        Transform here = object.world().inverse() * pipe->world();
+        Vec2 up{0, 110}, end = here * Vec2{0, -48}, before = here * Vec2{0, -150};
+        for (float t = 0; t < 1.01f; t += 0.05f) {
+            Vec2 a = up * t, b = mix(up, before, t), c = mix(before, end, t);
+            line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
+        }
+    }
+};
+
+class HS_Pipes : public Step {
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        SoundController::PlayCollisionSound();
+        Object& pipe = *targets[size_t(at)].object->parent;
+        pipe.moveTo(treatment->part("Machine"));
+        pipe.move(HS_HeartMachine::port(at + 1)).in(0.3f).ease(Ease::InQuad);
+        pipe.turn(0).in(0.3f);
+        co_await seconds(0.3f);
+        pipe.hide();
+    }
+};
+} // namespace
+
+HS_HeartMachine& addHeartMachine(Scene& scene) {
+    auto& machine = addBeside<HS_HeartMachine>(scene, "Machine", "machine", {245, -350});
+    machine.screen = machine.object.image("Beat", art + "beat").at(0, -8).hidden();
+    machine.screen->get<Image>().takesHits = false;
+    Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
+    return machine;
+}
+
+StepEntry HS_HeartMachine::pipeIn(int number) const {
+    Spot socket = Chest::vessels("PipeCollider")[size_t(number - 1)];
+    std::string pipe = "Pipe" + std::to_string(number);
+    return step<PutStep>(pipe, {.held = art + "pipe", .offset = besideFinger}, {socket}, [machine = Ref(object), number](PutStep& step) {
+        step.row.sound = "collision";
+        bool red = number % 2 == 0;
+        for (bool shine : {false, true}) {
+            Object& hose = machine->child("Hose").at(port(number) - Vec2{shine ? 3.0f : 0.0f, 0});
+            hose.add<Line>([&](Line& line) {
+                line.width = shine ? 7 : 20;
+                line.colour = red ? rgb(shine ? 0xf58a92 : 0xc9405f) : rgb(shine ? 0x9dbdf7 : 0x5474c2);
+            });
+            hose.add<Hose>([&](Hose& one) { one.pipe = step.tool->object; });
+        }
+    }).lies({.at = port(number) + Vec2{0, 36}, .size = 0.8f, .on = "Machine"});
+}
+
+StepEntry HS_HeartMachine::pipesOut() {
+    return stepByHand<HS_Pipes>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}});
+}
+
+// ---- The spreader
+
+void HS_Strecher::place(float wide, float seconds) {
+    body->moveX(-230 * wide).in(seconds);
+    side->moveX(230 * wide).in(seconds);
+}
+
+void HS_Strecher::OpenStrecher() {
+    strecher_click += isStrecherOpen ? -1 : 1;
+    if (strecher_click == turns) isStrecherOpen = true;
+    SoundController::PlayScrewTightSound();
+    handle->turn(-72.0f * float(strecher_click)).in(0.2f);
+    float wide = std::lerp(Chest::afterCut, 1.0f, float(strecher_click) / turns);
+    place(wide, 0.2f);
+    chest->open(wide, 0.2f);
+}
+
+void HS_Strecher::takeOut() {
+    Object& all = tool->object;
+    all.moveY(all.position.y - 50).in(0.1f).ease(Ease::Linear);
+    all.moveX(900).after(0.11f).in(0.3f).ease(Ease::Linear);
+    chest->open(0.3f, 0.5f);
+}
+
+StepEntry HS_Strecher::use(Chest& chest) {
+    return step<HS_Strecher>("Spreader", {.held = art + "spreader", .reach = 60},
+                             {{.at = Chest::middle, .name = "StrecherCollider", .area = {200, 200}}}, [&chest](HS_Strecher& step) {
+                                 Object& held = *step.tool->held;
+                                 step.row.sound = "metal-collision";
+                                 step.chest = chest;
+                                 step.body = held.image("Left", art + "spreader-left");
+                                 step.side = held.image("Right", art + "spreader-right");
+                                 step.handle = held.image("Handle", art + "spreader-handle").at(0, -264);
+                                 step.place(Chest::afterCut, 0);
+                                 letThrough(held);
+                             });
+}
+
+StepEntry HS_Strecher::turn() {
+    return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
+                 .each = [] { findFirst<HS_Strecher>()->OpenStrecher(); }});
+}
+
+// ---- The other instruments
+
+namespace {
+class Pliers : public VisitStep {
+public:
+    static constexpr float apart = 13; // degrees
+    Ref<Object> plier1, plier2;
+    float before = 0;
+
+protected:
+    void snap(float degrees) {
+        plier1->turn(degrees).in(0.2f);
+        plier2->turn(-degrees).in(0.2f);
+    }
+    Routine move() override {
+        co_await seconds(before);
+        for (int cut = 0; cut < 2; cut++) {
+            playSound(row.sound);
+            snap(-3);
+            co_await seconds(0.2f);
+            snap(apart);
+            co_await seconds(0.2f);
+        }
+    }
+};
+
+class Skeleton : public Step {
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        SoundController::PlayMetalSound();
+        co_await seconds(0.3f);
+        auto& [target, spot, treated] = targets[0];
+        tool->object.grow(target->parent->scale * spot.size).in(0.3f);
+        co_await seconds(0.3f);
+    }
+    Routine putAway() override {
+        tool->stay(*targets[0].object->parent);
+        co_return;
+    }
+};
+
+class Jhilri : public Step {
+public:
+    Pull row;
+
+    Routine work() override {
+        SoundController::PlayCollisionSound();
+        co_await seconds(0.35f);
+        hint().tap(tool->object);
+        co_await tool->tap();
+        hint().off();
+        if (lastOne()) playerIsDone();
+        SoundController::PlayJhilriSound();
+        Object& side = treatment->part(row.what + (at == 0 ? "Left" : "Right"));
+        float x = at == 0 ? -row.way : row.way;
+        side.moveX(side.position.x + x).in(0.5f);
+        tool->object.moveX(tool->object.position.x + x * 0.7f).in(0.5f);
+        co_await seconds(0.6f);
+    }
+};
+
+class Tongs : public Step {
+public:
+    Ref<Heart_Animation> heart;
+
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        for (int squeeze = 0; squeeze < 10; squeeze++) {
+            bool tight = squeeze % 2 == 0;
+            tool->held->grow({tight ? 0.86f : 1, 1}).in(0.3f);
+            heart->object.grow(tight ? Vec2{0.9f, 1.06f} : Vec2{1, 1}).in(0.3f);
+            co_await seconds(0.3f);
+        }
+        heart->StartHeartBeat();
+        SoundController::PlayHeartBeat();
+        co_await seconds(2);
+    }
+};
+
+class Medicine : public Step {
+    Routine work() override { // along the stitches
+        if (lastOne()) playerIsDone();
+        co_await seconds(0.5f);
+        SoundController::PlayPyodineSound();
+        for (float y = 170; y > -180; y -= 85) {
+            Object& wet = mark("injection/germ-hunt/antiseptic-spot", Chest::middle + Vec2{0, y}).scaled(0);
+            wet.grow(1).in(0.4f);
+            wet.dissolve(0).after(1.5f).in(3.5f);
+            tool->object.moveY(tool->object.position.y - 85).in(0.25f).ease(Ease::Linear);
+            co_await seconds(0.25f);
+        }
+        co_await seconds(0.3f);
+    }
+};
+
+class Bandage : public Step {
+    Routine work() override { // it rolls over the chest, from one side to the other
+        if (lastOne()) playerIsDone();
+        Object& strip = mark(art + "strip", targets[size_t(at)].spot).scaled(1.16f);
+        strip.get<Image>().fill = 0;
+        co_await seconds(0.3f);
+        float y = tool->object.position.y;
+        tool->object.move({-300, y}).in(0.1f).ease(Ease::Linear);
+        co_await seconds(0.1f);
+        SoundController::PlayBandageSound();
+        Tween(strip, Tween::Fill, {1, 0}).in(0.8f);
+        tool->object.move({300, y}).in(0.8f).ease(Ease::Linear);
+        co_await seconds(0.9f);
+    }
+};
+} // namespace
+
+StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
+    row.rests = true;
+    return step<Pliers>(row.tool, {.held = art + picture, .sizeInTray = 0.42f, .reach = 28}, row.spots, [=](Pliers& step) {
+        step.use(row);
+        step.before = before;
+        step.plier1 = step.tool->held->image("Left", art + picture + "-left").turned(step.apart);
+        step.plier2 = step.tool->held->image("Right", art + picture + "-right").turned(-step.apart);
+        letThrough(step.tool->object);
+    });
+}
+
+StepEntry HS_Skeleton(const std::string& name, const Spot& goal) {
+    return step<Skeleton>(name, {.held = "heart/organs/ribcage", .offset = besideFinger, .reach = 40}, {goal});
+}
+
+StepEntry HS_Jhilri(const Pull& row) {
+    std::vector<Spot> spots;
+    for (float side : {-1.0f, 1.0f})
+        spots.push_back({.at = {side * row.from, 20}, .name = row.spots + (side < 0 ? "_left" : "_right"), .area = {90, 130}, .on = "Chest"});
+    return step<Jhilri>(row.tool, {.held = art + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
+}
+
+StepEntry HS_Tongs(Chest& chest) {
+    return step<Tongs>("MassageTongs", {.held = art + "tongs", .sizeInTray = 0.38f},
+                       {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
+                       [&chest](Tongs& step) { step.heart = chest.heart; });
+}
+
+StepEntry HS_Medicine() {
+    const std::string bottle = "injection/germ-hunt/antiseptic";
+    return step<Medicine>("Antiseptic", {.held = bottle, .worksWith = bottle + "-open"},
+                          {{.at = Chest::middle + Vec2{0, 212}, .turned = 140, .name = "MedicineCollider"}});
+}
+
+StepEntry HS_Bandage() {
+    std::vector<Spot> spots;
+    for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
+    return step<Bandage>("Bandage", {.held = art + "roll", .offset = besideFinger}, spots);
+}
+} // namespace Heart

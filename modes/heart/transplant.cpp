@@ -1,0 +1,114 @@
+// How a heart is changed, from the first prick to the last bandage. Some levels go only a part of this way.
+#include "clock.h"
+#include "kit/kit.h"
+#include "kit/syringe.h"
+#include "surgery-tools.h"
+
+namespace Heart {
+static const std::string art = "heart/tools/";
+
+static Action fades(const Names& marks) {
+    return [marks] { findFirst<Treatment>()->fade(marks); };
+}
+
+static Action hides(const Names& parts) {
+    return [parts] {
+        for (auto& name : parts) findFirst<Treatment>()->part(name).hide();
+    };
+}
+
+static std::vector<StepEntry> transplant(Chest& chest) {
+    HS_Handtray& tray = addHandTray(*game().scene);
+    HS_HeartMachine& machine = addHeartMachine(*game().scene);
+    Heart_Animation& heart = *chest.heart;
+    const Action bringTray = calling<&HS_Handtray::BringTray>(tray), trayBack = calling<&HS_Handtray::TrayBack>(tray),
+                 bringMachine = calling<&HS_Handtray::BringTray>(machine), machineBack = calling<&HS_Handtray::TrayBack>(machine);
+
+    const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
+    const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
+    const Spot onTray{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
+    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1, .offset = besideFinger},
+        tongs{.held = art + "tongs", .sizeInTray = 0.38f};
+    std::vector<Spot> blood, cut;
+    for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
+    for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
+
+    return {
+        // The chest is opened,
+        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
+            .then([] { patientFeels(Patient::Asleep); }),
+        trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
+               .sound = "cotton-rub"}),
+        trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
+            .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .offset = besideFinger}, .spots = blood, .times = 5, .marks = chest.blood}),
+        HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
+                                   .sound = "plier-cut"}).then(bringTray),
+        HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
+        HS_Strecher::use(chest),
+        HS_Strecher::turn(),
+        HS_Jhilri({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .way = 205}),
+        HS_Jhilri({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .way = 170}),
+
+        // the heart is changed, while a machine does its work,
+        HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
+                                     .sound = "scissor-cutting"}).then(calling<&Heart_Animation::StopHeartBeat>(heart)),
+        carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
+               .pictures = {"Heart"}, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
+            .taken(fades({"Scissors"})).done([&heart] { heart.object.grow(0.55f).in(0.2f); }).then(trayBack).then(bringMachine),
+        machine.pipeIn(1),
+        machine.pipeIn(2),
+        machine.pipeIn(3),
+        machine.pipeIn(4).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
+            .then(calling<&Heart_Animation::ChangeToFreshHeart>(heart)).then(bringTray),
+        put({.tool = "NewHeart", .look = {.held = "heart/organs/heart", .offset = besideFinger},
+             .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
+            .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
+            .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
+        machine.pipesOut().then(machineBack),
+        visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider", 90), .leaves = art + "stitch",
+               .rests = true}),
+        HS_Tongs(chest),
+
+        // and everything goes back to its place.
+        HS_Jhilri({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 200, .way = -170}).then(bringTray),
+        HS_Skeleton("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
+            .then(trayBack).then(calling<&Chest::coverBones>(chest)),
+        visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
+               .sound = "tweezer-pick"}),
+        HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 205, .way = -205}),
+        again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->takeOut(); }),
+        visit({.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true,
+               .each = calling<&Chest::sew>(chest)}),
+        HS_Medicine(),
+        HS_Bandage(),
+    };
+}
+
+static std::vector<StepEntry> asFarAs(const std::string& last, Chest& chest) {
+    std::vector<StepEntry> way = transplant(chest);
+    way.erase(std::ranges::find(way, last, &StepEntry::name) + 1, way.end());
+    return way;
+}
+
+const SurgeryLevel level4({
+    .number = 4, .story = "The heart needs help. Open the chest and take the ribs out!",
+    .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
+});
+
+// For Lucy, whose sugar is too high for the clinic's remedies.
+static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
+const SurgeryLevel level2({.number = 2, .story = "Lucy can't take the capsule. Look at her heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look at her heart!", .steps = lookAtTheHeart});
+
+const SurgeryLevel level8({
+    .number = 8, .story = "The old heart is tired. Change it before the time is up!",
+    .steps = [](Chest& chest) {
+        GpTimer& clock = addClock(*game().scene);
+        std::vector<StepEntry> way = transplant(chest);
+        way.front() = way.front().then([&clock] { clock.later<&GpTimer::BringBar>(1); });
+        way.back() = way.back().done(calling<&GpTimer::BarBack>(clock));
+        return way;
+    },
+});
+} // namespace Heart
