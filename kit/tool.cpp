@@ -106,6 +106,7 @@ void Tool::drop() {
     if (!inHand()) return;         // which may have been the last one
     letGo();
     EmotionSoundController::PlayDropToolAudio();
+    if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     start<&Tool::comeToRest>();
     if (step) step->pointTheWay();
 }
@@ -176,6 +177,13 @@ Routine Tray::slide(bool inside) {
     }
     object.move(inside ? in : out).in(slides).ease(inside ? Ease::OutBack : Ease::InBack);
     co_await seconds(slides);
+}
+
+// What offers its tools one by one leaves when nothing lies on it.
+void Tray::everyFrame() {
+    double now = game().now(Clock::Game);
+    if (!oneByOne || !isIn || std::ranges::any_of(object.children, [](auto& one) { return one->shown(); })) emptySince = now;
+    else if (now - emptySince > 0.4) start<&Tray::slide>(false);
 }
 
 Routine Tray::offer(Ref<Tool> tool) {

@@ -85,9 +85,11 @@ public:
     Routine offer(Ref<Tool> tool);
     Routine clear(Ref<Tool> tool);
     Routine slide(bool inside);
+    void everyFrame() override;
 
 private:
     bool isIn = false;
+    double emptySince = 0;
     Ref<Tool> offered;
     float beside = 0; // what has kept its place
 };

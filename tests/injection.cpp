@@ -63,9 +63,9 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
 class Levels : public Stage {
 protected:
     void begin(std::function<std::vector<Process>()> processes) {
-        LevelEntry({.number = 1, .patient = "boy", .room = "rooms/clinic", .body = {{"Arm", "injection/level-1/arm"}},
+        LevelEntry({.number = 0, .patient = "boy", .room = "rooms/clinic", .body = {{"Arm", "injection/level-1/arm"}},
                     .ProcessSequence_ = std::move(processes)});
-        run.load("Injection 1");
+        run.load("Injection 0"); // a level of its own
         until("Next1");
         hand.tap("Next1"), hand.tap("Next1"); // an eager finger
         until("Next2");
