@@ -278,7 +278,10 @@ public:
             piece.position = tool->tip();
             carried = int(target);
             tool->holdOn(true);
-            if (row.dishComes) dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
+            if (row.dishComes) {
+                game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
+                dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
+            }
             return pointTheWay();
         }
         if (row.lands.empty()) playSound("tool-drop", "");
