@@ -62,8 +62,8 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     narration.nurse = nurse;
     Object& bar = all.image("BottomBar", "kit/panel-wide").at(0, -950);
     narration.bottomBar = bar;
+    narration.trans = bar.image("Trans", "kit/highlight").at(0, -92).scaled(1.5f, 0.8f).hidden();
     narration.nurseText = addWords(bar, "NurseText", level.nurse, {600, 120}).at(0, 55);
-    narration.trans = all.image("Trans", "kit/glow").at(0, -612).scaled(1.3f).hidden();
     narration.done = all.child("DonePlace").at(0, -850);
     addPulse(addButton(*narration.done, "Done", "kit/button-green", "Help", calling<&CharactersNarration::DoneClick>(narration)));
     return narration;
