@@ -26,6 +26,7 @@ void TimeUnlock::everyFrame() {
     if (isOpen()) return;
     if (TotalTime <= timeRemaining) {
         MyUtils::SetInt(key, 1);
+        NewPopup->hide(); // the phone is ringing now
         return;
     }
     TotalTime -= game().delta(Clock::Game);
