@@ -181,8 +181,11 @@ static void addLevelPanels(Scene& scene, ModeSelection& hub) {
     addLevels(scene, "GeneralLevels", "General hospital", "SelectionScene_GenralHospital", 8, PlayMyLevels::PlayMe_Genral);
     addLevels(scene, "HairLevels", "Hair transplant", "SelectionScreen_Hair", 9, PlayMyLevels::PlayMe_Hair);
     addStory(scene);
-    // Who comes from the general hospital finds its levels, also after the phone.
-    if (std::exchange(*selectionHere, "") == "SelectionScene_GenralHospital") listLeft = "GeneralLevels";
+    // Who comes from the general hospital finds its levels, also after the phone; who has gone on to a department with a
+    // selection of its own finds none.
+    std::string from = std::exchange(*selectionHere, "");
+    if (from == "SelectionScene_GenralHospital") listLeft = "GeneralLevels";
+    else if (auto* department = departmentWith(from); department && !department->levels) listLeft = "";
     if (!listLeft->empty()) scene[*listLeft].show();
 }
 
