@@ -7,8 +7,11 @@
 
 void RubStep::begin() {
     done.assign(targets.size(), 0);
+    touchedAt.assign(targets.size(), 0);
     Step::begin();
 }
+
+void RubStep::everyFrame() { way += pointer().moved.length(); }
 
 void RubStep::wear(size_t target, float part) {
     float& now = done[target];
@@ -24,12 +27,15 @@ void RubStep::wear(size_t target, float part) {
 }
 
 void RubStep::reached(size_t target) {
+    touchedAt[target] = way;
     if (row.by == Rub::Touches) playSound(row.sound), wear(target, 1 / row.times);
 }
 void RubStep::left(size_t target) {
     if (row.by == Rub::Strokes) playSound(row.sound), wear(target, 1 / row.times);
 }
 void RubStep::over(size_t target) {
+    constexpr float toAndFro = 220;
+    if (row.by == Rub::Touches && way - touchedAt[target] > toAndFro) return reached(target);
     if (row.by != Rub::Seconds) return;
     playUnlessPlaying(row.sound);
     wear(target, 0.02f / row.times);

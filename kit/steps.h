@@ -6,7 +6,8 @@
 
 // ---- Rubbing, brushing, cleaning
 
-// Wears marks away, or brings something out on the skin. All that a stroke crosses counts.
+// Wears marks away, or brings something out on the skin. All that a stroke crosses counts, and so does rubbing to and fro on
+// a spot without leaving it.
 struct Rub {
     std::string tool{};
     ToolLook look{};
@@ -31,12 +32,17 @@ public:
 
     void use(const Rub& given); // also by a kind of its own: step<Brush>(row.tool, row.look, row.spots, [row](Brush& it) { it.use(row); })
     void begin() override;
+    void everyFrame() override;
     void reached(size_t target) override;
     void left(size_t target) override;
     void over(size_t target) override;
 
 protected:
     void wear(size_t target, float part);
+
+private:
+    float way = 0;                // of the finger
+    std::vector<float> touchedAt; // so far along it each target was touched last
 };
 StepEntry rub(Rub row);
 

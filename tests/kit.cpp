@@ -68,6 +68,18 @@ TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, RubbingToAndFroOnASpotCountsAsWell) {
+    Rub row = swab({{0, 100}});
+    row.times = 5, row.spots[0].area = {30, 200};
+    begin(2, {rub(row)});
+    Vec2 home = place("Swab");
+    press(home), press(home + Vec2{20, 20});
+    for (int i = 0; i < 12; i++) press({0, 50}), press({0, 150});
+    press({0, 100}, false);
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
     begin(2, {rub(swab({{0, 100}})), visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}, {{10, 100}}}, .inOrder = true})});
     hand.drag("Swab", "SwabSpot");
