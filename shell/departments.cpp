@@ -40,8 +40,7 @@ class Reception : public Behaviour {
 public:
     void sceneLoaded() override {
         const Department* department = departmentWith(game().sceneName);
-        if (!department) return;
-        if (!department->arrive) howHeCame = Came::ByChoice;
+        if (!department || !department->arrive) howHeCame = Came::ByChoice; // also in the hub
         else later<&Reception::begin>(0, department->arrive(howHeCame));
     }
     void begin(std::string name) {
