@@ -28,7 +28,11 @@ void RubStep::wear(size_t target, float part) {
 
 void RubStep::reached(size_t target) {
     touchedAt[target] = way;
-    if (row.by == Rub::Touches) playSound(row.sound), wear(target, 1 / row.times);
+    if (row.by == Rub::Touches) touch(target);
+}
+void RubStep::touch(size_t target) {
+    playSound(row.sound);
+    wear(target, 1 / row.times);
 }
 void RubStep::left(size_t target) {
     if (row.by == Rub::Strokes) playSound(row.sound), wear(target, 1 / row.times);

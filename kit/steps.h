@@ -38,6 +38,7 @@ public:
     void over(size_t target) override;
 
 protected:
+    virtual void touch(size_t target); // counts; by default its mark wears away
     void wear(size_t target, float part);
 
 private:

@@ -116,22 +116,22 @@ Names addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-class SewStep : public Step {
+class SewStep : public RubStep {
 public:
-    Sew row;
+    Sew seam;
     size_t stitchNo = 0;
 
-    void reached(size_t target) override {
+    void touch(size_t target) override {
         StitchSound();
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
-        treatment->part(row.stitches[stitchNo++]).show();
-        if (stitchNo == row.stitches.size()) treated(target);
+        treatment->part(seam.stitches[stitchNo++]).show();
+        if (stitchNo == seam.stitches.size()) treated(target);
     }
 };
 
 StepEntry sew(Sew row) {
     return step<SewStep>(row.tool, {.held = "dentist/tools/needle", .reach = 25}, {row.cut}, [row](SewStep& step) {
-        step.row = row;
+        step.seam = row;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });
 }

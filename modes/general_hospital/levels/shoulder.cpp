@@ -9,12 +9,12 @@ static const std::string troubles = "general_hospital/troubles/";
 constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.
-class ZitCollision : public Step {
+class ZitCollision : public RubStep {
 public:
     std::vector<Ref<Object>> zits, splashes, liquids;
     std::vector<int> counts{0, 0};
 
-    void reached(size_t target) override {
+    void touch(size_t target) override {
         RubbingSound();
         patientFeels(Patient::Pain, 0.6f);
         Object& zit = *zits[target];
