@@ -73,7 +73,7 @@ Routine ShockAnimE(Ref<Object> view) {
 std::vector<StepEntry> repair(Object& view) {
     Object& heart = addBigHeart(view);
     Troubles tears = addTroubles(heart, "Tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
-    Troubles injuries = addTroubles(heart, "Injury", "InjectionInjury", {{-222, 10}, {222, 20}, {12, -105}});
+    Troubles injuries = addTroubles(heart, "Injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
     Troubles fats = addTroubles(heart, "Fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
     Troubles slimes = addTroubles(heart, "Slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
@@ -86,11 +86,11 @@ std::vector<StepEntry> repair(Object& view) {
     machine.BringTray();
 
     std::vector<StepEntry> steps;
-    const Spot sockets[] = {{.at = {-212, -140}, .turned = -20}, {.at = {-116, -214}, .turned = -12},
-                            {.at = {160, -226}, .turned = 14}, {.at = {252, -112}, .turned = 24}};
+    const Spot sockets[] = {{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
+                            {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
     for (Spot socket : sockets) {
         letThrough(heart.image("Socket", closeUps + "socket").at(socket.at));
-        socket.name = "HeartWall", socket.on = "BigHeart";
+        socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
         steps.push_back(machine.pipeIn(int(steps.size() + 1), socket));
     }
     steps.back() = steps.back().then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
