@@ -71,6 +71,8 @@ Routine ShockAnimE(Ref<Object> view) {
 }
 
 std::vector<StepEntry> repair(Object& view) {
+    HS_HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
+    machine.place.x = 205;
     Object& heart = addBigHeart(view);
     Troubles tears = addTroubles(heart, "Tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     Troubles injuries = addTroubles(heart, "Injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
@@ -78,7 +80,6 @@ std::vector<StepEntry> repair(Object& view) {
     Troubles slimes = addTroubles(heart, "Slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
 
-    HS_HeartMachine& machine = addHeartMachine(view);
     Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
     weights.image("Weight", closeUps + "weight").at(0, 40).moveY(-24).in(0.4f).loop(Loop::PingPong);
     letThrough(weights);
