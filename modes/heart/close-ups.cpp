@@ -20,12 +20,12 @@ static Routine open(std::string name, std::function<std::vector<StepEntry>(Objec
     });
 }
 
-StepEntry OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object&)> steps) {
+StepEntry HS_PopupManager::OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object&)> steps) {
     return happens(name, [name, steps] { return open(name + "Popup", steps); });
 }
 
 Object& addBigHeart(Object& view) {
-    Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 40);
+    Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
     heart.add<Heart_Animation>();
     letThrough(heart);
     return heart;
@@ -37,16 +37,12 @@ void heal(Object& bigHeart) {
     SoundController::PlayHeartBeat();
 }
 
-static std::string lowered(std::string word) {
-    word[0] = char(std::tolower(word[0]));
-    return word;
-}
-
-Troubles addTroubles(Object& on, const std::string& name, const std::string& collider, const std::vector<Vec2>& places) {
+Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
+                      const std::vector<Vec2>& places) {
     Troubles all;
     for (Vec2 place : places) {
-        std::string one = name + std::to_string(all.names.size() + 1);
-        letThrough(on.image(one, closeUps + lowered(name)).at(place));
+        std::string one = picture + std::to_string(all.names.size() + 1);
+        letThrough(on.image(one, closeUps + picture).at(place));
         all.names.push_back(one);
         all.spots.push_back({.name = collider, .area = {80, 80}, .on = one});
     }

@@ -57,13 +57,14 @@ private:
 
 StepEntry vacuum(Object& view, const Troubles& clots) {
     for (auto& clot : clots.names) addRocking(view[clot], 9, 0.12f).enabled = false;
-    Visit row{.tool = "Vacuum", .look = {.held = closeUps + "vacuum", .inTray = closeUps + "vacuum", .sizeInTray = 0.5f, .turned = 50},
+    const std::string picture = closeUps + "vacuum";
+    Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
               .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
-    return step<HB_Vacumm>(row.tool, row.look, row.spots, [row](HB_Vacumm& step) {
+    return step<HB_Vacumm>(row.tool, row.look, row.spots, [row, picture](HB_Vacumm& step) {
         step.use(row);
         step.bar = addProgressBar(*step.treatment->panels);
-        step.tool->held->image("Hose", closeUps + "vacuum-hose").at(0, -590);
-        step.sucker_bulge = step.tool->held->image("Bulge", closeUps + "vacuum-bulge").scaled(0);
+        step.tool->held->image("Hose", picture + "-hose").at(0, -590);
+        step.sucker_bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
         letThrough(*step.tool->held);
     });
 }
@@ -71,12 +72,12 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
 std::vector<StepEntry> clear(Object& view, int number) {
     const std::vector<Vec2>& way = arteries[number].way;
     letThrough(view.image("Artery", closeUps + "artery-" + std::to_string(number + 1)));
-    Troubles sores = addTroubles(view, "Sore", "DropperCollider", {way[2], way[5]});
-    Troubles fats = addTroubles(view, "Fat", "LaserCollider", {way[0], way[3]});
-    Troubles clots = addTroubles(view, "Clot", "VaccumCollider", {way[1], way[4]});
+    Troubles sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
+    Troubles fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
+    Troubles clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
-        beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3, .marks = fats.names,
-              .bar = true, .atWork = "dentist/level-8/laser-firing"}),
+        beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3,
+              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
         vacuum(view, clots),
         HB_Dropper({.tool = "Dropper", .spots = sores.spots, .heals = sores.names}),
     };
@@ -86,17 +87,17 @@ std::vector<StepEntry> clear(Object& view, int number) {
 class HB_Artery : public Step {
 public:
     Ref<Object> heart;
+    Names lumps;
 
     Routine work() override {
         SoundController::PlayPopupWooshSound();
         co_await lookCloser("ArteryPopup", closeUps + "view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);
-            steps.back() = steps.back().done([this] { playerIsDone(); });
+            steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
             return steps;
         });
         for (auto& target : targets) target.treated = true;
-        for (auto& lump : {"Grump1", "Grump2", "Grump3"}) (*heart)[lump].dissolve(0).in(0.6f);
-        heal(*heart);
+        for (auto& lump : lumps) (*heart)[lump].dissolve(0).in(0.6f);
     }
 };
 
@@ -107,17 +108,23 @@ StepEntry chooseArtery(Object& view) {
         places.push_back(artery.lump);
         letThrough(heart.image("Way", closeUps + "way-" + std::to_string(places.size())));
     }
-    Troubles lumps = addTroubles(heart, "Grump", "Artery", places);
+    Troubles lumps = addTroubles(heart, "grump", "Artery", places);
     for (auto& lump : lumps.names) addPulse(heart[lump], 1.15f);
-    for (size_t i = 0; i < lumps.spots.size(); i++) lumps.spots[i].name += std::to_string(i + 1), lumps.spots[i].area = {130, 170};
-    return stepByHand<HB_Artery>("TapArtery", lumps.spots, [&heart](HB_Artery& step) { step.heart = heart; });
+    for (size_t i = 0; i < lumps.spots.size(); i++) {
+        lumps.spots[i].name += std::to_string(i + 1);
+        lumps.spots[i].area = {130, 170};
+    }
+    return stepByHand<HB_Artery>("TapArtery", lumps.spots, [&heart, lumps](HB_Artery& step) {
+        step.heart = heart;
+        step.lumps = lumps.names;
+    });
 }
 } // namespace
 
 const SurgeryLevel level5({
     .number = 5, .story = "Fat blocks the way of the blood. Choose an artery and clear it!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
-        return {OpenPopup("HeartBlock", [](Object& view) -> std::vector<StepEntry> { return {chooseArtery(view)}; })};
+        return {HS_PopupManager::OpenPopup("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },
 });
 } // namespace Heart

@@ -20,7 +20,8 @@ public:
 };
 
 StepEntry injection(const Troubles& injuries) {
-    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull, .depth = 0};
+    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull,
+                  .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
     return step<HER_InjectionToolDrag>(row.tool, row.look, row.spots, [=](HER_InjectionToolDrag& step) {
@@ -54,7 +55,8 @@ StepEntry gelTube(const Troubles& tears) {
 
 StepEntry paddle(const std::string& side, Vec2 at) {
     return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
-                .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}}, .sound = "collision"});
+                .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
+                .sound = "collision"});
 }
 
 Routine ShockAnimE(Ref<Object> view) {
@@ -74,10 +76,10 @@ std::vector<StepEntry> repair(Object& view) {
     HS_HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
     machine.place.x = 205;
     Object& heart = addBigHeart(view);
-    Troubles tears = addTroubles(heart, "Tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
-    Troubles injuries = addTroubles(heart, "Injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
-    Troubles fats = addTroubles(heart, "Fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
-    Troubles slimes = addTroubles(heart, "Slime", "spray", {{-108, -112}, {128, -112}});
+    Troubles tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    Troubles injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
+    Troubles fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
+    Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
 
     Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
@@ -97,13 +99,14 @@ std::vector<StepEntry> repair(Object& view) {
     steps.back() = steps.back().then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
         weights.moveX(-245).in(0.5f);
     });
+    const std::string can = "general_hospital/tools/spray";
     for (auto& row : {
              beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
                    .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
              injection(injuries),
              gelTube(tears),
-             spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
-                    .first = 0.55f, .each = 0.3f, .pause = 0.2f, .pressed = "general_hospital/tools/spray-pressed", .marks = slimes.names}),
+             spray({.tool = "SprayTool", .look = {.held = can, .sizeInTray = 0.45f}, .spots = slimes.spots, .first = 0.55f,
+                    .each = 0.3f, .pause = 0.2f, .pressed = can + "-pressed", .marks = slimes.names}),
              paddle("Left", {-150, 20}),
              paddle("Right", {150, 20}),
              happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
@@ -116,6 +119,6 @@ std::vector<StepEntry> repair(Object& view) {
 
 const SurgeryLevel level7({
     .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
-    .steps = [](Chest&) -> std::vector<StepEntry> { return {OpenPopup("HeartRepair", repair)}; },
+    .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartRepair", repair)}; },
 });
 } // namespace Heart
