@@ -107,8 +107,8 @@ std::vector<StepEntry> repair(Object& view) {
              gelTube(tears),
              spray({.tool = "SprayTool", .look = {.held = can, .sizeInTray = 0.45f}, .spots = slimes.spots, .first = 0.55f,
                     .each = 0.3f, .pause = 0.2f, .pressed = can + "-pressed", .marks = slimes.names}),
-             paddle("Left", {-150, 20}),
-             paddle("Right", {150, 20}),
+             paddle("Left", {-165, 118}),
+             paddle("Right", {160, -100}),
              happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
              machine.pipesOut(),
          })
