@@ -154,7 +154,12 @@ void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colo
             triangles.push_back({{one.place.x, one.place.y}, tint, // a hair outside the pixels is an error to SDL
                                  {std::clamp(one.on.x, 0.0f, 1.0f), std::clamp(one.on.y, 0.0f, 1.0f)}});
     };
-    auto seen = [&](size_t i) { return Corner{place * corners[i].place, corners[i].on}; };
+    // Nor does it see that a picture lies on its side, unless that leans by a hair.
+    float lean = software && std::abs(place.a) < 0.001f * std::abs(place.b) ? 0.0002f : 0;
+    auto seen = [&](size_t i) {
+        Vec2 point = place * corners[i].place;
+        return Corner{point + Vec2{point.y * lean, 0}, corners[i].on};
+    };
     for (size_t i = 2; i < corners.size(); i++) add(seen(0), seen(i - 1), seen(i));
     SDL_RenderGeometry(renderer, texture, triangles.data(), int(triangles.size()), nullptr, 0);
 }

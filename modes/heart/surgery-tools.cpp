@@ -21,13 +21,13 @@ void HS_Handtray::TrayBack() {
     });
 }
 
-template <class T> static T& addBeside(Scene& scene, const char* name, const char* picture, Vec2 place) {
-    Object& made = scene.image(name, art + picture).at(place).hidden();
+template <class T> static T& addBeside(Object& view, const char* name, const char* picture, Vec2 place) {
+    Object& made = view.image(name, art + picture).at(place).hidden();
     made.get<Image>().takesHits = false;
     return made.add<T>([&](T& one) { one.place = place; });
 }
-HS_Handtray& addHandTray(Scene& scene) {
-    return addBeside<HS_Handtray>(scene, "HandTray", "hand-tray", {-150, -350});
+HS_Handtray& addHandTray(Object& view) {
+    return addBeside<HS_Handtray>(view, "HandTray", "hand-tray", {-150, -350});
 }
 
 // ---- The heart-lung machine
@@ -64,16 +64,15 @@ class HS_Pipes : public Step {
 };
 } // namespace
 
-HS_HeartMachine& addHeartMachine(Scene& scene) {
-    auto& machine = addBeside<HS_HeartMachine>(scene, "Machine", "machine", {245, -350});
+HS_HeartMachine& addHeartMachine(Object& view) {
+    auto& machine = addBeside<HS_HeartMachine>(view, "Machine", "machine", {245, -350});
     machine.screen = machine.object.image("Beat", art + "beat").at(0, -8).hidden();
     machine.screen->get<Image>().takesHits = false;
     Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
     return machine;
 }
 
-StepEntry HS_HeartMachine::pipeIn(int number) const {
-    Spot socket = Chest::vessels("PipeCollider")[size_t(number - 1)];
+StepEntry HS_HeartMachine::pipeIn(int number, const Spot& socket) const {
     std::string pipe = "Pipe" + std::to_string(number);
     return step<PutStep>(pipe, {.held = art + "pipe", .offset = besideFinger}, {socket}, [machine = Ref(object), number](PutStep& step) {
         step.row.sound = "collision";

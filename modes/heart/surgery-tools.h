@@ -16,19 +16,20 @@ public:
 private:
     Vec2 outside() const { return place + Vec2{place.x > 0 ? 500.0f : -600.0f, 0}; }
 };
-HS_Handtray& addHandTray(Scene& scene);
+HS_Handtray& addHandTray(Object& view);
 
 // Does the heart's work through four pipes, which hang on hoses.
 class HS_HeartMachine : public HS_Handtray {
 public:
     Ref<Object> screen; // its line
 
-    StepEntry pipeIn(int number) const; // 1 to 4
+    StepEntry pipeIn(int number, const Spot& socket) const; // 1 to 4
+    StepEntry pipeIn(int number) const { return pipeIn(number, Chest::vessels("PipeCollider")[size_t(number - 1)]); }
     static StepEntry pipesOut();        // each at a tap
     static Vec2 port(int number) { return {52 * float(number) - 130, 84}; }
     void heartbeat_start() { screen->show(); }
 };
-HS_HeartMachine& addHeartMachine(Scene& scene);
+HS_HeartMachine& addHeartMachine(Object& view);
 
 // Lies in the opening. Each turn of its handle moves its arms apart, or together again once it is open.
 class HS_Strecher : public PutStep {

@@ -1,0 +1,84 @@
+#include "close-ups.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "shell/level-end.h"
+
+namespace Heart {
+static Routine lookAtIt() {
+    findFirst<Chest>()->heart->ReplaceFreshHeart(); // behind the window
+    co_await seconds(1.5f);
+}
+
+static Routine open(std::string name, std::function<std::vector<StepEntry>(Object&)> steps) {
+    co_await seconds(0.7f); // first one sees where it beats
+    SoundController::PlayPopupWooshSound();
+    co_await lookCloser(name, closeUps + "view", 1, [steps](Object& view) {
+        std::vector<StepEntry> rows = steps(view);
+        rows.back() = rows.back().done(lastMove);
+        rows.push_back(happens("LookAtIt", lookAtIt));
+        return rows;
+    });
+}
+
+StepEntry HS_PopupManager::OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object&)> steps) {
+    return happens(name, [name, steps] { return open(name + "Popup", steps); });
+}
+
+Object& addBigHeart(Object& view) {
+    Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
+    heart.add<Heart_Animation>();
+    letThrough(heart);
+    return heart;
+}
+
+void heal(Object& bigHeart) {
+    bigHeart.get<Image>().picture = closeUps + "heart-well";
+    bigHeart.get<Heart_Animation>().StartHeartBeat();
+    SoundController::PlayHeartBeat();
+}
+
+Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
+                      const std::vector<Vec2>& places) {
+    Troubles all;
+    for (Vec2 place : places) {
+        std::string one = picture + std::to_string(all.names.size() + 1);
+        letThrough(on.image(one, closeUps + picture).at(place));
+        all.names.push_back(one);
+        all.spots.push_back({.name = collider, .area = {80, 80}, .on = one});
+    }
+    return all;
+}
+
+namespace {
+class Dropper : public Step {
+public:
+    Names heals;
+
+    Routine work() override {
+        co_await seconds(0.3f);
+        hint().tap(tool->object);
+        co_await tool->tap();
+        hint().off();
+        if (lastOne()) playerIsDone();
+        SoundController::PlayCollisionSound();
+        Image& held = tool->held->get<Image>();
+        held.picture = tool->look.held.name() + "-squeezed";
+        Object& drop = treatment->marks->image("Drop", "kit/drop");
+        drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
+        drop.scaled(0).grow(1).in(0.2f);
+        co_await seconds(0.2f);
+        drop.moveY(drop.position.y - 40).in(0.2f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.2f).in(0.5f);
+        co_await seconds(0.4f);
+        held.picture = tool->look.held;
+        if (!heals.empty()) treatment->fade({heals[size_t(at)]});
+        co_await seconds(0.4f);
+    }
+};
+} // namespace
+
+StepEntry HB_Dropper(const Drops& row) {
+    return step<Dropper>(row.tool, {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 45}, row.spots,
+                         [row](Dropper& step) { step.heals = row.heals; });
+}
+} // namespace Heart

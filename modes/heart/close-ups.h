@@ -1,0 +1,33 @@
+// Levels 5 to 7 look at the heart from near by, through a window over the open chest.
+#pragma once
+#include "chest.h"
+
+namespace Heart {
+inline const std::string closeUps = "heart/close-ups/";
+
+// The one row of such a level. Its steps say what is done in the window; tools come one by one. With the player's last
+// move the level is won, and when the window closes, the heart in the chest is well.
+namespace HS_PopupManager {
+StepEntry OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object& view)> steps);
+}
+
+// The heart, as large as the window.
+Object& addBigHeart(Object& view);
+void heal(Object& bigHeart); // it smiles, and beats
+
+// Pictures of one kind that have to go: "fat1", "fat2"... Each has a spot for its tool.
+struct Troubles {
+    Names names;
+    std::vector<Spot> spots;
+};
+Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
+                      const std::vector<Vec2>& places);
+
+// Waits on its spot for a tap, and lets a drop fall that heals.
+struct Drops {
+    std::string tool{};
+    std::vector<Spot> spots{};
+    Names heals{};
+};
+StepEntry HB_Dropper(const Drops& row);
+} // namespace Heart

@@ -1,0 +1,130 @@
+// Level 5: fat blocks the heart's arteries. The player chooses one, and clears it with laser, vacuum and drops.
+#include "close-ups.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+
+namespace Heart {
+namespace {
+struct Artery {
+    Vec2 lump;             // on the heart
+    std::vector<Vec2> way; // along it, from above
+};
+const Artery arteries[] = {
+    {{-196, 27}, {{-61, 321}, {53, 200}, {118, 88}, {77, -111}, {-22, -232}, {-76, -340}}},
+    {{139, -140}, {{15, 300}, {-9, 150}, {-13, -12}, {201, -183}, {29, -216}, {22, -350}}},
+    {{252, 30}, {{61, 321}, {-53, 200}, {-118, 88}, {-77, -111}, {22, -232}, {76, -340}}},
+};
+
+// Sucks in what it is held at without a break; whoever goes too early has to stay longer. The lump is seen in its hose.
+class HB_Vacumm : public VisitStep {
+public:
+    float needs = 3, timer = 3; // seconds
+    Ref<ProgressBar> bar;
+    Ref<Object> sucker_bulge;
+
+    void reached(size_t target) override {
+        hint().off();
+        wobble(target, true);
+    }
+    void over(size_t target) override {
+        playUnlessPlaying(row.sound);
+        timer -= 0.02f;
+        bar->showPart(1 - timer / needs);
+        if (timer > 0) return;
+        wobble(target, false);
+        timer = needs = 3;
+        VisitStep::reached(target);
+    }
+    void left(size_t target) override {
+        wobble(target, false);
+        timer = needs = 5;
+        bar->showPart(0);
+        pointTheWay();
+    }
+    Routine move() override {
+        treatment->part(row.marks[size_t(at)]).grow(0).in(0.2f);
+        co_await seconds(0.1f);
+        sucker_bulge->at(0, -150).scaled(0).grow(1).in(0.3f);
+        co_await seconds(0.3f);
+        sucker_bulge->moveY(-1000).in(0.5f).ease(Ease::Linear);
+        co_await seconds(0.6f);
+        sucker_bulge->scaled(0);
+    }
+
+private:
+    void wobble(size_t target, bool on) { treatment->part(row.marks[target]).get<RotationTween>().enable(on); }
+};
+
+StepEntry vacuum(Object& view, const Troubles& clots) {
+    for (auto& clot : clots.names) addRocking(view[clot], 9, 0.12f).enabled = false;
+    const std::string picture = closeUps + "vacuum";
+    Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
+              .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
+    return step<HB_Vacumm>(row.tool, row.look, row.spots, [row, picture](HB_Vacumm& step) {
+        step.use(row);
+        step.bar = addProgressBar(*step.treatment->panels);
+        step.tool->held->image("Hose", picture + "-hose").at(0, -590);
+        step.sucker_bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
+        letThrough(*step.tool->held);
+    });
+}
+
+std::vector<StepEntry> clear(Object& view, int number) {
+    const std::vector<Vec2>& way = arteries[number].way;
+    letThrough(view.image("Artery", closeUps + "artery-" + std::to_string(number + 1)));
+    Troubles sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
+    Troubles fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
+    Troubles clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
+    return {
+        beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3,
+              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
+        vacuum(view, clots),
+        HB_Dropper({.tool = "Dropper", .spots = sores.spots, .heals = sores.names}),
+    };
+}
+
+// One artery is enough: its blood washes the other lumps away.
+class HB_Artery : public Step {
+public:
+    Ref<Object> heart;
+    Names lumps;
+
+    Routine work() override {
+        SoundController::PlayPopupWooshSound();
+        co_await lookCloser("ArteryPopup", closeUps + "view", 1, [this](Object& view) {
+            std::vector<StepEntry> steps = clear(view, at);
+            steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
+            return steps;
+        });
+        for (auto& target : targets) target.treated = true;
+        for (auto& lump : lumps) (*heart)[lump].dissolve(0).in(0.6f);
+    }
+};
+
+StepEntry chooseArtery(Object& view) {
+    Object& heart = addBigHeart(view);
+    std::vector<Vec2> places;
+    for (auto& artery : arteries) {
+        places.push_back(artery.lump);
+        letThrough(heart.image("Way", closeUps + "way-" + std::to_string(places.size())));
+    }
+    Troubles lumps = addTroubles(heart, "grump", "Artery", places);
+    for (auto& lump : lumps.names) addPulse(heart[lump], 1.15f);
+    for (size_t i = 0; i < lumps.spots.size(); i++) {
+        lumps.spots[i].name += std::to_string(i + 1);
+        lumps.spots[i].area = {130, 170};
+    }
+    return stepByHand<HB_Artery>("TapArtery", lumps.spots, [&heart, lumps](HB_Artery& step) {
+        step.heart = heart;
+        step.lumps = lumps.names;
+    });
+}
+} // namespace
+
+const SurgeryLevel level5({
+    .number = 5, .story = "Fat blocks the way of the blood. Choose an artery and clear it!", .open = true,
+    .steps = [](Chest&) -> std::vector<StepEntry> {
+        return {HS_PopupManager::OpenPopup("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
+    },
+});
+} // namespace Heart

@@ -1,0 +1,124 @@
+// Level 7: a weak heart is repaired, while a machine does its work, and woken up again.
+#include "close-ups.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "kit/syringe.h"
+#include "surgery-tools.h"
+
+namespace Heart {
+namespace {
+// What is drawn out of an injury heals it.
+class HER_InjectionToolDrag : public SyringeStep {
+public:
+    Names injuries;
+
+    void getReady() override {
+        syringe.fill(row.from); // it has been emptied
+        SyringeStep::getReady();
+    }
+    void drawn(float part) override { treatment->part(injuries[size_t(at)]).alpha = 1 - part; }
+};
+
+StepEntry injection(const Troubles& injuries) {
+    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull,
+                  .depth = 0};
+    for (auto& spot : row.spots) spot.size = 0.55f;
+    row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
+    return step<HER_InjectionToolDrag>(row.tool, row.look, row.spots, [=](HER_InjectionToolDrag& step) {
+        step.use(row);
+        step.injuries = injuries.names;
+    });
+}
+
+class HER_GelTube : public Step {
+public:
+    static inline const std::string tube = "dentist/level-7/cream-tube";
+    Names tears;
+
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        co_await seconds(0.55f);
+        SoundController::PlayPyodineSound();
+        mark(closeUps + "paste", targets[size_t(at)].spot).scaled(0).grow(1).in(0.3f);
+        tool->held->get<Image>().picture = tube + "-squeezed";
+        co_await seconds(0.3f);
+        tool->held->get<Image>().picture = tube;
+        co_await seconds(0.2f);
+        treatment->fade({tears[size_t(at)]});
+    }
+};
+
+StepEntry gelTube(const Troubles& tears) {
+    return step<HER_GelTube>("GelTube", {.held = HER_GelTube::tube, .sizeInTray = 0.45f}, tears.spots,
+                             [tears](HER_GelTube& step) { step.tears = tears.names; });
+}
+
+StepEntry paddle(const std::string& side, Vec2 at) {
+    return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
+                .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
+                .sound = "collision"});
+}
+
+Routine ShockAnimE(Ref<Object> view) {
+    Object& flash = (*view)["Shock"].show();
+    for (int frame = 0; frame < 12; frame++) {
+        if (frame % 4 == 0) playSound("heart/shock");
+        flash.scaled(frame % 2 ? 1 : frame % 4 ? 1.12f : 0.88f).turned(frame % 2 ? 4 : -4);
+        co_await seconds(0.2f);
+    }
+    flash.hide();
+    heal((*view)["BigHeart"]);
+    for (auto& tool : {"Marks/PaddleLeft", "Marks/PaddleRight"}) (*view)[tool].moveY(-900).in(0.6f).ease(Ease::InBack);
+    co_await seconds(1);
+}
+
+std::vector<StepEntry> repair(Object& view) {
+    HS_HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
+    machine.place.x = 205;
+    Object& heart = addBigHeart(view);
+    Troubles tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    Troubles injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
+    Troubles fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
+    Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
+    for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
+
+    Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
+    weights.image("Weight", closeUps + "weight").at(0, 40).moveY(-24).in(0.4f).loop(Loop::PingPong);
+    letThrough(weights);
+    view.image("Shock", closeUps + "shock").at(heart.position).hidden();
+    machine.BringTray();
+
+    std::vector<StepEntry> steps;
+    const Spot sockets[] = {{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
+                            {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
+    for (Spot socket : sockets) {
+        letThrough(heart.image("Socket", closeUps + "socket").at(socket.at));
+        socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
+        steps.push_back(machine.pipeIn(int(steps.size() + 1), socket));
+    }
+    steps.back() = steps.back().then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
+        weights.moveX(-245).in(0.5f);
+    });
+    const std::string can = "general_hospital/tools/spray";
+    for (auto& row : {
+             beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
+                   .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
+             injection(injuries),
+             gelTube(tears),
+             spray({.tool = "SprayTool", .look = {.held = can, .sizeInTray = 0.45f}, .spots = slimes.spots, .first = 0.55f,
+                    .each = 0.3f, .pause = 0.2f, .pressed = can + "-pressed", .marks = slimes.names}),
+             paddle("Left", {-165, 118}),
+             paddle("Right", {160, -100}),
+             happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
+             machine.pipesOut(),
+         })
+        steps.push_back(row);
+    return steps;
+}
+} // namespace
+
+const SurgeryLevel level7({
+    .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
+    .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartRepair", repair)}; },
+});
+} // namespace Heart

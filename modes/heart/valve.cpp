@@ -1,0 +1,79 @@
+// Level 6: a worn valve of the heart is cut out, and a new one sewn in.
+#include "close-ups.h"
+#include "kit/kit.h"
+#include "surgery-tools.h"
+
+namespace Heart {
+static const std::string tools = "heart/tools/";
+constexpr Vec2 ring{0, 80}; // that holds the valve
+
+// Between two stitches the needle lies where it has sewn last.
+class VALVE_Stitch : public VisitStep {
+    Routine move() override {
+        co_await VisitStep::move();
+        tool->stay(*treatment->tray->layer);
+    }
+    Routine putAway() override {
+        tool->home = {};
+        tool->livesIn = treatment->tray->object;
+        return VisitStep::putAway();
+    }
+};
+
+static std::vector<StepEntry> changeValve(Object& view) {
+    letThrough(view.image("Chamber", closeUps + "chamber"));
+    letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
+    HS_Handtray& sideTray = addHandTray(view);
+    const std::string can = "general_hospital/tools/spray", fresh = closeUps + "valve-fresh";
+    const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
+    auto beside = [](Vec2 way, float size) {
+        return Spot{.at = ring + way, .turned = 90, .size = size, .name = "damagedValve"};
+    };
+    std::vector<Spot> stitches;
+    for (int i = 1; i <= 5; i++) {
+        float turned = 198 + 72 * float(i), angle = turned * std::numbers::pi_v<float> / 180;
+        stitches.push_back({.at = ring + Vec2{std::cos(angle), std::sin(angle)} * 196, .turned = turned,
+                            .name = "stitch" + std::to_string(i), .area = {70, 70}});
+    }
+    Visit sew{.tool = "needle", .look = {.held = tools + "needle"}, .spots = stitches, .leaves = tools + "stitch",
+              .rests = true};
+    return {
+        spray({.tool = "bottomSpray", .look = {.held = can, .sizeInTray = 0.45f}, .spots = {valve}, .first = 0.5f, .each = 0.2f,
+               .pause = 0.2f, .pressed = can + "-pressed"}),
+        put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1, .offset = besideFinger},
+             .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
+        HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
+                                     .leaves = tools + "snip", .sound = "scissor-cutting"}),
+        carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
+               .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .pictures = {"ValveHeld"},
+               .into = "HandTray", .lands = "metal-collision"})
+            .done([&view] { view["ValveHeld"].grow(0.42f).in(0.2f); })
+            .then(calling<&HS_Handtray::TrayBack>(sideTray)),
+        put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f, .offset = besideFinger}, .spots = {valve},
+             .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
+            .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
+        step<VALVE_Stitch>(sew.tool, sew.look, sew.spots, [sew](VALVE_Stitch& step) { step.use(sew); }),
+        HB_Dropper({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
+    };
+}
+
+const SurgeryLevel level6({
+    .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
+    .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
+});
+
+// Tools that can only be taken up and put down again; the second one shows another picture in the hand. No level needs
+// them yet, and the scene opens only by name.
+class VALVE_TouchTools : public Step {
+    bool open(size_t) const override { return false; }
+};
+const SceneEntry touchTools("VALVE_TouchTools", [](Scene& scene) {
+    addBackground(scene, closeUps + "view");
+    furnishRoom(scene);
+    const std::string worn = closeUps + "valve-worn", fresh = closeUps + "valve-fresh";
+    treat(scene, addTray(scene, 2), {together("TouchTools", {
+        step<VALVE_TouchTools>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {{}}),
+        step<VALVE_TouchTools>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {{}}),
+    })});
+});
+} // namespace Heart
