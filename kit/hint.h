@@ -13,15 +13,18 @@ public:
     void off() { kind = None; }
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
+    // What it shows now.
+    enum Kind { None, Lead, Tap, Pull } kind = None;
+    Press press = Once;
+    Ref<Object> from, to;
+    Vec2 way;
+
     void created() override;
     void lateFrame() override;
 
 private:
-    enum Kind { None, Lead, Tap, Pull } kind = None;
     void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
-    Press press = Once;
-    Ref<Object> from, to, ring, hand, tapHere, arrow, wave;
-    Vec2 way;
+    Ref<Object> ring, hand, tapHere, arrow, wave;
     double since = 0;
 };
 
