@@ -120,13 +120,14 @@ public:
     int presses = 0, pressed = 0;
     std::vector<float> readings;
     bool ready = false, slowly = false;
-    double lastPress = 0;
+    double lastPress = 0, waitsUntil = 0;
 
     bool hasty() {
         double now = game().now(Clock::Game);
         return now - std::exchange(lastPress, now) <= 0.3 && pressed > 0;
     }
     void beginAnew() {
+        waitsUntil = lastPress + 0.25;
         slowDown->ShowPopup();
         playSound("wrong-pressure-check");
         pressed = 0;
@@ -135,8 +136,9 @@ public:
     }
 
     void press() {
-        if (!ready) return;
-        if (slowly && hasty()) return beginAnew();
+        if (!ready || game().now(Clock::Game) < waitsUntil) return;
+        bool tooFast = slowly && hasty(), last = pressed + 1 == presses;
+        if (tooFast && !last) return beginAnew();
         if (readings.empty() && !slowly) slowDown->tooFast();
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
@@ -144,6 +146,7 @@ public:
         vibrate(30);
         if (!readings.empty()) needle->turn(readings[size_t(pressed)]).in(1);
         if (slowly) playSound("pressure-check-emotion", "");
+        if (tooFast) return; // the last one only has to come again
         if (++pressed == presses) {
             if (slowly) playSound("pressure-maximum");
             ready = false;
@@ -151,12 +154,13 @@ public:
             return;
         }
         if (!readings.empty()) return;
-        needle->turn(needleAtRest - 90.0f * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
+        float way = slowly ? 180 : 90;
+        needle->turn(needleAtRest - way * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
     bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
         if (!ready) return Step::hintAtNearest();
-        hint().tap(pump, Hint::Often);
+        hint().tap(pump, slowly ? Hint::Once : Hint::Often);
         return true;
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }

@@ -95,9 +95,11 @@ void SyringeStep::everyFrame() {
 
 void SyringeStep::press() {
     double now = game().now(Clock::Game);
+    if (now < waitsUntil) return;
     bool hasty = row.slowly && moved > 0 && now - pressedAt <= 0.3;
     pressedAt = now;
     if (!hasty) return move(1.0f / float(row.presses));
+    waitsUntil = now + 0.3;
     slowDown->ShowPopup();
     playSound("wrong-pressure-check");
     moved = 0;

@@ -53,7 +53,7 @@ private:
     void press();
     void move(float part);
     Ref<SP_Slowdown> slowDown;
-    double pressedAt = 0;
+    double pressedAt = 0, waitsUntil = 0;
     float moved = 0; // of the plunger's way
     bool byHand = false;
     Vec2 way;        // that the finger has to go
