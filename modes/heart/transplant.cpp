@@ -98,7 +98,7 @@ const SurgeryLevel level4({
 
 // For Lucy, whose sugar is too high for the clinic's remedies.
 static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
-const SurgeryLevel level2({.number = 2, .story = "Lucy can't take the capsule. Look at her heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look at Lucy's heart!", .steps = lookAtTheHeart});
 const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
