@@ -15,7 +15,8 @@ StepEntry SP_Oxygen(const Clinic& clinic) {
 }
 
 StepEntry SP_Steth(const Clinic& clinic) {
-    return stethoscope({.spot = {.at = clinic.chest, .size = 0.8f, .name = "StethCollider"}, .monitor = {205, -400}}).held(holdTime).done([] {
+    Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
+    return stethoscope({.spot = heart, .monitor = {205, -400}}).held(holdTime).done([] {
         playSound("grunt-on-heart-check", "");
     });
 }
