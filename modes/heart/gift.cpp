@@ -1,7 +1,6 @@
 #include "gift.h"
 #include "department.h"
 #include "kit/fade.h"
-#include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sound-controller.h"
@@ -25,6 +24,7 @@ public:
     void GiftClick() {
         object.get<Button>().interactable = false;
         pulse->disable();
+        object.grow(1).in(0.2f);
         gift_animation->move({230, 330}).in(0.6f).ease(Ease::OutQuad);
         gift_animation->turn(-50).in(0.6f);
         gift_animation->dissolve(0).after(0.4f).in(0.3f);
@@ -52,18 +52,17 @@ void showGift() {
     if (over.find("Gift")) return; // it comes once
     spawn(over, "Gift", [](Object& all) {
         all.plain({0, 0, 0, 0.75f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
-        Object& box = all.image("GiftBox", art + "gift").at(0, -130).scaled(0);
+        Object& box = all.image("GiftBox", art + "gift").at(0, -130);
         Object& diploma = box.image("Diploma", art + "diploma").at(0, 40).scaled(0.2f).hidden();
         addText(diploma, "Title", "Heart surgeon", 62, {520, 90}).at(-6, 110);
-        addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-100, -64);
+        addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-86, -64);
         Object& lid = box.image("Lid", art + "lid").at(0, 128);
         letThrough(diploma), letThrough(lid);
         auto& gift = box.add<RewardPopUp>();
         gift.reward_text = diploma, gift.gift_animation = lid;
-        gift.pulse = box.add<ScaleTween>([](ScaleTween& pulse) {
-            pulse.to = {1.07f, 1.07f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong, pulse.ease = Ease::InOutSine;
-            pulse.enabled = false;
-        });
+        gift.pulse = addPulse(box, 1.07f, 0.5f);
+        gift.pulse->enabled = false;
+        box.scaled(0); // until it comes
         box.add<Button>().clicked += calling<&RewardPopUp::GiftClick>(gift);
     });
 }
