@@ -14,7 +14,9 @@ public:
 
     void firstFrame() override {
         newPatient = false;
-        if (*Constans::OpenedNewSceane) later<&CharacterSelManager::OpenGamePlay>(1); // he has chosen already
+        if (!*Constans::OpenedNewSceane) return;
+        loadingPanel()->show(); // he has chosen already
+        later<&CharacterSelManager::OpenGamePlay>(1);
     }
     void OpenGamePlay() { CharacterClicked(Postion_Object->newest() + 1); }
     void CharacterClicked(int tag) {
