@@ -165,10 +165,14 @@ public:
         co_await seconds(1.2f);
         ScannerScale_->object.show();
         ScannerScale_->enable();
-        co_await seconds(1.3f);
-        if (!pointer().hand) hint().lead(ScannerScale_->object, Hint);
+        later<&RandomCharacters::showTheWay>(1.3f);
+    }
+    void showTheWay() {
+        if (pointer().hand) later<&RandomCharacters::showTheWay>(1); // perhaps he only rests his hand there
+        else hint().lead(ScannerScale_->object, Hint);
     }
     Routine found() {
+        cancel<&RandomCharacters::showTheWay>();
         SoundController::FinishParticleSound();
         fault->get<RotationTween>().disable();
         fault->grow(1.4f).in(0.2f);
