@@ -108,6 +108,16 @@ public:
 };
 StepEntry put(Put row);
 
+// A bandage goes round, and stays.
+struct Wrap {
+    std::string tool = "Bandage";
+    ToolLook look{.held = "kit/bandage-roll"};
+    Spot cut{};
+    std::string bandage{}; // a picture of the body
+    float until = 0;       // the step is over
+};
+StepEntry wrap(Wrap row);
+
 // ---- One spot after the other
 
 // Staples, stitches, drops: the tool does the same at each spot and stays in the hand.

@@ -136,31 +136,6 @@ StepEntry sew(Sew row) {
     });
 }
 
-// ---- Bandages
-
-class WrapStep : public Step {
-public:
-    Wrap row;
-    Vec2 full;
-
-    Routine work() override {
-        playerIsDone();
-        BandageSound();
-        tool->object.hide();
-        treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
-        co_await seconds(row.until);
-    }
-    Routine putAway() override { co_return; } // it is used up
-};
-
-StepEntry wrap(Wrap row) {
-    return step<WrapStep>("Bandage", {.held = "general_hospital/dressings/roll"}, {row.cut}, [row](WrapStep& step) {
-        step.row = row;
-        Object& bandage = step.treatment->part(row.bandage).hidden();
-        step.full = std::exchange(bandage.scale, Vec2{});
-    });
-}
-
 // ---- Steel in the skin
 
 Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size) {
