@@ -1,21 +1,23 @@
 #include "last-popup.h"
+#include "department.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/preferences.h"
 #include "kit/sound-controller.h"
+#include "old-shell.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery_Module {
 void LastPopup::CheckLevelLock() {
-    if (level < 12) MyUtils::SetBool("level_" + std::to_string(level + 1) + "_unlock_Foot", true);
-    MyUtils::SetInt("Surgery" + std::to_string(std::min(level + 1, 12)), 1);
+    levelKeys.won(level);
+    MyUtils::SetInt("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
+    if (level == levelKeys.count) MyUtils::SetInt(Constants::LEVEL, allPlayed);
 }
 void LastPopup::PopUpScaleUp() {
     if (leaving()) return;
     levelComplete();
     SoundController::PlayGoodJobSound();
 }
-void LastPopup::OkClicked(bool) { leaveFor("SelectionScene_FootSurgery"); }
+void LastPopup::OkClicked(bool) { leaveFor(selectionScene); }
 
 LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     LastPopup& last = scene.child("LastPopup").add<LastPopup>();

@@ -1,0 +1,37 @@
+#include "operation.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "last-popup.h"
+#include "shell/level-end.h"
+
+namespace FootSurgery_Module {
+// The patient is glad after each step.
+static void FinishParticlesSound() {
+    patientFeels(Patient::Happy, 1.5f);
+    patientCries(true);
+}
+
+static void openOperation(Scene& scene, const Operation::Row& row) {
+    addBackground(scene, "rooms/surgery");
+    scene.image("Table", "injection/vein/table").get<Image>().takesHits = false;
+    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
+    std::vector<StepEntry> rows = row.steps(foot);
+    letThrough(foot);
+    addFace(scene, row.who).feel(Patient::Ill);
+
+    Tray& tray = addTray(scene, 1);
+    tray.in = {0, -560};
+    Treatment& treatment = treat(scene, tray, rows);
+    for (auto& step : treatment.steps) step->done += FinishParticlesSound;
+    furnishRoom(scene);
+    if (!row.leadsTo.empty()) return;
+    LastPopup& popup = playFootLevel(scene, row.level);
+    treatment.steps.back()->done += lastMove;
+    treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);
+}
+
+Operation::Operation(Row row) {
+    SceneEntry(row.name, [row](Scene& scene) { openOperation(scene, row); });
+}
+} // namespace FootSurgery_Module

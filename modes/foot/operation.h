@@ -1,0 +1,28 @@
+// How an operation is written. Each is a file of its own, operations/workshop.cpp, with one entry:
+//
+//     const Operation workshop({
+//         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+//         .steps = [](Object& foot) -> std::vector<StepEntry> {
+//             foot.image("Swelling", art + "swelling").at(bigToe);    // what troubles it
+//             return {rub({...}), put({...})};
+//         },
+//     });
+//
+// The foot fills the screen, its toes point down. The last step wins the level.
+#pragma once
+#include "kit/steps.h"
+
+namespace FootSurgery_Module {
+// Places on the foot.
+constexpr Vec2 bigToe{-160, -300}, instep{0, 60};
+
+struct Operation {
+    struct Row {
+        int level{};
+        std::string name{}, who{};
+        std::function<std::vector<StepEntry>(Object& foot)> steps{};
+        std::string leadsTo{}; // another scene, in which the level goes on
+    };
+    explicit Operation(Row row);
+};
+} // namespace FootSurgery_Module
