@@ -144,10 +144,11 @@ public:
         Object& bone = treatment->part("LowerBone");
         co_await seconds(0.35f);
         Play_BoneTweezer();
-        tool->object.moveTo(bone); // they turn together
+        Vec2 grip = bone.local().inverse() * tool->object.position;
         bone.turn(0).in(1).ease(Ease::InOutQuad);
+        tool->object.move(Transform::of(bone.position, 0, bone.scale) * grip).in(1).ease(Ease::InOutQuad);
+        tool->object.turn(-bone.rotation).in(1).ease(Ease::InOutQuad);
         co_await seconds(1.2f);
-        tool->object.moveTo(*treatment->tray->layer);
         Play_FinishParticle();
     }
 };

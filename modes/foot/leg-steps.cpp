@@ -38,6 +38,10 @@ public:
         RubStep::reached(target);
     }
     void left(size_t) override { patient().CharacterIsNormal(); }
+    Routine putAway() override {
+        patient().CharacterIsNormal();
+        return RubStep::putAway();
+    }
 };
 
 StepEntry cotton(const Names& dirt) {

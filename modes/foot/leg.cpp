@@ -81,7 +81,7 @@ Routine ManagerLegsSwipe::ChangeLeg(bool leftToRight, float time) {
 static Tray& addLegTray(Scene& scene) {
     Tray& tray = addTray(scene, 1);
     tray.object.get<Image>().show("foot/leg-room/tray");
-    tray.in = {-290, -565}, tray.out = {-560, -565};
+    tray.in = {-290, -500}, tray.out = {-560, -500};
     tray.object.at(tray.out);
     return tray;
 }

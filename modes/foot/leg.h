@@ -29,7 +29,6 @@ struct LegScene {
 // Shows one leg at a time.
 class ManagerLegsSwipe : public Behaviour {
 public:
-    static inline Static<Ref<ManagerLegsSwipe>> instance_;
     enum Orientation { Left, Right };
 
     Ref<Object> leftLeg, rightLeg;
@@ -38,7 +37,6 @@ public:
     bool isRandom = false; // which one comes first
     Event won;
 
-    void created() override { instance_ = Ref(this); }
     void firstFrame() override;
     void LevelComplete(bool done); // or on to the other leg
     void Move() { LevelComplete(false); }
