@@ -155,6 +155,7 @@ struct Trace {
     ToolLook look{};
     Vec2 from{}, to{};
     Picture leaves{}; // lies over the way from end to end
+    std::string opens{}; // a part of the body that goes, as far as the tool has come
     float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
     std::string sound = "scissor-cutting";
 };

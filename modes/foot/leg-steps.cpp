@@ -21,7 +21,7 @@ Names trouble(Object& leg, const std::string& name, const Names& pictures, const
 }
 
 // The spots of what is treated lie on its pictures.
-static std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned = 0) {
+std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
     std::vector<Spot> spots;
     for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
     return spots;
@@ -256,8 +256,8 @@ public:
     }
 };
 
-StepEntry gel(const Names& cuts) {
-    return step<GelToolScript>("Gel", {.held = "dentist/tools/gel", .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
+StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
+    return step<GelToolScript>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
         step.cuts = cuts;
         for (auto& target : step.targets) {
             Object& cut = *target.object->parent;

@@ -13,8 +13,8 @@
 #include "kit/steps.h"
 
 namespace FootSurgery_Module {
-// Places on the foot.
-constexpr Vec2 bigToe{-160, -300}, instep{0, 60};
+inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
+constexpr Vec2 bigToe{-160, -300};
 
 struct Operation {
     struct Row {
@@ -25,4 +25,7 @@ struct Operation {
     };
     explicit Operation(Row row);
 };
+
+// Closes a cut with so many staples, one after the other.
+StepEntry staple(const std::string& cut, int staples, float length, bool upright = false);
 } // namespace FootSurgery_Module

@@ -19,9 +19,6 @@ const std::string& pickSound() { return SelectionManager::characterNo == 1 ? Gir
 
 class BoilSyringe : public SyringeStep {
 public:
-    Names boils;
-
-    void drawn(float part) override { treatment->part(boils[size_t(at)]).scaled(1 - part); }
     Routine work() override {
         co_await SyringeStep::work();
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
@@ -33,11 +30,8 @@ public:
 
 StepEntry drain(Drain row) {
     Syringing syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
-                        .plunger = Plunger::ByPull, .depth = 30};
-    return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) {
-        step.use(syringing);
-        step.boils = row.boils;
-    });
+                        .plunger = Plunger::ByPull, .depth = 30, .drains = row.boils};
+    return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) { step.use(syringing); });
 }
 
 // ---- Bottles and tubes
