@@ -173,29 +173,22 @@ StepEntry put(Put row) {
     });
 }
 
-namespace {
-class WrapStep : public Step {
-public:
-    Wrap row;
-    Vec2 full;
+Routine WrapStep::work() {
+    playerIsDone();
+    playSound("bandage");
+    tool->object.hide(); // it is used up
+    treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
+    co_await seconds(row.until);
+}
 
-    Routine work() override {
-        playerIsDone();
-        playSound("bandage");
-        tool->object.hide();
-        treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
-        co_await seconds(row.until);
-    }
-    Routine putAway() override { co_return; } // it is used up
-};
-} // namespace
+void WrapStep::use(const Wrap& given) {
+    row = given;
+    Object& bandage = treatment->part(row.bandage).hidden();
+    full = std::exchange(bandage.scale, Vec2{});
+}
 
 StepEntry wrap(Wrap row) {
-    return step<WrapStep>(row.tool, row.look, {row.cut}, [row](WrapStep& step) {
-        step.row = row;
-        Object& bandage = step.treatment->part(row.bandage).hidden();
-        step.full = std::exchange(bandage.scale, Vec2{});
-    });
+    return step<WrapStep>(row.tool, row.look, {row.cut}, [row](WrapStep& step) { step.use(row); });
 }
 
 // ---- One spot after the other

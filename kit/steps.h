@@ -116,6 +116,17 @@ struct Wrap {
     std::string bandage{}; // a picture of the body
     float until = 0;       // the step is over
 };
+class WrapStep : public Step {
+public:
+    Wrap row;
+
+    void use(const Wrap& given);
+    Routine work() override;
+    Routine putAway() override { co_return; }
+
+private:
+    Vec2 full; // its size
+};
 StepEntry wrap(Wrap row);
 
 // ---- One spot after the other
