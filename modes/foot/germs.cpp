@@ -16,27 +16,24 @@ void GermActor::StopAnimation() {
     disable();
 }
 
-static GermActor::Stride walk(Vec2 to, float time, float wait) {
-    constexpr Vec2 instep{-115, 0}; // from there the ways are counted
-    return {false, instep + to, time, wait};
-}
+static GermActor::Stride walk(Vec2 to, float time, float wait) { return {false, to, time, wait}; }
 static GermActor::Stride turn(float degrees, float time, float wait) { return {true, {degrees, 0}, time, wait}; }
 
-Routine GermActor::goRound(std::vector<Stride> way) {
+Routine GermActor::goRound(Vec2 from, std::vector<Stride> way) {
     for (;;)
         for (auto& [turns, to, time, wait] : way) {
-            (turns ? object.turn(to.x) : object.move(to)).in(time).ease(Ease::Linear);
+            (turns ? object.turn(to.x) : object.move(from + to)).in(time).ease(Ease::Linear);
             co_await seconds(wait);
         }
 }
 
 Routine AntAnimationScript::live() {
-    return goRound({walk({139, -106}, 4, 4), turn(-120, 0, 0), walk({205, -147}, 2, 2), turn(-165, 0.5f, 0.5f),
-                    walk({212, -164}, 0.5f, 3), turn(-220, 0.5f, 0.5f), walk({100, -300}, 3, 3), turn(-11, 0.5f, 2.5f)});
+    return goRound({-115, -20}, {walk({139, -106}, 4, 4), turn(-120, 0, 0), walk({205, -147}, 2, 2), turn(-165, 0.5f, 0.5f),
+                                 walk({212, -164}, 0.5f, 3), turn(-220, 0.5f, 0.5f), walk({100, -300}, 3, 3), turn(-11, 0.5f, 2.5f)});
 }
 Routine LobsterAnimationScript::live() {
-    return goRound({walk({130, -65}, 4.5f, 4.5f), turn(-260, 0.5f, 3), turn(-360, 0.5f, 0.5f), walk({130, 80}, 3, 3),
-                    turn(-480, 0.5f, 0.5f), walk({250, 35}, 3, 3), turn(-230, 0.5f, 3)});
+    return goRound({-125, 110}, {walk({130, -65}, 4.5f, 4.5f), turn(-260, 0.5f, 3), turn(-360, 0.5f, 0.5f), walk({130, 80}, 3, 3),
+                                 turn(-480, 0.5f, 0.5f), walk({250, 35}, 3, 3), turn(-230, 0.5f, 3)});
 }
 void LobsterAnimationScript::StopAnimation() {
     GermActor::StopAnimation();

@@ -17,10 +17,10 @@ public:
     virtual Routine live() = 0;
 
 protected:
-    Routine goRound(std::vector<Stride> way);
+    Routine goRound(Vec2 from, std::vector<Stride> way); // from there its places are counted
 };
 
-// Both go round and round. Their ways lie around the middle of the instep.
+// Both go round and round.
 class AntAnimationScript : public GermActor {
 public:
     Routine live() override;

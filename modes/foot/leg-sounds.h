@@ -1,5 +1,6 @@
 // What is heard at the legs. Each effect is played by its name, or handed to a step: `.sound = Play_Cracker`.
 #pragma once
+#include "kit/music.h"
 #include "kit/patient.h"
 #include "kit/sounds.h"
 #include "old-shell.h"
@@ -27,6 +28,13 @@ inline const Effect Play_Suck{"foot/suction", false, true}, Play_InjectionInsert
     Play_Ice{"foot/ice", false, true}, Play_XRay{"foot/x-ray", false, true}, Play_BoneTweezer{"foot/bone-tweezer"},
     Play_Screw{"foot/screw"}, Play_ScrewDriver{"foot/screwdriver", false, true}, Play_BonePlate{"foot/bone-plate"},
     Play_GoodJob{"good-job"}, Play_ButtonTap{"button-tap"}, Buzzer{"foot/buzzer", true}, Play_Soap{"foot/soap", true};
+
+inline void Enable_BG() { MyUtils::SetBool(Constants::KEY_BGSOUND, true); }
+inline void Disable_BG() { MyUtils::SetBool(Constants::KEY_BGSOUND, false), Music::stop("foot/leg-music"); }
+inline void Enable_SFXSound() { MyUtils::SetBool(effects, true); }
+inline void Disable_SFXSound() { MyUtils::SetBool(effects, false); }
+inline bool SFX_Sound() { return MyUtils::GetBool(effects); }
+inline bool BG_Sound() { return MyUtils::GetBool(Constants::KEY_BGSOUND); }
 
 inline void Play_FinishParticle(bool happy = true) { patientCries(happy); }
 } // namespace FootSurgery_Module::SoundControllerScript

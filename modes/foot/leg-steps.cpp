@@ -56,16 +56,18 @@ StepEntry cracker(const Names& hardSkin) {
                 .times = 20, .marks = hardSkin, .bar = true, .sound = Play_Cracker});
 }
 
-// Wipes the foot dry.
-class TissueToolScript : public CottonToolScript {
+// A tissue or a bandage may have a panel of its own for the end of a level.
+template <class Tool> class WithDonePanel : public Tool {
 public:
     Ref<Object> GO_DonePopUp;
 
-    void GamePlayDone() { // where a level ends with it
+    void GamePlayDone() {
         Play_GoodJob();
         if (GO_DonePopUp) GO_DonePopUp->show();
     }
 };
+using TissueToolScript = WithDonePanel<CottonToolScript>;
+using BandageToolScript = WithDonePanel<WrapStep>;
 
 StepEntry tissue(const Names& drops) {
     Rub row{.spots = on(drops, narrow), .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet",
@@ -308,7 +310,8 @@ StepEntry spray(Vec2 at) {
 }
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    return wrap({.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f}).done([] {
+    Wrap row{.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f};
+    return step<BandageToolScript>(row.tool, row.look, {row.cut}, [row](BandageToolScript& step) { step.use(row); }).done([] {
         patient().PlayLevelComplete();
     });
 }

@@ -1,4 +1,5 @@
 #include "leg.h"
+#include "department.h"
 #include "kit/faces.h"
 #include "kit/kit.h"
 #include "last-popup.h"
@@ -89,7 +90,8 @@ static Tray& addLegTray(Scene& scene) {
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "rooms/clinic");
     GamePlayManager& who = scene.child("Character").at(-262, 190).add<GamePlayManager>();
-    who.ch_no = chosenCharacter();
+    if (store().has(Constants::Character)) who.ch_no = std::clamp(MyUtils::GetInt(Constants::Character), 0, 3);
+    else who.RandomChar();
     who.GenerateRandomCharacter();
     who.object.add<SlideCharacter>();
     scene.image("Couch", "foot/leg-room/couch").get<Image>().takesHits = false;
@@ -113,6 +115,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     manager.leftLeg = left, manager.rightLeg = right, manager.leftLegTools = *leftTools;
     right.hide();
 
+    furnishLegRoom(scene);
     scene.add<LoadSceneScript>();
     LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
     last->steps.back()->done += lastMove;

@@ -1,4 +1,5 @@
 #include "old-shell.h"
+#include "department.h"
 #include "kit/fade.h"
 #include "kit/leave.h"
 #include "leg.h"
@@ -8,11 +9,6 @@ void LoadSceneScript::firstFrame() {
     do ch_no = randomInt(0, int(GamePlayManager::characters.size()));
     while (ch_no == patient().ch_no);
     MyUtils::SetInt(Constants::Character, ch_no);
-}
-
-int chosenCharacter() {
-    int last = int(GamePlayManager::characters.size());
-    return store().has(Constants::Character) ? std::clamp(MyUtils::GetInt(Constants::Character), 0, last - 1) : randomInt(0, last);
 }
 
 void LoadSceneScript::LoadScene(const std::string& index) {
@@ -35,16 +31,17 @@ void leadTo(const std::string& legScene) {
 
 class SelectionScreenManager : public Behaviour {
 public:
-    void firstFrame() override {
+    void firstFrame() override { later<&SelectionScreenManager::leadOn>(0.3f); }
+    void leadOn() {
         std::string selected = MyUtils::GetString(Constants::SELECTED);
         store().remove(Constants::SELECTED);
-        if (!sceneExists(selected)) leaveFor("SelectionScene_FootSurgery");
+        if (!sceneExists(selected)) leaveFor(selectionScene);
         else leaveFor(selected, loadingPanel(), change());
     }
 
 private:
     static Routine change() {
-        co_await seconds(4);
+        co_await seconds(3.7f);
         co_await curtainFalls();
     }
 };

@@ -31,7 +31,4 @@ public:
 
     void firstFrame() override { videoLockIcon->show(!MyUtils::GetBool(keyToCheck)); }
 };
-
-// Who is treated in this scene: the one who was chosen, or anybody.
-int chosenCharacter();
 } // namespace FootSurgery_Module

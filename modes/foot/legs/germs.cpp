@@ -13,9 +13,9 @@ static void letWalk(Object& leg, const std::string& name, const char* picture, s
 const LegScene germs({
     .level = 5, .name = "1-GermsGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        addGerm(leg, "Ant", troubles + "ant", {-10, -300}).add<AntAnimationScript>([](auto& ant) { ant.sound = "foot/ant"; });
-        addGerm(leg, "Lobster", troubles + "lobster", {110, 40}).add<LobsterAnimationScript>([](auto& it) { it.sound = "foot/lobster"; });
-        addGerm(leg, "Worm", troubles + "worm", {60, 330}).add<EarthWormAnimationScript>([](auto& worm) { worm.sound = "foot/worm"; });
+        addGerm(leg, "Ant", troubles + "ant", {-15, -300}).add<AntAnimationScript>([](auto& ant) { ant.sound = "foot/ant"; });
+        addGerm(leg, "Lobster", troubles + "lobster", {130, 140}).add<LobsterAnimationScript>([](auto& it) { it.sound = "foot/lobster"; });
+        addGerm(leg, "Worm", troubles + "worm", {60, 370}).add<EarthWormAnimationScript>([](auto& worm) { worm.sound = "foot/worm"; });
         return {laser({"Ant", "Lobster", "Worm"}), cotton({"AntSplash", "LobsterSplash", "WormSplash"})};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
