@@ -22,7 +22,7 @@ const LegScene germs({
         letWalk(leg, "Germ1", "bacterium-1", {{1, 1.5f, {110, -230}}, {1.5f, 1.5f, {0, -240}}, {1.5f, 1.5f, {10, -130}}});
         letWalk(leg, "Germ2", "bacterium-3", {{1.5f, 1.5f, {70, 60}}, {2, 1.5f, {80, -60}}});
         letWalk(leg, "Germ3", "germ", {{0.5f, 2, {40, 230}}, {2, 2, {80, 330}}});
-        return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray({60, -180})};
+        return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray({20, -180})};
     },
 });
 } // namespace FootSurgery_Module

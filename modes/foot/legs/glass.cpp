@@ -16,7 +16,7 @@ const LegScene glass({
         Names cuts = trouble(leg, "Cut", {"general_hospital/troubles/scratch"}, {{0, 30}, {95, 70}, {55, 260}}, 0.65f);
         Names splinters = trouble(leg, "Glass", {troubles + "glass-3", troubles + "glass-1", troubles + "glass-2"},
                                   {{0, 70}, {95, 110}, {55, 300}});
-        leg.image("Dressing", troubles + "bandage-foot").at(44, -170).scaled(0.98f);
+        leg.image("Dressing", troubles + "bandage-foot").at(44, -170).scaled(0.93f);
         return {tweezer(splinters), gel(cuts), bandage("Wound", "Dressing")};
     },
 });
