@@ -165,7 +165,7 @@ StepEntry bonePlate() {
                 .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = Play_BonePlate});
 }
 
-static std::vector<Spot> inHoles() {
+std::vector<Spot> holesOfPlate() {
     std::vector<Spot> spots;
     for (float x : holes) spots.push_back({.at = {x, height}, .area = {70, 90}});
     return spots;
@@ -188,12 +188,12 @@ public:
     }
 
 private:
-    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(screws)) : Picture(); }
+    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 4L))) : Picture(); }
 };
 
-StepEntry screws() {
+StepEntry screws(const std::vector<Spot>& holes) {
     ToolLook look{.held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
-    return step<ScrewScript>("Screw", look, inHoles());
+    return step<ScrewScript>("Screw", look, holes);
 }
 
 // Turns the screw that it rests on.
@@ -210,9 +210,8 @@ class ScrewDriverToolScript : public VisitStep {
     }
 };
 
-StepEntry screwdriver() {
-    Visit row{.tool = "Screwdriver", .look = {.held = art + "screwdriver", .sizeInTray = 0.45f, .reach = 20}, .spots = inHoles(),
-              .leaves = art + "tight", .seconds = 1, .rests = true, .sound = ""};
+StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool, const ToolLook& look) {
+    Visit row{.tool = tool, .look = look, .spots = holes, .leaves = art + "tight", .seconds = 1, .rests = true, .sound = ""};
     return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [row](ScrewDriverToolScript& step) { step.use(row); });
 }
 } // namespace FootSurgery_Module

@@ -9,6 +9,8 @@ void addBrokenBone(Object& view, const std::string& who);
 StepEntry pieces();    // tweezers lay the broken ones on a tray, and bring new ones from it
 StepEntry setBone();   // a clamp turns the lower part until it fits
 StepEntry bonePlate();
-StepEntry screws();    // one for each hole of the plate
-StepEntry screwdriver();
+std::vector<Spot> holesOfPlate();
+StepEntry screws(const std::vector<Spot>& holes); // one for each
+StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool = "Screwdriver",
+                      const ToolLook& look = {.held = "foot/bones/screwdriver", .sizeInTray = 0.45f, .reach = 20}); // or a drill
 } // namespace FootSurgery_Module

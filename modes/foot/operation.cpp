@@ -1,21 +1,21 @@
 #include "operation.h"
 #include "department.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/sound-controller.h"
 #include "last-popup.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery_Module {
-// The patient is glad after each step.
-static void FinishParticlesSound() {
+void FinishParticlesSound() {
     patientFeels(Patient::Happy, 1.5f);
     patientCries(true);
 }
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
-    scene.image("Table", "injection/vein/table").get<Image>().takesHits = false;
-    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
+    scene.image("Table", surgery + "table").get<Image>().takesHits = false;
+    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
     std::vector<StepEntry> rows = row.steps(foot);
     letThrough(foot);
     addFace(scene, row.who).feel(Patient::Ill);
@@ -25,7 +25,11 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     Treatment& treatment = treat(scene, tray, rows);
     for (auto& step : treatment.steps) step->done += FinishParticlesSound;
     furnishRoom(scene);
-    if (!row.leadsTo.empty()) return;
+    if (!row.leadsTo.empty()) {
+        Object& proceed = addButton(scene, "Proceed", "kit/button-green", "Proceed", [goal = row.leadsTo] { leaveFor(goal); }).at(0, -560).hidden();
+        treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
+        return;
+    }
     LastPopup& popup = playFootLevel(scene, row.level);
     treatment.steps.back()->done += lastMove;
     treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);

@@ -15,13 +15,15 @@
 namespace FootSurgery_Module {
 inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
 constexpr Vec2 bigToe{-160, -300};
+void FinishParticlesSound(); // the patient is glad
 
 struct Operation {
     struct Row {
         int level{};
         std::string name{}, who{};
         std::function<std::vector<StepEntry>(Object& foot)> steps{};
-        std::string leadsTo{}; // another scene, in which the level goes on
+        std::string foot = "foot"; // or "no-toe"
+    std::string leadsTo{};     // another scene, in which the level goes on
     };
     explicit Operation(Row row);
 };

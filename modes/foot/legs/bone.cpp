@@ -70,7 +70,7 @@ static Routine close() {
 
 static std::vector<StepEntry> mend(Object& view) {
     addBrokenBone(view, patient().characters[size_t(patient().ch_no)]);
-    return {pieces(), setBone(), bonePlate(), screws(), screwdriver().done(lastMove), happens("Closing", close)};
+    return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 
 const LegScene bone({
