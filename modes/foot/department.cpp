@@ -32,7 +32,7 @@ static void furnishFor(Scene& scene, const std::string& half) {
 void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
 
 void furnishLegRoom(Scene& scene) {
-    MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
+    if (!store().has(Constants::KEY_SFX_SOUND)) MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
     furnishFor(scene, legs);
 }
 } // namespace FootSurgery_Module

@@ -115,6 +115,8 @@ StepEntry shower(const Names& foam, const Names& drops) {
     return step<ShowerToolScript>(row.tool, row.look, row.spots, [=](ShowerToolScript& step) {
         step.use(row);
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
+        step.jet->object.position.y += 58; // up to the shower, which hangs over what it washes
+        step.jet->area = {130, 10}, step.jet->rate = 90;
         step.drops = drops;
         for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
     });
@@ -209,7 +211,7 @@ public:
         SyringeStep::getReady();
     }
     Routine pierced() override {
-        hint().tap(tool->object);
+        hint().tap(tool->held);
         co_await tool->tap();
         hint().off();
         StartSucking();
