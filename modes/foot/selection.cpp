@@ -7,7 +7,7 @@
 #include "kit/sound-controller.h"
 
 namespace FootSurgery_Module {
-// What a card tells: the scene, the story, and the trouble on the patient's foot.
+// What a card tells: the scene, the story, and the patient's foot with its trouble.
 struct Card {
     struct Trouble {
         Picture picture;
@@ -17,21 +17,22 @@ struct Card {
     std::string scene, story, foot;
     std::vector<Trouble> troubles;
 };
-static const std::string legTroubles = "foot/leg-troubles/";
 static const std::vector<Card>& cards() {
+    static const std::string leg = "foot/leg-troubles/", hospital = "general_hospital/troubles/";
     static const std::vector<Card> all{
-        {"Gameplay1_FootSurgery", "Barefoot through the workshop", "boy/foot", {}},
-        {"Gameplay2_FootSurgery", "Gum and a dirty pool", "teen/foot", {}},
-        {"Gameplay3_FootSurgery", "He fell off a ladder", "man/foot", {}},
-        {"Gameplay4_FootSurgery", "An ice skate took her toe", "lady/no-toe", {}},
-        {"1-GermsGameplay", "A nap in the meadow", "woman/left", {{legTroubles + "ant", {-80, -60}}}},
-        {"2-FingerBreakGameplay", "A stone in the way", "lady/left", {{legTroubles + "wound", {-60, -200}}}},
-        {"3-PhoraGameplay", "Boots that are too tight", "man/left", {{"general_hospital/troubles/boil-2", {0, -60}}}},
-        {"4-KanchGameplay", "A broken glass", "grandpa/left", {{legTroubles + "glass-1", {0, -60}}}},
-        {"5-ThumbBreakGameplay", "A hammer on the toe", "woman/left", {{legTroubles + "hammer", {-60, -200}}}},
-        {"6-PedicureGameplay", "On his feet all day", "man/left", {{legTroubles + "foam", {0, -60}}}},
-        {"7-PinGameplay", "A sewing box fell down", "lady/left", {{legTroubles + "pin-1", {0, -60}}}},
-        {"8-BoneBreakGameplay", "A jump off the wall", "grandpa/left", {{"foot/bones/cast", {50, 100}, 0.8f}}},
+        {"Gameplay1_FootSurgery", "Barefoot through the workshop", "boy/foot",
+         {{"general_hospital/splinters/steel-1", {0, 100}, 1.6f}, {leg + "pin-1", {-120, -40}, 1.3f}, {hospital + "boil-1", {170, -70}}}},
+        {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot", {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
+        {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot", {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
+        {"Gameplay4_FootSurgery", "An ice skate took her toe", "lady/no-toe", {{"foot/selection/ice-skate", {-150, -330}, 1.2f}}},
+        {"1-GermsGameplay", "A nap in the meadow", "woman/left", {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
+        {"2-FingerBreakGameplay", "A stone in the way", "lady/left", {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
+        {"3-PhoraGameplay", "Boots that were too tight", "man/left", {{hospital + "boil-2", {10, -190}, 0.9f}, {hospital + "boil-3", {110, -270}, 0.9f}}},
+        {"4-KanchGameplay", "A broken glass", "grandpa/left", {{leg + "glass-1", {0, -190}, 1.2f}, {leg + "glass-2", {80, -280}, 1.2f}, {leg + "glass-3", {130, -170}, 1.2f}}},
+        {"5-ThumbBreakGameplay", "A hammer on the toe", "woman/left", {{leg + "bruise", {-30, -390}, 0.6f}, {leg + "hammer", {-110, -330}, 1.5f}}},
+        {"6-PedicureGameplay", "On his feet all day", "man/left", {{leg + "hard-skin", {20, -200}}, {leg + "foam", {100, -310}}}},
+        {"7-PinGameplay", "A sewing box fell down", "lady/left", {{leg + "pin-1", {0, -180}, 1.2f}, {leg + "pin-2", {90, -280}, 1.2f}, {leg + "pin-3", {130, -160}, 1.2f}}},
+        {"8-BoneBreakGameplay", "A jump off the wall", "grandpa/left", {{leg + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     };
     return all;
 }
@@ -97,14 +98,20 @@ private:
 
 static void dressCard(Object& button, int level) {
     const Card& card = cards()[size_t(level - 1)];
-    Object& view = button.child("View").at(0, 70);
-    view.add<Frame>().size = {500, 500};
-    view.plain(rgb(0xd9f1f6), {500, 500});
-    Object& foot = view.image("Foot", "foot/legs/" + card.foot).scaled(0.55f);
-    for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size * 1.5f);
-    addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 365);
-    addText(button, "Story", card.story, 42, {500, 110}).at(0, -255);
-    if (isWon(level)) button.image("Treated", "kit/tick").at(220, 300);
+    constexpr float radius = 215;
+    Object& view = button.child("View").at(0, 35);
+    Collider& glass = view.child("Glass").circle(radius).get<Collider>();
+    glass.enabled = false; // only looked through
+    view.plain(rgb(0xbfe9ef), {2 * radius, 2 * radius});
+    bool near = level <= 4;
+    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 15} : Vec2{-35, 150}).scaled(near ? 0.42f : 0.58f);
+    for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
+    for (Behaviour* one : behavioursBelow(view))
+        if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;
+    if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
+    addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
+    addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);
+    if (isWon(level)) button.image("Treated", "kit/tick").at(200, 190).scaled(1.3f);
     letThrough(button);
     button.get<Image>().takesHits = true;
 }
@@ -120,7 +127,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                            .choose = [level] { SelectionScript::SurgeryClicked(cards()[size_t(level - 1)].scene); },
                            .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(cards()[size_t(level - 1)].scene); }});
     Picker& picker = addPicker(scene, "Levels", std::move(choices),
-                               {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 70}, .arrows = {250, -480},
+                               {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 35}, .arrows = {250, -480},
                                 .pointsOut = false, .fromStart = true});
     picker.object.at(0, 60);
     for (auto& arrow : {picker.before, picker.after}) addPulse(*arrow, 1.15f).enabled = false;

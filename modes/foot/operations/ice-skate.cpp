@@ -34,10 +34,11 @@ public:
             veinNo = target + 1;
             playSound("tweezer-pick");
             tool->holdOn(true);
+            treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
             return pointTheWay();
         }
         wound->open = veinNo - 1;
-        wound->joined[wound->open]->show().scaled(0).grow(1).in(0.3f).ease(Ease::Spring);
+        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.2f}).in(0.3f).ease(Ease::Spring);
         hurts(1);
         for (auto& other : targets) other.treated = true; // for this time
         treated(target);
@@ -68,13 +69,13 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 132 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1);
-        view.image("UpperVein", surgery + "vein-top").at(x, gap + 215).scaled(1, 1.3f);
-        view.image("LowerVein", surgery + "vein-low").at(x, -gap - 240).scaled(1, 1.3f);
+        view.image("UpperVein", surgery + "vein-top").at(x, gap + 292).scaled(1, 1.75f);
+        view.image("LowerVein", surgery + "vein-low").at(x, -gap - 326).scaled(1, 1.75f);
         wound.joined[vein] = view.image("Vein" + number, surgery + "vein-link").at(x, 0).hidden();
         sore.push_back("Joint" + number);
         wound.joined[vein]->image(sore.back(), "general_hospital/troubles/sore-spot").scaled(0.8f);
         ends.push_back({.at = {x, -gap}, .name = vein + 1 < veins ? "CellDown (" + number + ")" : "CellMidDown (1)", .area = {90, 90}});
-        joints.push_back({.at = {x, 0}, .name = "UpperVein" + number});
+        joints.push_back({.at = {x, 0}});
     }
     for (size_t vein = 0; vein < veins; vein++)
         ends.push_back({.at = {ends[vein].at.x, gap}, .name = vein + 1 < veins ? "CellTop (" + std::to_string(vein + 1) + ")" : "CellMidTop (2)", .area = {90, 90}});

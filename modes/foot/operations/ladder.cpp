@@ -131,7 +131,7 @@ public:
 const Operation ladder({
     .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
+        Ref<Object> bruise = foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
         Ref<OpenWound> wound = addWound(foot);
         Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle), bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
@@ -155,7 +155,10 @@ const Operation ladder({
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
             screwdriver(holes, "Drill", {.held = "dentist/level-4/drill-1", .sizeInTray = 0.45f, .reach = 20}),
-            happens("Closing", [wound] { return wound->close(*game().scene->find("KnifeMark")); }),
+            happens("Closing", [wound, bruise] {
+                bruise->dissolve(0).in(1);
+                return wound->close(*game().scene->find("KnifeMark"));
+            }),
             staple("Knife", 8, 400, true),
         };
     },
