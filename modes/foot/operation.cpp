@@ -35,15 +35,23 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);
 }
 
+class StaplerScript : public VisitStep {
+    Routine move() override {
+        if (lastOne()) playerIsDone();
+        patientFeels(Patient::Brave, 1);
+        return VisitStep::move();
+    }
+};
+
 StepEntry staple(const std::string& cut, int staples, float length, bool upright) {
     std::vector<Spot> spots;
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
-        Vec2 at = upright ? Vec2{0, -along} : Vec2{along, 0};
-        spots.push_back({.at = at, .turned = upright ? 90.0f : 0, .size = 0.8f, .area = {34, 34}, .on = cut});
+        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? 90.0f : 0, .size = 0.8f, .area = {34, 34}, .on = cut});
     }
-    return visit({.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots,
-                  .inOrder = true, .leaves = surgery + "staple", .seconds = 0.7f, .rests = true, .each = [] { patientFeels(Patient::Brave, 1); }});
+    Visit row{.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots, .inOrder = true,
+              .leaves = surgery + "staple", .seconds = 0.7f, .rests = true};
+    return step<StaplerScript>(row.tool, row.look, row.spots, [row](StaplerScript& step) { step.use(row); });
 }
 
 Operation::Operation(Row row) {

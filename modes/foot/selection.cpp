@@ -98,15 +98,13 @@ private:
 
 static void dressCard(Object& button, int level) {
     const Card& card = cards()[size_t(level - 1)];
-    constexpr float radius = 215;
-    Object& view = button.child("View").at(0, 35);
-    Collider& glass = view.child("Glass").circle(radius).get<Collider>();
+    Object& view = button.image("View", "foot/selection/round").at(0, 35);
+    Collider& glass = view.child("Glass").circle(207).get<Collider>();
     glass.enabled = false; // only looked through
-    view.plain(rgb(0xbfe9ef), {2 * radius, 2 * radius});
     bool near = level <= 4;
-    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 15} : Vec2{-35, 150}).scaled(near ? 0.42f : 0.58f);
+    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 10} : Vec2{-37, 155}).scaled(near ? 0.44f : 0.62f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
-    for (Behaviour* one : behavioursBelow(view))
+    for (Behaviour* one : behavioursBelow(foot))
         if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;
     if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
     addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
