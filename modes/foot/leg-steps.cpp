@@ -26,7 +26,7 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
     for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
     return spots;
 }
-constexpr Vec2 narrow{30, 150}; // for what is rubbed
+constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
 
 // ---- Rubbed away
 

@@ -3,7 +3,7 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery_Module {
-static const std::vector<Vec2> places{{-20, -170}, {60, -140}, {140, -170}};
+static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
 static Names addMud(Object& leg) { return trouble(leg, "Mud", {"general_hospital/troubles/mud"}, places, 0.26f); }
 static Names addFoam(Object& leg) { return trouble(leg, "Foam", {troubles + "foam"}, places, 0.75f); }
 
@@ -15,7 +15,7 @@ const LegScene pedicure({
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         Names mud = addMud(leg), foam = addFoam(leg);
-        Names hardSkin = trouble(leg, "HardSkin", {troubles + "hard-skin"}, {{-10, 40}, {60, 60}, {130, 40}}, 0.5f);
+        Names hardSkin = trouble(leg, "HardSkin", {troubles + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
         return {cracker(hardSkin), soap(mud, foam), shower(foam), massager({60, -130})};
     },
 });
