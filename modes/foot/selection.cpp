@@ -102,7 +102,7 @@ static void dressCard(Object& button, int level) {
     Collider& glass = view.child("Glass").circle(207).get<Collider>();
     glass.enabled = false; // only looked through
     bool near = level <= 4;
-    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 10} : Vec2{-37, 155}).scaled(near ? 0.44f : 0.62f);
+    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
     for (Behaviour* one : behavioursBelow(foot))
         if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;

@@ -38,7 +38,7 @@ public:
             return pointTheWay();
         }
         wound->open = veinNo - 1;
-        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.2f}).in(0.3f).ease(Ease::Spring);
+        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.45f}).in(0.3f).ease(Ease::Spring);
         hurts(1);
         for (auto& other : targets) other.treated = true; // for this time
         treated(target);
@@ -61,7 +61,7 @@ public:
 };
 
 static std::vector<StepEntry> joinVeins(Object& view) {
-    constexpr float gap = 75; // from the middle to an end
+    constexpr float gap = 105; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
     std::vector<Spot> ends, joints;
@@ -113,7 +113,7 @@ const Operation iceSkate({
         foot.image("FootBandage", surgery + "bandage").at(toes);
         Ref<Image> whole = foot.get<Image>();
         return {
-            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 40}, .from = {0, -390}, .to = {0, 10},
+            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20}, .from = {0, -370}, .to = {0, 10},
                    .opens = "FootBandage"}),
             carry({.tool = "Clipper", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25},
                    .pieces = {{.at = {-158, -190}, .area = {150, 200}}, {.at = {152, -190}, .area = {150, 200}}}, .pictures = {"BandageFoot (1)", "BandageFoot (2)"},
