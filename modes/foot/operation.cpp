@@ -2,15 +2,12 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
 #include "last-popup.h"
 #include "shell/level-end.h"
+#include "sound-controller.h"
 
 namespace FootSurgery_Module {
-void FinishParticlesSound() {
-    patientFeels(Patient::Happy, 1.5f);
-    patientCries(true);
-}
+using namespace SoundController_Foot;
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");

@@ -15,7 +15,6 @@
 namespace FootSurgery_Module {
 inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
 constexpr Vec2 bigToe{-160, -300};
-void FinishParticlesSound(); // the patient is glad
 
 struct Operation {
     struct Row {

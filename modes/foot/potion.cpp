@@ -3,8 +3,11 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "operation.h"
+#include "sound-controller.h"
 
 namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
 // A recipe is three in a row.
 struct Herb {
     const char *name, *picture;
@@ -74,7 +77,7 @@ private:
     // It falls in, and the potion changes its colour.
     Routine PotionImageChange(size_t herb) {
         Ref<Object> item = items[herb];
-        playSound("tweezer-pick");
+        PullOutObjectsSound();
         item->move(overPot).in(0.2f);
         co_await seconds(0.8f);
         item->moveY(overPot.y - 130).in(0.5f).ease(Ease::InQuad);
@@ -92,7 +95,7 @@ private:
         Object& drop = object.image("LavanderDrop", surgery + "potion-drop").at(0, 190);
         drop.get<Image>().colour = herbs[herb].potion;
         drop.moveY(70).in(0.3f).ease(Ease::InQuad);
-        playSound("general_hospital/drop");
+        DropSound();
         co_await seconds(0.3f);
         object["LavanderDrop"].hide();
         item->turn(0).in(0.5f);
@@ -100,7 +103,7 @@ private:
         colour(herb);
     }
     void colour(size_t herb) {
-        playSound("foot/bubbles");
+        HerbSound();
         potionImage->object.dissolve(1).in(0.3f);
         potionImage->colour = herbs[herb].potion;
         ticks[herb % needed]->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);

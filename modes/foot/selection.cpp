@@ -37,30 +37,16 @@ static const std::vector<Card>& cards() {
     return all;
 }
 
-class SelectionScript : public Behaviour {
-public:
-    void firstFrame() override { CheckLevelLock(); }
-    static void CheckLevelLock() {
-        MyUtils::SetBool(levelKeys[5], true); // the legs can be played from the start
-        log("Level 12  " + std::string(levelKeys.isOpen(12) ? "True" : "False"));
-    }
-    static void SurgeryClicked(const std::string& scene) {
-        log("We here Under");
-        leaveFor(scene, loadingPanel(), wayIn());
-    }
-
-private:
-    static Routine wayIn() {
-        AdsWrapper& ads = AdsWrapper::Instance();
-        ads.HideAllBanner();
-        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-        co_await seconds(1);
-        ads.ShowInterstitial(AdPlacement::LoadingScene2);
-        co_await seconds(2);
-        ads.HideAllBanner();
-        co_await seconds(1);
-    }
-};
+namespace SelectionScript {
+static void CheckLevelLock() {
+    MyUtils::SetBool(levelKeys[5], true); // the legs can be cared for from the start
+    log("Level 12  " + std::string(levelKeys.isOpen(12) ? "True" : "False"));
+}
+static void SurgeryClicked(const std::string& scene) {
+    log("We here Under");
+    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 3));
+}
+} // namespace SelectionScript
 
 // Opens the page that the player has come to, and shows the way to the level that he should play.
 class PanelNavigation : public Behaviour {

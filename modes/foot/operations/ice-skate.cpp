@@ -1,9 +1,11 @@
 // Level 4: an ice skate took her big toe. It comes back to its place, and its veins are joined.
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
 
 namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
 constexpr size_t veins = 5;
 
 // Which veins are joined, and which one the laser has to seal.
@@ -32,7 +34,7 @@ public:
     void reached(size_t target) override {
         if (target < veins) {
             veinNo = target + 1;
-            playSound("tweezer-pick");
+            PullOutObjectsSound();
             tool->holdOn(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
             return pointTheWay();
@@ -117,9 +119,9 @@ const Operation iceSkate({
                    .opens = "FootBandage"}),
             carry({.tool = "Clipper", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25},
                    .pieces = {{.at = {-158, -190}, .area = {150, 200}}, {.at = {152, -190}, .area = {150, 200}}}, .pictures = {"BandageFoot (1)", "BandageFoot (2)"},
-                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = "cotton-rub"}),
+                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = RubbingSound}),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50}, .spots = {{.at = bigToe, .area = {130, 130}}},
-                 .vanishes = true, .sound = "tool-found"})
+                 .vanishes = true, .sound = ToeSound})
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();

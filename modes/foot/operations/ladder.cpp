@@ -1,11 +1,13 @@
 // Level 3: a fall off the ladder. The scanner finds the broken bone, and a plate holds it together.
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "modes/foot/bone-steps.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
 
 namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
 // ---- The scanner
 
 // Two lines sweep over the foot, twice. Then the bones are seen.
@@ -17,7 +19,7 @@ public:
         constexpr float edge = 115;
         for (int count = 2; count > 0; count--) {
             co_await seconds(0.5f);
-            playSound("foot/x-ray");
+            XraySound();
             blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
             greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
             co_await seconds(1);
@@ -25,7 +27,7 @@ public:
             greenLine->moveY(-edge).in(1).ease(Ease::Linear);
             co_await seconds(1);
         }
-        stopSound("foot/x-ray");
+        XraySound.stop();
         blueLine->hide(), greenLine->hide();
         tool->object.dissolve(0).in(0.5f);
         for (float seen : {1.0f, 0.3f, 1.0f, 0.3f, 1.0f}) {
@@ -140,7 +142,7 @@ const Operation ladder({
         Spot cut{.at = middle, .area = {120, 220}};
         return {
             trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half, .to = middle - half,
-                   .leaves = "heart/tools/cut", .sound = "scissor-cutting"})
+                   .leaves = "heart/tools/cut", .sound = ScissorCutSound})
                 .taken([line] { line->dissolve(0.3f).in(0.3f).loop(Loop::PingPong); })
                 .then([line] { line->hide(); }),
             step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut}, [wound](G3ForcepScript& step) {
@@ -148,10 +150,10 @@ const Operation ladder({
                 step.inOrder = true;
             }),
             gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
-            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
+            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
             put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
-                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = "foot/bone-plate"})
+                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = PlateSound})
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
             screwdriver(holes, "Drill", {.held = "dentist/level-4/drill-1", .sizeInTray = 0.45f, .reach = 20}),

@@ -1,12 +1,14 @@
 // Level 2: gum on the pavement, and then a dirty pool. A potion helps in the end.
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
 #include "modes/foot/potion.h"
 
 namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
 // Hangs over the foot, and lets a drop fall with each tap.
@@ -27,7 +29,7 @@ public:
             drop.scaled(0).grow(1).in(0.3f);
             drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
             drop.dissolve(0).after(0.8f).in(0.2f);
-            playSound("general_hospital/drop");
+            DropSound();
             co_await seconds(0.8f);
             sparkle(0);
             FinishParticlesSound();
@@ -63,7 +65,7 @@ const Operation pool({
         ToolLook bottle{.held = surgery + "flask-closed", .sizeInTray = 0.62f}, dropper{.held = surgery + "dropper", .sizeInTray = 0.45f, .turned = 60};
         return {
             carry({.tool = "GumTweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = {{.at = {40, -285}}},
-                   .pictures = {"Gum"}, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = "metal-collision"}),
+                   .pictures = {"Gum"}, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
             syringe({.tool = "Injection", .spots = boils, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30, .drains = infection}),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}), .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .size = 0.72f, .area = {200, 110}}}, .seconds = 1.7f,
@@ -74,16 +76,16 @@ const Operation pool({
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
             carry({.tool = "LayerTweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = on(layers, {80, 70}),
-                   .pictures = layers, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = "metal-collision"}),
+                   .pictures = layers, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
             visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20}, .spots = on(black, {70, 70}), .marks = black,
-                   .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
+                   .seconds = 0.4f, .sound = PimpleSound}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}), .times = 10, .marks = rash,
-                 .sound = "foot/cracker"}),
+                 .sound = FileSound}),
             gel(cuts, "Tube"),
             rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {sole}, .times = 20,
-                 .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"}),
+                 .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
             beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = {{.at = sole.at, .area = {200, 200}}},
-                  .seconds = 0.85f, .marks = {"Soap"}, .jet = "foot/leg-tools/water", .sound = "general_hospital/shower"}).then([appear] { appear(0, 5); }),
+                  .seconds = 0.85f, .marks = {"Soap"}, .jet = "foot/leg-tools/water", .sound = ShowerSound}).then([appear] { appear(0, 5); }),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12, .marks = drops,
                  .soils = tools + "soil-wet"}),
             happensAtTap("PotionBottle", bottle, [](Step& step) { return brewPotion((*step.treatment)["Dropper"].tool->held->find("Potion")->get<Image>()); }),

@@ -1,11 +1,13 @@
 // Level 1: barefoot through the workshop. Whatever lay there is in the foot now.
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
 
 namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
 // Grips the screw and pulls: once by itself, then once with each tap.
@@ -23,7 +25,7 @@ public:
                 co_await tool->tap();
                 hint().off();
             }
-            playSound("tweezer-pick");
+            PullOutObjectsSound();
             hurts(1);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
@@ -84,16 +86,16 @@ const Operation workshop({
         boil[0].size = 0.7f;
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}), .by = Rub::Seconds,
-                 .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}),
+                 .times = 0.85f, .marks = swelling, .bar = true, .sound = IceBarSound}),
             syringe({.tool = "Injection", .spots = boil, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30, .drains = pimple}),
             beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(mud),
-                  .seconds = 0.85f, .marks = mud, .jet = "foot/leg-tools/water", .sound = "general_hospital/shower"}),
+                  .seconds = 0.85f, .marks = mud, .jet = "foot/leg-tools/water", .sound = ShowerSound}),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12, .marks = sores,
                  .soils = tools + "soil-blood"}),
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells), .puffs = 2,
                      .first = 0.5f, .each = 0.5f, .pause = 0.5f, .pressed = "dentist/level-4/spray-pressed", .marks = smells}),
             carry({.tool = "Tweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = on(dirt), .pictures = dirt,
-                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = "metal-collision"}),
+                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
             step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30}, {{.at = {20, -5}, .area = {100, 120}}}),
             gel(small, "Tube"),
             gel(cuts, "Ointment", "injection/level-tools/cream-tube"),
