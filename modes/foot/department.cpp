@@ -5,9 +5,11 @@
 namespace FootSurgery_Module {
 static const std::string legs = "_MainSelection"; // where these levels follow each other
 
-static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0}, {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
+static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
+                                          {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
 const DepartmentEntry surgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = ""});
-const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches, .effects = Constants::KEY_SFX_SOUND});
+const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
+                               .effects = Constants::KEY_SFX_SOUND});
 
 bool isWon(int level) {
     if (level == levelKeys.count) return MyUtils::GetInt(Constants::LEVEL) >= allPlayed;

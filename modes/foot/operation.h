@@ -22,11 +22,14 @@ struct Operation {
         std::string name{}, who{};
         std::function<std::vector<StepEntry>(Object& foot)> steps{};
         std::string foot = "foot"; // or "no-toe"
-    std::string leadsTo{};     // another scene, in which the level goes on
+        std::string leadsTo{};     // another scene, in which the level goes on
     };
     explicit Operation(Row row);
 };
 
-// Closes a cut with so many staples, one after the other.
-StepEntry staple(const std::string& cut, int staples, float length, bool upright = false);
+// What several operations have.
+StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures); // onto a dish
+StepEntry suckOut(const Names& boils);                                                  // with two taps each
+StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
+StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
 } // namespace FootSurgery_Module

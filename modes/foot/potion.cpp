@@ -13,8 +13,12 @@ struct Herb {
     const char *name, *picture;
     Colour potion; // once it is in
 };
-static const std::array<Herb, 6> herbs{{{"Onion", "onion", rgb(0xf2c14e)}, {"Lavander", "lavender", rgb(0xb18cff)}, {"Mint", "mint", rgb(0x5fdc9a)},
-                                        {"Coriander", "coriander", rgb(0xa4d94c)}, {"Lemon", "lemon", rgb(0xffe04a)}, {"Rose", "rose", rgb(0xff7fa8)}}};
+static const std::array<Herb, 6> herbs{{{"Onion", "onion", rgb(0xf2c14e)},
+                                        {"Lavander", "lavender", rgb(0xb18cff)},
+                                        {"Mint", "mint", rgb(0x5fdc9a)},
+                                        {"Coriander", "coriander", rgb(0xa4d94c)},
+                                        {"Lemon", "lemon", rgb(0xffe04a)},
+                                        {"Rose", "rose", rgb(0xff7fa8)}}};
 constexpr int needed = 3;
 
 // A herb on the shelf. It can always be taken, and flies back when it is let go.

@@ -66,7 +66,8 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    std::vector<Spot> ends, joints;
+    line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0xff6d8b); });
+    std::vector<Spot> lower, upper, joints;
     Names sore;
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 132 * (float(vein) - 2);
@@ -76,23 +77,22 @@ static std::vector<StepEntry> joinVeins(Object& view) {
         wound.joined[vein] = view.image("Vein" + number, surgery + "vein-link").at(x, 0).hidden();
         sore.push_back("Joint" + number);
         wound.joined[vein]->image(sore.back(), "general_hospital/troubles/sore-spot").scaled(0.8f);
-        ends.push_back({.at = {x, -gap}, .name = vein + 1 < veins ? "CellDown (" + number + ")" : "CellMidDown (1)", .area = {90, 90}});
+        bool mid = vein + 1 == veins;
+        lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
+        upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
         joints.push_back({.at = {x, 0}});
     }
-    for (size_t vein = 0; vein < veins; vein++)
-        ends.push_back({.at = {ends[vein].at.x, gap}, .name = vein + 1 < veins ? "CellTop (" + std::to_string(vein + 1) + ")" : "CellMidTop (2)", .area = {90, 90}});
+    std::vector<Spot> ends = lower;
+    ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
 
-    Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f, .marks = sore, .atWork = "eye/tools/laser-on"};
-    std::vector<StepEntry> rows{
-        step<G4MuscleClipperScript>("MuscleClipper", {.held = "dentist/tools/tweezers", .sizeInTray = 0.7f, .reach = 25}, ends, [&](G4MuscleClipperScript& step) {
-            step.wound = wound;
-            step.pulled = line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0xff6d8b); });
-        }),
-        step<G4LaserScript>(seal.tool, seal.look, seal.spots, [&wound, seal](G4LaserScript& step) {
-            step.wound = wound;
-            step.use(seal);
-        })};
+    const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.7f, .reach = 25};
+    const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
+                    .marks = sore, .atWork = "eye/tools/laser-on"};
+    auto clips = [&wound, &line](G4MuscleClipperScript& step) { step.wound = wound, step.pulled = line.get<Line>(); };
+    auto seals = [&wound, seal](G4LaserScript& step) { step.wound = wound, step.use(seal); };
+    std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
+                                step<G4LaserScript>(seal.tool, seal.look, seal.spots, seals)};
     for (size_t more = 1; more < veins; more++) rows.push_back(again("MuscleClipper")), rows.push_back(again("Laser"));
     return rows;
 }
@@ -108,27 +108,28 @@ class G4MagnifyingGlassScript : public Step {
 const Operation iceSkate({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 toes{0, -195}, joint{-160, -186};
+        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
+        const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
         Ref<Object> cut = foot.image("ToeCut", "general_hospital/troubles/cut").at(joint).scaled(0.85f).hidden();
-        foot.image("BandageFoot (1)", surgery + "torn-1").at(toes + Vec2{-158, 0});
-        foot.image("BandageFoot (2)", surgery + "torn-2").at(toes + Vec2{152, 0});
+        foot.image(torn[0], surgery + "torn-1").at(left);
+        foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
         Ref<Image> whole = foot.get<Image>();
         return {
-            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20}, .from = {0, -370}, .to = {0, 10},
-                   .opens = "FootBandage"}),
-            carry({.tool = "Clipper", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25},
-                   .pieces = {{.at = {-158, -190}, .area = {150, 200}}, {.at = {152, -190}, .area = {150, 200}}}, .pictures = {"BandageFoot (1)", "BandageFoot (2)"},
-                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = RubbingSound}),
-            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50}, .spots = {{.at = bigToe, .area = {130, 130}}},
-                 .vanishes = true, .sound = ToeSound})
+            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
+                   .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .sound = ScissorCutSound}),
+            pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
+            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
+                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = ToeSound})
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();
                 }),
-            step<G4MagnifyingGlassScript>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50}, {{.at = joint, .area = {140, 110}}}),
-            spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = {{.at = {-150, -170}, .area = {150, 150}}},
-                   .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .pressed = "general_hospital/tools/spray-pressed"}),
+            step<G4MagnifyingGlassScript>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
+                                          {{.at = joint, .area = {140, 110}}}),
+            spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f,
+                   .pressed = "general_hospital/tools/spray-pressed"}),
         };
     },
     .foot = "no-toe",

@@ -44,15 +44,17 @@ const Operation ladderXRay({
         foot.image("Bruise", "foot/leg-troubles/bruise").at(fracture).scaled(1.2f);
         Object& bone = foot.image("Bone", "foot/x-ray/near");
         bone.alpha = 0;
-        return {step<G3XrayScript>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60}, {{.at = fracture, .area = {150, 150}}},
-                                   [&](G3XrayScript& step) {
-                                       auto line = [&](const char* name, Colour colour) {
-                                           Object& made = step.tool->held->child(name).plain(colour, {330, 10}).hidden();
-                                           made.get<Image>().takesHits = false;
-                                           return Ref<Object>(made);
-                                       };
-                                       step.bone = bone, step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));
-                                   })};
+        auto wire = [&bone](G3XrayScript& step) {
+            auto line = [&](const char* name, Colour colour) {
+                Object& made = step.tool->held->child(name).plain(colour, {330, 10}).hidden();
+                made.get<Image>().takesHits = false;
+                return Ref<Object>(made);
+            };
+            step.bone = bone;
+            step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));
+        };
+        return {step<G3XrayScript>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60},
+                                   {{.at = fracture, .area = {150, 150}}}, wire)};
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
 });
@@ -108,7 +110,7 @@ static OpenWound& addWound(Object& foot) {
     return wound.add<OpenWound>([&](OpenWound& made) {
         made.OpenBody = opened.get<Image>(), made.ForMask = mask.get<Collider>(), made.inside = inside;
         for (size_t i = 0; i < 2; i++)
-            made.forceps[i] = wound.image("Forceps" + std::to_string(i + 1), "heart/tools/hook").at(i ? 95 : -95, -75).scaled(i ? 1 : -1, 1).hidden();
+            made.forceps[i] = wound.image("Forceps", "heart/tools/hook").at(i ? 95 : -95, -75).scaled(i ? 1 : -1, 1).hidden();
         made.mask();
     });
 }
@@ -135,20 +137,23 @@ const Operation ladder({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         Ref<Object> bruise = foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
         Ref<OpenWound> wound = addWound(foot);
-        Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle), bone = foot["LowerBone"], plate = foot["BonePlate"];
+        Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle);
+        Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
+        const Spot cut{.at = middle, .area = {120, 220}};
         std::vector<Spot> holes;
-        for (int i = 0; i < 5; i++) holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
-        Spot cut{.at = middle, .area = {120, 220}};
+        for (int i = 0; i < 5; i++)
+            holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
         return {
-            trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half, .to = middle - half,
-                   .leaves = "heart/tools/cut", .sound = ScissorCutSound})
+            trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
+                   .to = middle - half, .leaves = "heart/tools/cut", .sound = ScissorCutSound})
                 .taken([line] { line->dissolve(0.3f).in(0.3f).loop(Loop::PingPong); })
                 .then([line] { line->hide(); }),
-            step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut}, [wound](G3ForcepScript& step) {
-                step.wound = wound;
-                step.inOrder = true;
-            }),
+            step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
+                                 [wound](G3ForcepScript& step) {
+                                     step.wound = wound;
+                                     step.inOrder = true;
+                                 }),
             gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),

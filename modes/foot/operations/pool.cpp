@@ -1,6 +1,5 @@
 // Level 2: gum on the pavement, and then a dirty pool. A potion helps in the end.
 #include "kit/kit.h"
-#include "kit/syringe.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "modes/foot/sound-controller.h"
@@ -41,55 +40,58 @@ public:
 const Operation pool({
     .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 moss{0, 75};
+        constexpr Vec2 moss{0, 75}, gum{40, -285};
         Names cuts = trouble(foot, "Cut", {hospital + "scratch"}, {{-95, 335}, {50, 335}}, 0.62f);
         Names plaque = trouble(foot, "Plaque", {"general_hospital/pond/wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
         Names black = trouble(foot, "Pimple", {"eye/troubles/dirt"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
         Names rash = trouble(foot, "Rash", {hospital + "sore-spot"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
-        Names infection = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {160, -215}}, 0.66f);
-        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-160, 60}, {-75, 60}, {10, 60}, {95, 60}, {180, 60}}, 0.5f);
-        Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"},
-                               {moss + Vec2{-95, 42}, moss + Vec2{0, 46}, moss + Vec2{95, 40}, moss + Vec2{-90, -42}, moss + Vec2{5, -40}, moss + Vec2{98, -42}}, 0.66f);
+        Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {160, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
-        foot.image("Gum", surgery + "gum").at(40, -285).scaled(0.8f);
-        std::vector<Ref<Object>> later;
-        for (auto& names : {drops, layers})
-            for (auto& name : names) foot[name].alpha = 0, later.push_back(foot[name]);
-        auto appear = [later](size_t from, size_t count) {
-            for (size_t i = from; i < from + count; i++) later[i]->dissolve(1).in(0.5f);
+        foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
+
+        // Seen later: the pieces into which the moss breaks, and what the shower leaves.
+        std::vector<Vec2> pieces;
+        for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
+        Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
+        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-160, 60}, {-75, 60}, {10, 60}, {95, 60}, {180, 60}}, 0.5f);
+        for (auto& names : {layers, drops})
+            for (auto& name : names) foot[name].alpha = 0;
+        Ref<Object> all = foot;
+        auto appear = [all](const Names& names) {
+            for (auto& name : names) (*all)[name].dissolve(1).in(0.5f);
         };
 
-        std::vector<Spot> boils = on(infection, {110, 110}, 40);
-        for (auto& boil : boils) boil.size = 0.7f;
-        const Spot sole{.at = {0, 60}, .area = {60, 300}};
-        ToolLook bottle{.held = surgery + "flask-closed", .sizeInTray = 0.62f}, dropper{.held = surgery + "dropper", .sizeInTray = 0.45f, .turned = 60};
+        const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
+        const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.45f, .turned = 60};
         return {
-            carry({.tool = "GumTweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = {{.at = {40, -285}}},
-                   .pictures = {"Gum"}, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
-            syringe({.tool = "Injection", .spots = boils, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30, .drains = infection}),
-            rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}), .times = 10, .marks = plaque}),
-            beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .size = 0.72f, .area = {200, 110}}}, .seconds = 1.7f,
-                  .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
-                .then([appear, layer = Ref(foot["GreenLayer"])] {
-                    appear(5, 6);
-                    layer->dissolve(0).after(0.5f).in(0.5f);
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}),
+            suckOut(boils),
+            rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
+                 .times = 10, .marks = plaque}),
+            beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
+                  .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
+                .then([appear, layers, all] {
+                    appear(layers);
+                    (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
-            carry({.tool = "LayerTweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = on(layers, {80, 70}),
-                   .pictures = layers, .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
-            visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20}, .spots = on(black, {70, 70}), .marks = black,
-                   .seconds = 0.4f, .sound = PimpleSound}),
-            rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}), .times = 10, .marks = rash,
-                 .sound = FileSound}),
+            pullOut("LayerTweezer", on(layers, {80, 70}), layers),
+            visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
+                   .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = PimpleSound}),
+            rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
+                 .times = 10, .marks = rash, .sound = FileSound}),
             gel(cuts, "Tube"),
-            rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {sole}, .times = 20,
+            rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {across}, .times = 20,
                  .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
-            beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = {{.at = sole.at, .area = {200, 200}}},
-                  .seconds = 0.85f, .marks = {"Soap"}, .jet = "foot/leg-tools/water", .sound = ShowerSound}).then([appear] { appear(0, 5); }),
-            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12, .marks = drops,
-                 .soils = tools + "soil-wet"}),
-            happensAtTap("PotionBottle", bottle, [](Step& step) { return brewPotion((*step.treatment)["Dropper"].tool->held->find("Potion")->get<Image>()); }),
-            step<G2DropperScript>("Dropper", dropper, {{.at = {0, 60}, .area = {220, 220}}}, [](G2DropperScript& step) {
+            washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
+                 .marks = drops, .soils = tools + "soil-wet"}),
+            happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 0.62f},
+                         [](Step& step) {
+                             Tool& next = *(*step.treatment)["Dropper"].tool;
+                             return brewPotion((*next.held)["Potion"].get<Image>());
+                         }),
+            step<G2DropperScript>("Dropper", dropper, {middle}, [](G2DropperScript& step) {
                 step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
                 step.potion->takesHits = false;
             }),

@@ -1,6 +1,5 @@
 // Level 1: barefoot through the workshop. Whatever lay there is in the foot now.
 #include "kit/kit.h"
-#include "kit/syringe.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "modes/foot/sound-controller.h"
@@ -49,26 +48,29 @@ public:
 
 private:
     static std::vector<StepEntry> insects(Object& view) {
-        view.image("Skin", "foot/legs/boy/foot").at(60, -330).scaled(2.5f);
-        Names all = trouble(view, "Insect", {"eye/troubles/bug-1", "foot/leg-troubles/ant", "eye/troubles/bug-2", "foot/leg-troubles/worm"},
-                            {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}}, 0.95f);
+        view.image("Skin", "foot/legs/boy/foot").at(60, -420).scaled(3.2f);
+        const Names pictures{"eye/troubles/bug-1", "foot/leg-troubles/ant", "eye/troubles/bug-2", "foot/leg-troubles/worm"};
+        const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
+                                       {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
+        Names all = trouble(view, "Insect", pictures, places, 0.95f);
         for (auto& insect : all) addRocking(*view.find(insect), 9, 0.35f);
         letThrough(view);
-        return {beam({.tool = "PimpleMachine", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = on(all), .seconds = 0.45f,
-                      .marks = all, .atWork = "eye/tools/laser-on"})};
+        return {beam({.tool = "PimpleMachine", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = on(all),
+                      .seconds = 0.45f, .marks = all, .atWork = "eye/tools/laser-on"})};
     }
 };
 
 const Operation workshop({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 ankle{-25, 370};
+        constexpr Vec2 ankle{-25, 370}, screw{20, -45};
+        const std::string leg = "foot/leg-troubles/";
         Names sores = trouble(foot, "Wound", {hospital + "scratch"}, {{-95, 215}, {75, 225}}, 0.8f);
         Names mud = trouble(foot, "Mud", {hospital + "mud"}, {{-100, 225}, {80, 235}}, 0.5f);
-        Names small = trouble(foot, "SmallWound", {"foot/leg-troubles/blood-mark"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
+        Names small = trouble(foot, "SmallWound", {leg + "blood-mark"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
         small.push_back("ScrewWoundGO");
-        foot.child(small.back()).at(20, -85).hidden().image("Picture", "foot/leg-troubles/blood-mark").scaled(0.8f);
-        Names dirt = trouble(foot, "Dirt", {"dentist/level-6/splinter-1", "foot/leg-troubles/pin-1", "foot/leg-troubles/glass-1"},
+        foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", leg + "blood-mark").scaled(0.8f);
+        Names dirt = trouble(foot, "Dirt", {"dentist/level-6/splinter-1", leg + "pin-1", leg + "glass-1"},
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {hospital + "scratch"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
@@ -77,26 +79,24 @@ const Operation workshop({
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {275, 190}, {235, -320}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
-        foot.image("Screw", "general_hospital/splinters/steel-1").at(20, -45).get<Image>().fillFrom = Image::FromTop;
-        foot["Screw"].get<Image>().fill = 0.4f;
-        foot.image("Dressing", "foot/leg-troubles/bandage-foot").at(ankle + Vec2{0, -10}).scaled(0.95f);
+        Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
+        head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
+        foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(1.05f);
         addPulse(foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden(), 0.98f);
 
-        std::vector<Spot> boil = on(pimple, {110, 110}, 40);
-        boil[0].size = 0.7f;
         return {
-            rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}), .by = Rub::Seconds,
-                 .times = 0.85f, .marks = swelling, .bar = true, .sound = IceBarSound}),
-            syringe({.tool = "Injection", .spots = boil, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30, .drains = pimple}),
-            beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(mud),
-                  .seconds = 0.85f, .marks = mud, .jet = "foot/leg-tools/water", .sound = ShowerSound}),
-            rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12, .marks = sores,
-                 .soils = tools + "soil-blood"}),
-            ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells), .puffs = 2,
-                     .first = 0.5f, .each = 0.5f, .pause = 0.5f, .pressed = "dentist/level-4/spray-pressed", .marks = smells}),
-            carry({.tool = "Tweezer", .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = on(dirt), .pictures = dirt,
-                   .dish = {285, -375}, .dishComes = true, .dishStays = true, .lands = PlateObjectsSound}),
-            step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30}, {{.at = {20, -5}, .area = {100, 120}}}),
+            rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
+                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = IceBarSound}),
+            suckOut(pimple),
+            washOff(on(mud), mud),
+            rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
+                 .marks = sores, .soils = tools + "soil-blood"}),
+            ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
+                     .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .pressed = "dentist/level-4/spray-pressed",
+                     .marks = smells}),
+            pullOut("Tweezer", on(dirt), dirt),
+            step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
+                              {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
             gel(cuts, "Ointment", "injection/level-tools/cream-tube"),
             suction(blood),
