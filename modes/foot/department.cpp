@@ -27,14 +27,12 @@ public:
 };
 
 static void furnishFor(Scene& scene, const std::string& half) {
+    if (!store().has(Constants::KEY_SFX_SOUND)) MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
     furnish(scene, half, [] { leaveFor("ModeSelection"); });
     scene.add<UI>([&](UI& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
 }
 
 void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
 
-void furnishLegRoom(Scene& scene) {
-    if (!store().has(Constants::KEY_SFX_SOUND)) MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
-    furnishFor(scene, legs);
-}
+void furnishLegRoom(Scene& scene) { furnishFor(scene, legs); }
 } // namespace FootSurgery_Module

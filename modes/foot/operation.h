@@ -3,7 +3,7 @@
 //     const Operation workshop({
 //         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
 //         .steps = [](Object& foot) -> std::vector<StepEntry> {
-//             foot.image("Swelling", art + "swelling").at(bigToe);    // what troubles it
+//             foot.image("Swelling", surgery + "swelling").at(bigToe); // what troubles it
 //             return {rub({...}), put({...})};
 //         },
 //     });

@@ -112,4 +112,33 @@ const SceneEntry menu("MainMenu_FootSurgery", [](Scene& scene) {
     addLinks(scene, {325, 360}, {0, -115});
     furnishRoom(scene);
 });
+
+// ---- From the first version; no scene carries them any more
+
+class LoadingAnimation : public Behaviour {};
+class AjeebScript : public Behaviour {};
+
+// Writes the time every three seconds, until a developer has seen enough.
+class Stop : public Behaviour {
+public:
+    void firstFrame() override {
+        tell("Starting ");
+        start<&Stop::WaitAndPrint>(3.0f);
+        tell("Done ");
+    }
+    void everyFrame() override {
+        if (!pointer().developerKey(Key::S)) return;
+        stop<&Stop::WaitAndPrint>();
+        tell("Stopped ");
+    }
+    Routine WaitAndPrint(float time) {
+        for (;;) {
+            co_await seconds(time);
+            tell("WaitAndPrint ");
+        }
+    }
+
+private:
+    static void tell(const std::string& what) { log(what + std::to_string(game().now(Clock::Game))); }
+};
 } // namespace FootSurgery_Module

@@ -40,7 +40,7 @@ public:
             return pointTheWay();
         }
         wound->open = veinNo - 1;
-        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.45f}).in(0.3f).ease(Ease::Spring);
+        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.7f}).in(0.3f).ease(Ease::Spring);
         hurts(1);
         for (auto& other : targets) other.treated = true; // for this time
         treated(target);
@@ -86,7 +86,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
 
-    const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.7f, .reach = 25};
+    const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.58f, .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
                     .marks = sore, .atWork = "eye/tools/laser-on"};
     auto clips = [&wound, &line](G4MuscleClipperScript& step) { step.wound = wound, step.pulled = line.get<Line>(); };

@@ -62,7 +62,7 @@ const Operation pool({
         };
 
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
-        const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.45f, .turned = 60};
+        const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}),
             suckOut(boils),

@@ -26,6 +26,7 @@ public:
             }
             PullOutObjectsSound();
             hurts(1);
+            Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
             co_await seconds(1);
