@@ -6,9 +6,13 @@
 struct Switch {
     std::string key = MyConstants::KEY_SOUND;
     int on = 1;
+    bool onAtFirst = false; // as long as nothing is stored
+    bool shared = false;    // others go by it, too: it is switched on with the rest, but never off
 
-    bool isOn() const { return MyUtils::GetInt(key) == on; }
-    void turn(bool way) const { MyUtils::SetInt(key, way ? on : on ? 0 : 1); }
+    bool isOn() const { return (onAtFirst && !store().has(key)) || MyUtils::GetInt(key) == on; }
+    void turn(bool way) const {
+        if (way || !shared) MyUtils::SetInt(key, way ? on : on ? 0 : 1);
+    }
 };
 
 namespace Music {

@@ -52,9 +52,9 @@ struct LevelKeys {
     std::string department{}; // "_Eye"
     int count = 8;
     std::string before{};     // or "Genral", if it stands in front
+    int second = 1;           // level 2 mostly stands under the first key, since the first release
 
-    // Level 2 has stood under the first key since the first release.
-    std::string operator[](int level) const { return before + "level_" + std::to_string(level == 2 ? 1 : level) + "_unlock" + department; }
+    std::string operator[](int level) const { return before + "level_" + std::to_string(level == 2 ? second : level) + "_unlock" + department; }
     bool isOpen(int level) const { return level == 1 || MyUtils::GetBool((*this)[level]); }
     void won(int level) const {
         if (level < count) MyUtils::SetBool((*this)[level + 1], true);

@@ -173,6 +173,24 @@ StepEntry put(Put row) {
     });
 }
 
+Routine WrapStep::work() {
+    playerIsDone();
+    playSound("bandage");
+    tool->object.hide(); // it is used up
+    treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
+    co_await seconds(row.until);
+}
+
+void WrapStep::use(const Wrap& given) {
+    row = given;
+    Object& bandage = treatment->part(row.bandage).hidden();
+    full = std::exchange(bandage.scale, Vec2{});
+}
+
+StepEntry wrap(Wrap row) {
+    return step<WrapStep>(row.tool, row.look, {row.cut}, [row](WrapStep& step) { step.use(row); });
+}
+
 // ---- One spot after the other
 
 void VisitStep::use(const Visit& given) {
@@ -212,11 +230,15 @@ namespace {
 class TraceStep : public Step {
 public:
     Trace row;
-    Ref<Image> line;
+    Ref<Image> line, closed;
     Ref<SP_Slowdown> slowDown;
     float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
     double waitsUntil = 0;
 
+    void show(float done) {
+        if (line) line->fill = done;
+        if (closed) closed->fill = 1 - done;
+    }
     bool tooFast() {
         constexpr float span = 0.1f;
         lately = lately * (1 - float(stepLength) / span) + pointer().moved.length();
@@ -237,7 +259,7 @@ public:
     }
     void begin() override {
         part = 0;
-        if (line) line->fill = 0;
+        show(0);
         Step::begin();
     }
     void everyFrame() override {
@@ -251,7 +273,7 @@ public:
         if (along <= 0) return;
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);
-        if (line) line->fill = part;
+        show(part);
         tool->settle(mix(row.from, row.to, part), 0, 1, 0);
         if (part == 1) treated(size_t(at));
     }
@@ -286,6 +308,8 @@ public:
             playSound(row.sound);
             piece.moveTo(*tool->held);
             piece.position = tool->tip();
+            constexpr float room = 200; // of the dish
+            if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
             tool->holdOn(true);
             if (row.dishComes) {
@@ -338,12 +362,15 @@ StepEntry trace(Trace row) {
     return step<TraceStep>(row.tool, row.look, {{row.from}}, [row](TraceStep& step) {
         step.row = row;
         if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
+        Vec2 way = row.to - row.from;
+        bool sideways = std::abs(way.x) > std::abs(way.y), back = (sideways ? way.x : way.y) < 0;
+        if (!row.opens.empty()) {
+            step.closed = step.treatment->part(row.opens).get<Image>();
+            step.closed->fillFrom = sideways ? back ? Image::FromLeft : Image::FromRight : back ? Image::FromBottom : Image::FromTop;
+        }
         if (!row.leaves) return;
         step.line = step.mark(row.leaves, (row.from + row.to) / 2).get<Image>();
-        Vec2 way = row.to - row.from;
-        bool sideways = std::abs(way.x) > std::abs(way.y);
-        step.line->fillFrom = sideways ? way.x > 0 ? Image::FromLeft : Image::FromRight
-                                       : way.y > 0 ? Image::FromBottom : Image::FromTop;
+        step.line->fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
         step.line->fill = 0;
     });
 }

@@ -108,6 +108,27 @@ public:
 };
 StepEntry put(Put row);
 
+// A bandage goes round, and stays.
+struct Wrap {
+    std::string tool = "Bandage";
+    ToolLook look{.held = "kit/bandage-roll"};
+    Spot cut{};
+    std::string bandage{}; // a picture of the body
+    float until = 0;       // the step is over
+};
+class WrapStep : public Step {
+public:
+    Wrap row;
+
+    void use(const Wrap& given);
+    Routine work() override;
+    Routine putAway() override { co_return; }
+
+private:
+    Vec2 full; // its size
+};
+StepEntry wrap(Wrap row);
+
 // ---- One spot after the other
 
 // Staples, stitches, drops: the tool does the same at each spot and stays in the hand.
@@ -145,6 +166,7 @@ struct Trace {
     ToolLook look{};
     Vec2 from{}, to{};
     Picture leaves{}; // lies over the way from end to end
+    std::string opens{}; // a part of the body that goes, as far as the tool has come
     float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
     std::string sound = "scissor-cutting";
 };

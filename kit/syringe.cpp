@@ -113,6 +113,10 @@ void SyringeStep::move(float part) {
     drawn(moved);
 }
 
+void SyringeStep::drawn(float part) {
+    if (!row.drains.empty()) treatment->part(row.drains.at(size_t(at))).grow(1 - part).in(0.2f);
+}
+
 void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;

@@ -34,6 +34,7 @@ struct Syringing {
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again
     std::string under{};    // a part of the body that is seen as long as the step lasts
+    Names drains{};         // boils, one for each spot: they shrink as it is drawn up
     Names ends{};
 };
 class SyringeStep : public Step {
@@ -47,7 +48,7 @@ public:
     Routine work() override;
     virtual Routine pierced() { co_return; } // before the plunger moves,
     virtual Routine emptied() { co_return; } // and after
-    virtual void drawn(float) {}             // so much of its way, when the player moves it
+    virtual void drawn(float part);          // so much of its way
 
 private:
     void press();

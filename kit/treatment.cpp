@@ -173,8 +173,10 @@ Step& Treatment::operator[](const std::string& name) const {
 }
 
 Object& Treatment::part(const std::string& name) const {
-    for (Object* found : {marks->find(name + "Mark"), marks->find(name), game().scene->find(name + "Mark"), game().scene->find(name)})
-        if (found) return *found;
+    const Object* near[] = {marks.get(), object.parent, game().scene};
+    for (const Object* place : near)
+        for (auto& called : {name + "Mark", name})
+            if (Object* found = place->find(called)) return *found;
     throw NothingThere("there is no '" + name + "' on the patient");
 }
 

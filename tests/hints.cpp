@@ -13,7 +13,7 @@ public:
 
     // Whether the level's end has come.
     bool won() const {
-        for (const char* next : {"LevelNext", "FinishNext", "NoThanks"})
+        for (const char* next : {"LevelNext", "FinishNext", "NoThanks", "FinishPop"})
             if (findInSight(next)) return true;
         return false;
     }

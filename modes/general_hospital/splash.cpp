@@ -1,9 +1,9 @@
 // The department's own front door, for a start without the rest of the hospital.
 #include "department.h"
-#include "engine/device.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/links.h"
 #include "sound-controller.h"
 
 namespace GeneralHospital_Module {
@@ -23,7 +23,6 @@ public:
         SoundController::ButtonTap();
         leaveFor(selectionScene, addLoading(), wait(4));
     }
-    void open(std::string page) { openAddress(setting(page)); }
 
     // One beat or two, again and again.
     Routine PlayBtnAnim() {
@@ -52,14 +51,7 @@ const SceneEntry splash("Splash_Genral", [](Scene& scene) {
     auto& splash = scene.add<SplashScript>();
     splash.playBtn = scene.child("PlayPlace").at(0, -615);
     addButton(*splash.playBtn, "Play", "kit/button-green", "Play", calling<&SplashScript::PlayClicked>(splash)).scaled(1.2f);
-    float y = -120;
-    for (auto& [name, icon, page] : {std::tuple{"More", "more", "more games"}, {"Rate", "rate", "store page"}, {"Privacy", "check", "privacy policy"}}) {
-        addRoundButton(scene, name, "blue", icon, [&splash, page = std::string(page)] {
-            SoundController::ButtonTap();
-            splash.later<&SplashScript::open>(0.3f, page);
-        }).at(325, y).scaled(0.8f);
-        y -= 115;
-    }
+    addLinks(scene, {325, -120}, {0, -115});
     furnishRoom(scene);
 });
 } // namespace GeneralHospital_Module

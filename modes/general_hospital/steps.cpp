@@ -19,9 +19,6 @@ const std::string& pickSound() { return SelectionManager::characterNo == 1 ? Gir
 
 class BoilSyringe : public SyringeStep {
 public:
-    Names boils;
-
-    void drawn(float part) override { treatment->part(boils[size_t(at)]).scaled(1 - part); }
     Routine work() override {
         co_await SyringeStep::work();
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
@@ -33,11 +30,8 @@ public:
 
 StepEntry drain(Drain row) {
     Syringing syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
-                        .plunger = Plunger::ByPull, .depth = 30};
-    return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) {
-        step.use(syringing);
-        step.boils = row.boils;
-    });
+                        .plunger = Plunger::ByPull, .depth = 30, .drains = row.boils};
+    return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) { step.use(syringing); });
 }
 
 // ---- Bottles and tubes
@@ -133,31 +127,6 @@ StepEntry sew(Sew row) {
     return step<SewStep>(row.tool, {.held = "dentist/tools/needle", .reach = 25}, {row.cut}, [row](SewStep& step) {
         step.seam = row;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
-    });
-}
-
-// ---- Bandages
-
-class WrapStep : public Step {
-public:
-    Wrap row;
-    Vec2 full;
-
-    Routine work() override {
-        playerIsDone();
-        BandageSound();
-        tool->object.hide();
-        treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
-        co_await seconds(row.until);
-    }
-    Routine putAway() override { co_return; } // it is used up
-};
-
-StepEntry wrap(Wrap row) {
-    return step<WrapStep>("Bandage", {.held = "general_hospital/dressings/roll"}, {row.cut}, [row](WrapStep& step) {
-        step.row = row;
-        Object& bandage = step.treatment->part(row.bandage).hidden();
-        step.full = std::exchange(bandage.scale, Vec2{});
     });
 }
 

@@ -51,14 +51,6 @@ struct Sew {
 };
 StepEntry sew(Sew row);
 
-// A bandage goes round, and stays.
-struct Wrap {
-    Spot cut{};
-    std::string bandage{}; // a picture of the body
-    float until = 0;       // the step is over
-};
-StepEntry wrap(Wrap row);
-
 // Pieces of steel that stick in the skin side by side, so that one stroke crosses all the wounds that they leave.
 class Splinters {
 public:

@@ -1,0 +1,217 @@
+#include "bone-steps.h"
+#include "kit/kit.h"
+#include "leg-sounds.h"
+
+namespace FootSurgery_Module {
+using namespace SoundControllerScript;
+
+static const std::string art = "foot/bones/";
+constexpr float height = 150; // of the bone on the screen
+constexpr float gap = 84;     // from piece to piece
+constexpr std::array<float, 4> holes{-185, -62, 62, 185};
+
+static Names numbered(const std::string& name, size_t count) {
+    Names all;
+    for (size_t i = 1; i <= count; i++) all.push_back(name + std::to_string(i));
+    return all;
+}
+static const Names broken = numbered("Broken", 3), clean = numbered("Clean", 3);
+
+void addBrokenBone(Object& view, const std::string& who) {
+    Object& bones = view.child("Bones");
+    bones.image("UpperBone", art + "upper").at(-275, height - 5);
+    Object& lower = bones.child("LowerBone").at(430, height).turned(9); // it hangs from its far end
+    lower.image("Shaft", art + "lower").at(-155, -5);
+    struct {
+        Vec2 at;
+        float turned;
+        const char* picture;
+    } const lie[]{{{-88, -14}, 16, "broken-1"}, {{0, 24}, -24, "broken-2"}, {{84, -30}, 9, "broken-1"}};
+    for (size_t i = 0; i < broken.size(); i++)
+        bones.image(broken[i], art + lie[i].picture).at(lie[i].at + Vec2{0, height}).turned(lie[i].turned);
+    view.image("Skin", "foot/shin/" + who + "/skin");
+
+    Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
+    for (size_t i = 0; i < clean.size(); i++)
+        tray.image(clean[i], art + "clean-1").at(-55 + 85 * float(i), 12).scaled(0.75f).hidden();
+    letThrough(view);
+}
+
+// ---- Pieces
+
+// Keeps what it holds until that lies where it belongs. Its targets: the broken pieces, the tray, the clean ones, and the
+// gaps between the bones.
+class BoneTweezerToolScript : public Step {
+public:
+    Ref<Object> handPlate;
+    int held = -1;
+    bool isPickingDirts = false, exchanging = false; // the clean ones are there; the tray is on its way
+
+    size_t tray() const { return broken.size(); }
+    size_t firstClean() const { return tray() + 1; }
+    size_t firstGap() const { return firstClean() + clean.size(); }
+
+    bool open(size_t target) const override {
+        if (exchanging || targets[target].treated) return false;
+        if (held < 0) return isPickingDirts ? target >= firstClean() && target < firstGap() : target < tray();
+        return isPickingDirts ? target >= firstGap() : target == tray();
+    }
+    void reached(size_t target) override {
+        if (held < 0) take(target);
+        else if (target == tray()) lay();
+        else fit(target);
+    }
+
+private:
+    Object& piece() const { return treatment->part(size_t(held) < tray() ? broken[size_t(held)] : clean[size_t(held) - firstClean()]); }
+
+    void take(size_t target) {
+        held = int(target);
+        Play_BoneTweezer();
+        tool->held->get<Image>().picture = art + "tweezer";
+        piece().moveTo(*tool->held);
+        piece().move(tool->tip()).in(0.15f);
+        piece().toBack();
+        tool->holdOn(true);
+        if (!isPickingDirts) slideTray(true);
+        pointTheWay();
+    }
+    void letGo(Object& place, Vec2 at) {
+        Play_BoneTweezer();
+        tool->held->get<Image>().picture = tool->look.held;
+        Object& laid = piece();
+        laid.moveTo(place);
+        laid.move(at).in(0.3f);
+        laid.turn(0).in(0.3f);
+    }
+    void lay() {
+        letGo(*handPlate, {-55 + 85 * float(held), 12});
+        piece().grow(0.75f).in(0.3f);
+        size_t laid = size_t(std::exchange(held, -1));
+        bool last = std::ranges::count(targets.begin(), targets.begin() + long(tray()), false, &Target::treated) == 1;
+        if (last) {
+            targets[tray()].treated = exchanging = true;
+            start<&BoneTweezerToolScript::exchange>();
+        }
+        treated(laid);
+        tool->holdOn(false);
+    }
+    void fit(size_t spot) {
+        letGo(*handPlate->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
+        piece().grow(1).in(0.3f);
+        size_t fitted = size_t(std::exchange(held, -1));
+        targets[spot].treated = true;
+        treated(fitted);
+        tool->holdOn(false);
+        if (!itsTurn()) slideTray(false);
+    }
+    void slideTray(bool in) {
+        handPlate->show();
+        handPlate->moveX(in ? -190 : -620).in(0.5f).ease(in ? Ease::OutQuad : Ease::InQuad);
+    }
+    // The broken pieces leave with the tray, which comes back with new ones.
+    Routine exchange() {
+        co_await seconds(0.5f);
+        slideTray(false);
+        co_await seconds(0.5f);
+        for (auto& gone : broken) treatment->part(gone).hide();
+        for (auto& fresh : clean) treatment->part(fresh).show();
+        slideTray(true);
+        co_await seconds(0.5f);
+        Play_FinishParticle();
+        isPickingDirts = true, exchanging = false;
+        pointTheWay();
+        if (tool->inHand()) game().touches.forget(tool->object);
+    }
+};
+
+StepEntry pieces() {
+    std::vector<Spot> spots;
+    for (auto& piece : broken) spots.push_back({.name = piece + "Spot", .area = {80, 100}, .on = piece});
+    spots.push_back({.name = "HandTraySpot", .area = {300, 130}, .on = "HandTray"});
+    for (auto& piece : clean) spots.push_back({.name = piece + "Spot", .area = {80, 110}, .on = piece});
+    for (size_t i = 0; i < clean.size(); i++)
+        spots.push_back({.at = {gap * (float(i) - 1), height}, .name = "Gap" + std::to_string(i + 1), .area = {60, 120}});
+    return step<BoneTweezerToolScript>("BoneTweezer", {.held = art + "tweezer-open", .sizeInTray = 0.45f, .reach = 20}, spots,
+                                       [](BoneTweezerToolScript& step) { step.handPlate = step.treatment->part("HandTray"); });
+}
+
+// ---- The lower part of the bone
+
+class BoneTweezerToolScript_2 : public Step {
+public:
+    Routine work() override {
+        Object& bone = treatment->part("LowerBone");
+        co_await seconds(0.35f);
+        Play_BoneTweezer();
+        Vec2 grip = bone.local().inverse() * tool->object.position;
+        bone.turn(0).in(1).ease(Ease::InOutQuad);
+        tool->object.move(Transform::of(bone.position, 0, bone.scale) * grip).in(1).ease(Ease::InOutQuad);
+        tool->object.turn(-bone.rotation).in(1).ease(Ease::InOutQuad);
+        co_await seconds(1.2f);
+        Play_FinishParticle();
+    }
+};
+
+StepEntry setBone() {
+    return step<BoneTweezerToolScript_2>("Clamp", {.held = art + "clamp", .sizeInTray = 0.4f, .reach = 40},
+                                         {{.at = {-235, 0}, .area = {120, 130}, .on = "LowerBone"}});
+}
+
+// ---- Plate and screws
+
+StepEntry bonePlate() {
+    return put({.tool = "Plate", .look = {.held = art + "plate", .sizeInTray = 0.26f, .reach = 60},
+                .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = Play_BonePlate});
+}
+
+std::vector<Spot> holesOfPlate() {
+    std::vector<Spot> spots;
+    for (float x : holes) spots.push_back({.at = {x, height}, .area = {70, 90}});
+    return spots;
+}
+
+// In the tray lie as many as are needed.
+class ScrewScript : public Step {
+public:
+    void getReady() override {
+        auto left = std::ranges::count(targets, false, &Target::treated);
+        tool->rest->get<Image>().picture = pile(left);
+        tool->remains->get<Image>().picture = pile(left - 1);
+        Step::getReady();
+    }
+    Routine work() override {
+        Play_Screw();
+        co_await seconds(0.5f);
+        mark(art + "loose", targets[size_t(at)].spot);
+        tool->object.hide();
+    }
+
+private:
+    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 4L))) : Picture(); }
+};
+
+StepEntry screws(const std::vector<Spot>& holes) {
+    ToolLook look{.held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
+    return step<ScrewScript>("Screw", look, holes);
+}
+
+// Turns the screw that it rests on.
+class ScrewDriverToolScript : public VisitStep {
+    Routine move() override {
+        if (lastOne()) playerIsDone();
+        Play_ScrewDriver();
+        Object& screw = mark(art + "loose", targets[size_t(at)].spot);
+        screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
+        screw.grow(0.85f).in(row.seconds);
+        co_await seconds(row.seconds);
+        Play_ScrewDriver.stop();
+        screw.hide();
+    }
+};
+
+StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool, const ToolLook& look) {
+    Visit row{.tool = tool, .look = look, .spots = holes, .leaves = art + "tight", .seconds = 1, .rests = true, .sound = ""};
+    return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [row](ScrewDriverToolScript& step) { step.use(row); });
+}
+} // namespace FootSurgery_Module

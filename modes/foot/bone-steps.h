@@ -1,0 +1,16 @@
+// The tools that mend a broken bone, in a view that shows it through an opening.
+#pragma once
+#include "kit/steps.h"
+
+namespace FootSurgery_Module {
+// Places the bone, its pieces and the skin round it, whose owner is one of the leg patients.
+void addBrokenBone(Object& view, const std::string& who);
+
+StepEntry pieces();    // tweezers lay the broken ones on a tray, and bring new ones from it
+StepEntry setBone();   // a clamp turns the lower part until it fits
+StepEntry bonePlate();
+std::vector<Spot> holesOfPlate();
+StepEntry screws(const std::vector<Spot>& holes); // one for each
+StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool = "Screwdriver",
+                      const ToolLook& look = {.held = "foot/bones/screwdriver", .sizeInTray = 0.45f, .reach = 20}); // or a drill
+} // namespace FootSurgery_Module

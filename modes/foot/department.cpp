@@ -1,0 +1,38 @@
+#include "department.h"
+#include "kit/gear.h"
+#include "old-shell.h"
+
+namespace FootSurgery_Module {
+static const std::string legs = "_MainSelection"; // where these levels follow each other
+
+static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
+                                          {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
+const DepartmentEntry surgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = ""});
+const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
+                               .effects = Constants::KEY_SFX_SOUND});
+
+bool isWon(int level) {
+    if (level == levelKeys.count) return MyUtils::GetInt(Constants::LEVEL) >= allPlayed;
+    return MyUtils::GetInt("Surgery" + std::to_string(level + 1)) == 1;
+}
+
+// The gear stays as the player left it, from scene to scene.
+class UI : public Behaviour {
+public:
+    static inline Static<bool> settingClicked; // folded out
+    Ref<SettingsButton> settingBar;
+
+    void created() override { settingBar->settingClick = settingClicked; }
+    void lateFrame() override { settingClicked = settingBar->settingClick; }
+};
+
+static void furnishFor(Scene& scene, const std::string& half) {
+    if (!store().has(Constants::KEY_SFX_SOUND)) MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
+    furnish(scene, half, [] { leaveFor("ModeSelection"); });
+    scene.add<UI>([&](UI& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
+}
+
+void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
+
+void furnishLegRoom(Scene& scene) { furnishFor(scene, legs); }
+} // namespace FootSurgery_Module

@@ -1,0 +1,33 @@
+#include "last-popup.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+#include "old-shell.h"
+#include "shell/level-end.h"
+
+namespace FootSurgery_Module {
+void LastPopup::CheckLevelLock() {
+    levelKeys.won(level);
+    MyUtils::SetInt("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
+    if (level == levelKeys.count) MyUtils::SetInt(Constants::LEVEL, allPlayed);
+}
+void LastPopup::PopUpScaleUp() {
+    if (leaving()) return;
+    levelComplete();
+    SoundController::PlayGoodJobSound();
+}
+void LastPopup::OkClicked(bool) { leaveFor(selectionScene); }
+
+LastPopup& playFootLevel(Scene& scene, int level, Action next) {
+    LastPopup& last = scene.child("LastPopup").add<LastPopup>();
+    last.level = level;
+    Popup popup = addPopup(game().overlay(Layer::Messages), "FinishPop", "kit/panel-small", "Well done!");
+    popup.panel.scaled(1);
+    last.FinishPop = popup.parent;
+    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", [&last] { last.OkClicked(true); }).at(next ? -125 : 0, -90).scaled(0.88f);
+    if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);
+    playLevel({.won = [&last] { last.CheckLevelLock(); }, .between = Level::HomeKeepsLevel, .popup = popup.parent});
+    return last;
+}
+} // namespace FootSurgery_Module

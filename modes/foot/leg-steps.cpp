@@ -1,0 +1,347 @@
+#include "leg-steps.h"
+#include "germs.h"
+#include "kit/kit.h"
+#include "kit/syringe.h"
+#include "leg-sounds.h"
+#include "leg.h"
+
+namespace FootSurgery_Module {
+using namespace SoundControllerScript;
+
+static const std::string tools = "foot/leg-tools/";
+
+Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size) {
+    Names made;
+    for (auto& place : places) {
+        const std::string& picture = pictures[made.size() % pictures.size()];
+        made.push_back(name + std::to_string(made.size() + 1));
+        leg.child(made.back()).at(place).image("Picture", picture).scaled(size); // its spot keeps its size
+    }
+    return made;
+}
+
+// The spots of what is treated lie on its pictures.
+std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
+    std::vector<Spot> spots;
+    for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
+    return spots;
+}
+constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
+
+// ---- Rubbed away
+
+// It hurts a little as long as the cotton is on it.
+class CottonToolScript : public RubStep {
+public:
+    void reached(size_t target) override {
+        patient().CharacterIsInPain();
+        RubStep::reached(target);
+    }
+    void left(size_t) override { patient().CharacterIsNormal(); }
+    Routine putAway() override {
+        patient().CharacterIsNormal();
+        return RubStep::putAway();
+    }
+};
+
+StepEntry cotton(const Names& dirt) {
+    Rub row{.spots = on(dirt, narrow), .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt",
+            .sound = Play_CottonRub};
+    return step<CottonToolScript>("Cotton", {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, row.spots,
+                                  [row](CottonToolScript& step) { step.use(row); });
+}
+
+StepEntry cracker(const Names& hardSkin) {
+    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
+                .times = 20, .marks = hardSkin, .bar = true, .sound = Play_Cracker});
+}
+
+// A tissue or a bandage may have a panel of its own for the end of a level.
+template <class Tool> class WithDonePanel : public Tool {
+public:
+    Ref<Object> GO_DonePopUp;
+
+    void GamePlayDone() {
+        Play_GoodJob();
+        if (GO_DonePopUp) GO_DonePopUp->show();
+    }
+};
+using TissueToolScript = WithDonePanel<CottonToolScript>;
+using BandageToolScript = WithDonePanel<WrapStep>;
+
+StepEntry tissue(const Names& drops) {
+    Rub row{.spots = on(drops, narrow), .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet",
+            .sound = Play_CottonRub};
+    return step<TissueToolScript>("Tissue", {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, row.spots, [row](TissueToolScript& step) { step.use(row); });
+}
+
+// Foam comes out where the dirt goes.
+class SoapToolScript : public RubStep {
+public:
+    Names GO_jhag;
+
+    void reached(size_t target) override {
+        RubStep::reached(target);
+        treatment->part(GO_jhag[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
+        if (done[target] > 0.999f) Play_Bubbles();
+    }
+};
+
+StepEntry soap(const Names& dirt, const Names& foam) {
+    Rub row{.spots = on(dirt, narrow), .times = 20, .marks = dirt, .bar = true, .sound = Play_Soap};
+    return step<SoapToolScript>("Soap", {.held = tools + "soap", .sizeInTray = 0.75f}, row.spots, [=](SoapToolScript& step) {
+        step.use(row);
+        step.GO_jhag = foam;
+        for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
+    });
+}
+
+// Water flows as long as it is in the hand. Where it has washed the foam away, drops may stay.
+class ShowerToolScript : public BeamStep {
+public:
+    Names drops;
+
+    void reached(size_t target) override {
+        RubStep::reached(target);
+        if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
+        if (done[target] > 0.999f) patient().CharacterIsHappy();
+    }
+    void over(size_t) override {}
+};
+
+StepEntry shower(const Names& foam, const Names& drops) {
+    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(foam, narrow),
+             .marks = foam, .bar = true, .jet = tools + "water", .sound = Play_Shower};
+    return step<ShowerToolScript>(row.tool, row.look, row.spots, [=](ShowerToolScript& step) {
+        step.use(row);
+        step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
+        step.jet->object.position.y += 58; // up to the shower, which hangs over what it washes
+        step.jet->area = {130, 10}, step.jet->rate = 90;
+        step.drops = drops;
+        for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
+    });
+}
+
+// ---- Placed on each
+
+// Ten flashes. A germ dies of the first; a wart shrinks with each.
+class LaserToolScript : public Step {
+public:
+    Routine work() override {
+        Object& burnt = *targets[size_t(at)].object->parent;
+        auto* germ = burnt.look<GermsKillController>();
+        Vec2 size = burnt.scale;
+        if (germ) germ->KillGerm();
+        Play_Laser();
+        patient().PlayLaser();
+        patient().CharacterIsInPain();
+        Image& light = tool->held->get<Image>();
+        for (int flash = 1; flash <= 10; flash++) {
+            light.picture = "eye/tools/laser-on";
+            co_await seconds(0.1f);
+            light.picture = tool->look.held;
+            co_await seconds(0.1f);
+            if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
+        }
+        Play_Laser.stop();
+        Play_FinishParticle();
+        patient().CharacterIsNormal();
+    }
+};
+
+StepEntry laser(const Names& germsOrWarts) {
+    return step<LaserToolScript>("Laser", {.held = "eye/tools/laser", .sizeInTray = 0.75f}, on(germsOrWarts));
+}
+
+// Pulls something out, carries it off the screen, and comes back for the next.
+class TweezerToolScript : public Step {
+public:
+    Names stuck, blood;
+
+    Routine work() override {
+        Object& dirt = treatment->part(stuck[size_t(at)]);
+        Play_Tweezer();
+        patient().PlayTakingOutGerms();
+        patient().CharacterIsInPain();
+        co_await seconds(0.3f); // until the tweezers have closed on it
+        dirt.moveTo(*tool->held);
+        if (!blood.empty()) treatment->part(blood[size_t(at)]).show();
+        Ref<Object> carried = dirt;
+        tool->object.move({-560, 35}).in(0.5f).ease(Ease::Linear);
+        co_await seconds(0.6f);
+        carried->hide();
+        patient().CharacterIsNormal();
+    }
+};
+
+StepEntry tweezer(const Names& stuck, const Names& blood) {
+    return step<TweezerToolScript>("Tweezer", {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, on(stuck), [=](TweezerToolScript& step) {
+        step.stuck = stuck, step.blood = blood;
+        for (auto& mark : blood) step.treatment->part(mark).hide();
+    });
+}
+
+// The skin gives in, and the dirt vanishes in the cup.
+class SucktionToolScript : public Step {
+public:
+    Names dirt;
+
+    Routine work() override {
+        Play_Suck();
+        co_await seconds(0.3f);
+        treatment->part(dirt[size_t(at)]).grow(0).in(1).ease(Ease::Linear);
+        co_await seconds(1);
+        Play_Suck.stop();
+        Play_FinishParticle();
+    }
+};
+
+StepEntry suction(const Names& dirt) {
+    return step<SucktionToolScript>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, on(dirt),
+                                    [=](SucktionToolScript& step) { step.dirt = dirt; });
+}
+
+// It sits in the boil until it is pressed; then it drinks it up.
+class InjectionToolScript : public SyringeStep {
+public:
+    Names boils;
+
+    void getReady() override {
+        syringe.fill(row.from); // emptied on its way
+        SyringeStep::getReady();
+    }
+    Routine pierced() override {
+        hint().tap(tool->held);
+        co_await tool->tap();
+        hint().off();
+        StartSucking();
+    }
+    void StartSucking() {
+        Play_Suck();
+        patient().PlayInjection();
+        patient().CharacterIsInPain();
+        treatment->part(boils[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
+    }
+    Routine emptied() override {
+        Play_Suck.stop();
+        Play_FinishParticle(false);
+        patient().CharacterIsNormal();
+        co_return;
+    }
+};
+
+StepEntry injection(const Names& boils) {
+    Syringing row{.tool = "Injection", .spots = on(boils, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
+    for (auto& spot : row.spots) spot.size = 0.7f;
+    return step<InjectionToolScript>(row.tool, row.look, row.spots, [=](InjectionToolScript& step) {
+        step.use(row);
+        step.boils = boils;
+    });
+}
+
+// The tube slides along the cut and leaves gel, and both fade.
+class GelToolScript : public Step {
+public:
+    Names cuts;
+    std::vector<Ref<Object>> thisGel;
+
+    Routine work() override {
+        constexpr Vec2 half{45, 0};
+        Ref<Object> gel = thisGel[size_t(at)];
+        Play_Gel();
+        Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
+        tool->settle(middle - half, 0, 1, 0.1f);
+        co_await seconds(0.15f);
+        tool->object.move(tool->object.position + half * 2).in(1.25f).ease(Ease::Linear);
+        Tween(*gel, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
+        co_await seconds(1.5f);
+        gel->dissolve(0).in(1.5f);
+        treatment->part(cuts[size_t(at)]).dissolve(0).in(1.5f);
+    }
+};
+
+StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
+    return step<GelToolScript>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
+        step.cuts = cuts;
+        for (auto& target : step.targets) {
+            Object& cut = *target.object->parent;
+            Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);
+            layer.get<Image>().fill = 0;
+            letThrough(layer);
+            step.thisGel.push_back(layer);
+        }
+    });
+}
+
+// ---- The last of all
+
+class IceBagToolScript : public Step {
+public:
+    Names sore;
+    Ref<Particles> iceParticles;
+
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        Play_Ice();
+        iceParticles->object.setWorldPosition(targets[size_t(at)].object->worldPosition());
+        iceParticles->play();
+        treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
+        co_await seconds(2);
+        iceParticles->stop();
+        Play_Ice.stop();
+        Play_FinishParticle();
+    }
+};
+
+StepEntry iceBag(const Names& sore) {
+    return step<IceBagToolScript>("IceBag", {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, on(sore), [=](IceBagToolScript& step) {
+        step.sore = sore;
+        step.iceParticles = step.treatment->panels->child("Cold").add<Particles>([](Particles& cold) {
+            cold.pictures = {"kit/smoke"};
+            cold.rate = 12, cold.life = 1, cold.area = {150, 60}, cold.speed = 70, cold.spread = 80;
+            cold.particleSize = 0.3f, cold.endSize = 0.6f, cold.playsByItself = false;
+        });
+    });
+}
+
+StepEntry spray(Vec2 at) {
+    return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
+                    .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
+                    .pressed = "general_hospital/tools/spray-pressed", .sound = Play_Spray})
+        .done([] { patient().PlayLevelComplete(); });
+}
+
+StepEntry bandage(const std::string& wound, const std::string& dressing) {
+    Wrap row{.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f};
+    return step<BandageToolScript>(row.tool, row.look, {row.cut}, [row](BandageToolScript& step) { step.use(row); }).done([] {
+        patient().PlayLevelComplete();
+    });
+}
+
+// Down over the foot and up again, all by itself.
+class MassagerToolScript : public Step {
+public:
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        Play_Machine();
+        patient().CharacterIsHappy();
+        Vec2 slot = treatment->tray->in;
+        struct {
+            Vec2 to;
+            float turned;
+        } const way[]{{{350, 545}, 0}, {{300, 65}, -45}, {{350, 545}, 0}};
+        for (auto& [to, turned] : way) {
+            tool->object.move(slot + to).in(1.5f).ease(Ease::Linear);
+            tool->object.turn(turned).in(1.5f).ease(Ease::OutBack);
+            co_await seconds(1.5f);
+        }
+        Play_Machine.stop();
+        Play_FinishParticle();
+        patient().PlayLevelComplete();
+    }
+};
+
+StepEntry massager(Vec2 at) {
+    return step<MassagerToolScript>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, {{.at = at, .area = {150, 150}}});
+}
+} // namespace FootSurgery_Module

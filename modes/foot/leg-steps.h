@@ -1,0 +1,31 @@
+// The tools that care for legs, one after the other. What they treat is told by the names of its pictures.
+#pragma once
+#include "kit/steps.h"
+
+namespace FootSurgery_Module {
+inline const std::string troubles = "foot/leg-troubles/";
+
+// Places pictures on a leg: "Pin1", "Pin2" and so on. If there are fewer than places, they begin anew.
+Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
+std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned = 0); // the spots of what is treated
+
+// Rubbed away. Each stroke crosses all that lie in a row.
+StepEntry cotton(const Names& dirt);
+StepEntry cracker(const Names& hardSkin);
+StepEntry tissue(const Names& drops);
+StepEntry soap(const Names& dirt, const Names& foam);  // which comes instead
+StepEntry shower(const Names& foam, const Names& drops = {}); // which stay on the skin
+
+// Placed on each, and the rest goes by itself.
+StepEntry laser(const Names& germsOrWarts);
+StepEntry tweezer(const Names& stuck, const Names& blood = {}); // that comes where something was pulled out
+StepEntry suction(const Names& dirt);
+StepEntry injection(const Names& boils);
+StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
+
+// The last of all.
+StepEntry iceBag(const Names& sore);
+StepEntry spray(Vec2 at);
+StepEntry bandage(const std::string& wound, const std::string& dressing);
+StepEntry massager(Vec2 at);
+} // namespace FootSurgery_Module

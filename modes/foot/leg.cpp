@@ -1,0 +1,143 @@
+#include "leg.h"
+#include "department.h"
+#include "kit/faces.h"
+#include "kit/kit.h"
+#include "last-popup.h"
+#include "leg-sounds.h"
+#include "old-shell.h"
+#include "shell/level-end.h"
+#include <map>
+
+namespace FootSurgery_Module {
+// ---- The patient
+
+GamePlayManager& patient() { return *findFirst<GamePlayManager>(); }
+
+void GamePlayManager::GenerateRandomCharacter() {
+    if (currentCharacter) currentCharacter->destroy();
+    Patient& figure = addPatient(object, characters.at(size_t(ch_no)));
+    constexpr float size = 0.64f;
+    figure.object.scaled(size).at(Vec2{0, 0} - figure.point("mouth") * size);
+    figure.object.add<CharacterControllerScript>();
+    figure.blinks(false);
+    Object& lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
+    lids.toIndex(figure.object["eyes"].index() + 1);
+    lids.add<EyeBlinkCanvas>();
+    letThrough(figure.object);
+    figure.feel(Patient::Sad);
+    currentCharacter = figure.object;
+}
+
+void GamePlayManager::CharacterIsInPain() { tell(currentCharacter, &CharacterControllerScript::Pain); }
+void GamePlayManager::CharacterIsNormal() { tell(currentCharacter, &CharacterControllerScript::Normal); }
+void GamePlayManager::CharacterIsHappy() { tell(currentCharacter, &CharacterControllerScript::Happy); }
+
+void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man"), ""); }
+
+void SlideCharacter::MoveCharacter(bool toRight, float time) {
+    float x = std::abs(object.position.x);
+    object.moveX(toRight ? x : -x).in(time).ease(Ease::Linear);
+}
+
+// ---- From leg to leg
+
+void ManagerLegsSwipe::firstFrame() {
+    if (isRandom && randomInt(0, 2) == Right) {
+        orientation = Right;
+        start<&ManagerLegsSwipe::ChangeLeg>(true, 0.0f);
+    } else {
+        leftLegTools->later<&Treatment::begin>(1, size_t(0));
+    }
+}
+
+void ManagerLegsSwipe::LevelComplete(bool done) {
+    if (moving) return;
+    if (done) return won();
+    moving = true;
+    start<&ManagerLegsSwipe::ChangeLeg>(orientation == Left, 0.25f);
+    orientation = orientation == Left ? Right : Left;
+}
+
+Routine ManagerLegsSwipe::ChangeLeg(bool leftToRight, float time) {
+    constexpr float far = 518; // from where a leg waits to where it is treated
+    Ref<Object> leaving = leftToRight ? leftLeg : rightLeg, coming = leftToRight ? rightLeg : leftLeg;
+    float way = leftToRight ? far : -far, gone = leaving->position.x + way;
+    leaving->moveX(gone).in(3 * time).ease(Ease::Linear);
+    leaving->dissolve(0).in(time);
+    co_await seconds(time);
+    leaving->hide();
+    leaving->stopTweens();
+    leaving->position.x = gone;
+    leaving->alpha = 1;
+    findFirst<SlideCharacter>()->MoveCharacter(leftToRight, time);
+    coming->show().moveX(coming->position.x + way).in(time).ease(Ease::Linear);
+    co_await seconds(time);
+    (leftToRight ? rightLegTools : leftLegTools)->begin();
+    moving = false;
+}
+
+// ---- The scene
+
+// One tool at a time, at the lower left; the foot has the rest of the screen.
+static Tray& addLegTray(Scene& scene) {
+    Tray& tray = addTray(scene, 1);
+    tray.object.get<Image>().show("foot/leg-room/tray");
+    tray.in = {-290, -500}, tray.out = {-560, -500};
+    tray.object.at(tray.out);
+    return tray;
+}
+
+static void openScene(Scene& scene, const LegScene::Row& row) {
+    addBackground(scene, "rooms/clinic");
+    GamePlayManager& who = scene.child("Character").at(-262, 190).add<GamePlayManager>();
+    if (store().has(Constants::Character)) who.ch_no = std::clamp(MyUtils::GetInt(Constants::Character), 0, 3);
+    else who.RandomChar();
+    who.GenerateRandomCharacter();
+    who.object.add<SlideCharacter>();
+    scene.image("Couch", "foot/leg-room/couch").get<Image>().takesHits = false;
+
+    auto& manager = scene.add<ManagerLegsSwipe>();
+    std::string skin = "foot/legs/" + std::string(who.characters[size_t(who.ch_no)]);
+    Object& left = scene.image("LeftLeg", skin + "/left");
+    Object& right = scene.image("RightLeg", skin + "/right").at(-518, 0);
+    Tray& tray = addLegTray(scene);
+    auto place = [&](Object& leg, const LegScene::Steps& steps) -> Treatment& {
+        std::vector<StepEntry> rows = steps(leg);
+        letThrough(leg);
+        return treat(leg, tray, rows, never);
+    };
+    Treatment *leftTools = &place(left, row.left), *last = leftTools;
+    if (row.right) {
+        last = &place(right, row.right);
+        leftTools->finished += calling<&ManagerLegsSwipe::Move>(manager);
+        manager.rightLegTools = *last;
+    }
+    manager.leftLeg = left, manager.rightLeg = right, manager.leftLegTools = *leftTools;
+    right.hide();
+
+    furnishLegRoom(scene);
+    scene.add<LoadSceneScript>();
+    LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
+    last->steps.back()->done += lastMove;
+    last->finished += calling<&ManagerLegsSwipe::LevelComplete>(manager, true);
+    manager.won += calling<&LastPopup::LastPopUpScaleUp>(popup);
+}
+
+static std::map<int, std::string>& scenes() {
+    static std::map<int, std::string> all;
+    return all;
+}
+const std::vector<std::string>& LegScene::names() {
+    static const std::vector<std::string> inOrder = [] {
+        std::vector<std::string> names;
+        for (auto& [level, name] : scenes()) names.push_back(name);
+        return names;
+    }();
+    return inOrder;
+}
+
+LegScene::LegScene(Row row) {
+    scenes()[row.level] = row.name;
+    SceneEntry(row.name, [row](Scene& scene) { openScene(scene, row); });
+}
+} // namespace FootSurgery_Module

@@ -1,0 +1,76 @@
+// How a level with legs is written. Each is a file of its own, legs/pins.cpp, with one entry:
+//
+//     const LegScene pins({
+//         .level = 11, .name = "7-PinGameplay",
+//         .left = [](Object& leg) -> std::vector<StepEntry> {
+//             Names stuck = trouble(leg, "Pin", {art + "pin-1", art + "pin-2"}, {{0, 80}, {90, -60}});
+//             return {tweezer(stuck)};
+//         },
+//         .right = ...
+//     });
+//
+// The pictures hang on the leg, whose middle is that of the screen, and go with it. When the left one is done the view slides
+// over to the right one; the last step there wins the level. leg-steps.h has the steps that there are.
+#pragma once
+#include "kit/steps.h"
+
+namespace FootSurgery_Module {
+struct LegScene {
+    using Steps = std::function<std::vector<StepEntry>(Object& leg)>;
+    struct Row {
+        int level{}; // 5 to 12
+        std::string name{};
+        Steps left{}, right{}; // without a right one, the left one is all
+    };
+    explicit LegScene(Row row);
+    static const std::vector<std::string>& names(); // of all, in the order of their levels
+};
+
+// Shows one leg at a time.
+class ManagerLegsSwipe : public Behaviour {
+public:
+    enum Orientation { Left, Right };
+
+    Ref<Object> leftLeg, rightLeg;
+    Ref<Treatment> leftLegTools, rightLegTools;
+    Orientation orientation = Left;
+    bool isRandom = false; // which one comes first
+    Event won;
+
+    void firstFrame() override;
+    void LevelComplete(bool done); // or on to the other leg
+    void Move() { LevelComplete(false); }
+    Routine ChangeLeg(bool leftToRight, float time);
+
+private:
+    bool moving = false;
+};
+
+// The patient sits on one side of the screen or the other.
+class SlideCharacter : public Behaviour {
+public:
+    void MoveCharacter(bool toRight, float time);
+};
+
+// Knows who is treated, and tells him how it feels.
+class GamePlayManager : public Behaviour {
+public:
+    static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
+    Ref<Object> currentCharacter;
+    int ch_no = 0;
+
+    void RandomChar() { ch_no = randomInt(0, int(characters.size())); }
+    void GenerateRandomCharacter();
+    void CharacterIsInPain();
+    void CharacterIsNormal();
+    void CharacterIsHappy();
+    void PlayLaser() { speak("laser"); }
+    void PlayInjection() { speak("injection"); }
+    void PlayTakingOutGerms() { speak("germs"); }
+    void PlayLevelComplete() { speak("level-complete"); }
+
+private:
+    void speak(const std::string& line);
+};
+GamePlayManager& patient(); // of this scene
+} // namespace FootSurgery_Module

@@ -1,0 +1,85 @@
+// Level 12: a jump from the wall. The scanner finds the broken bone, and that is mended from close by.
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "modes/foot/bone-steps.h"
+#include "modes/foot/leg-sounds.h"
+#include "modes/foot/leg-steps.h"
+#include "modes/foot/leg.h"
+#include "shell/level-end.h"
+
+namespace FootSurgery_Module {
+using namespace SoundControllerScript;
+
+// Stays where it is on the screen, whatever carries it.
+class XRayPositionController : public Behaviour {
+public:
+    Vec2 myActualPosition;
+
+    void lateFrame() override { object.setWorldPosition(myActualPosition); }
+};
+
+// Shows the bones under it. Where it is let go it looks for the break by itself.
+class XRayToolScript : public Step {
+public:
+    std::vector<Vec2> TweenPositions;
+    Ref<Object> xRayDirt, circleHint;
+
+    void everyFrame() override { xRayDirt->show(tool->inHand() || works()); }
+    Routine work() override {
+        Play_XRay();
+        for (size_t i = 0; i < TweenPositions.size(); i++) {
+            tool->object.move(TweenPositions[i]).in(3).ease(Ease::Linear);
+            co_await seconds(3);
+            if (i + 2 >= TweenPositions.size()) circleHint->show();
+            if (i + 1 >= TweenPositions.size()) Buzzer();
+        }
+        co_await seconds(1);
+        Play_XRay.stop();
+        Fade::Fade_->FadeInFadeOut(0.5f, 0.5f);
+        co_await seconds(0.5f);
+    }
+    Routine putAway() override {
+        tool->object.hide();
+        co_return;
+    }
+};
+
+static StepEntry xRay(Vec2 fracture) {
+    Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
+    return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.33f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
+        step.TweenPositions = {{60, -260}, fracture};
+        Collider& glass = step.tool->held->child("Glass").box(376, 296).get<Collider>();
+        glass.enabled = false; // only looked through
+        Object& bones = step.tool->held->image("Bones", "foot/x-ray/left");
+        bones.get<Image>().window = glass;
+        bones.get<Image>().takesHits = false;
+        bones.add<XRayPositionController>();
+        step.xRayDirt = bones;
+        step.circleHint = bones.image("Break", "foot/bones/break").at(fracture).hidden();
+        step.circleHint->get<Image>().takesHits = false;
+        addPulse(*step.circleHint);
+    });
+}
+
+static Routine close() {
+    co_await seconds(0.5f);
+    patient().PlayLevelComplete();
+    game().scene->find("BoneBandage")->show();
+    co_await seconds(1);
+}
+
+static std::vector<StepEntry> mend(Object& view) {
+    addBrokenBone(view, patient().characters[size_t(patient().ch_no)]);
+    return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
+}
+
+const LegScene bone({
+    .level = 12, .name = "8-BoneBreakGameplay",
+    .left = [](Object& leg) -> std::vector<StepEntry> {
+        constexpr Vec2 fracture{40, 310};
+        leg.image("Bruise", troubles + "bruise").at(fracture).scaled(0.8f);
+        leg.image("BoneBandage", "foot/bones/cast").at(52, 290).scaled(0.95f).hidden();
+        return {xRay(fracture), happens("BoneBreakPanel", [] { return lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend); })};
+    },
+});
+} // namespace FootSurgery_Module

@@ -1,0 +1,22 @@
+// Level 10: a whole day on foot, and then a bath for both.
+#include "modes/foot/leg-steps.h"
+#include "modes/foot/leg.h"
+
+namespace FootSurgery_Module {
+static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
+static Names addMud(Object& leg) { return trouble(leg, "Mud", {"general_hospital/troubles/mud"}, places, 0.26f); }
+static Names addFoam(Object& leg) { return trouble(leg, "Foam", {troubles + "foam"}, places, 0.75f); }
+
+const LegScene pedicure({
+    .level = 10, .name = "6-PedicureGameplay",
+    .left = [](Object& leg) -> std::vector<StepEntry> {
+        Names mud = addMud(leg), foam = addFoam(leg), drops = trouble(leg, "Drops", {troubles + "drops"}, places, 0.7f);
+        return {soap(mud, foam), shower(foam, drops), tissue(drops)};
+    },
+    .right = [](Object& leg) -> std::vector<StepEntry> {
+        Names mud = addMud(leg), foam = addFoam(leg);
+        Names hardSkin = trouble(leg, "HardSkin", {troubles + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
+        return {cracker(hardSkin), soap(mud, foam), shower(foam), massager({60, -130})};
+    },
+});
+} // namespace FootSurgery_Module

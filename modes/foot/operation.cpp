@@ -1,0 +1,81 @@
+#include "operation.h"
+#include "department.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/syringe.h"
+#include "last-popup.h"
+#include "leg-steps.h"
+#include "shell/level-end.h"
+#include "sound-controller.h"
+
+namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
+static void openOperation(Scene& scene, const Operation::Row& row) {
+    addBackground(scene, "rooms/surgery");
+    scene.image("Table", surgery + "table").get<Image>().takesHits = false;
+    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
+    std::vector<StepEntry> rows = row.steps(foot);
+    letThrough(foot);
+    addFace(scene, row.who).feel(Patient::Ill);
+
+    Tray& tray = addTray(scene, 1);
+    tray.in = {0, -560};
+    Treatment& treatment = treat(scene, tray, rows);
+    for (auto& step : treatment.steps) step->done += FinishParticlesSound;
+    furnishRoom(scene);
+    if (!row.leadsTo.empty()) {
+        Action goOn = [goal = row.leadsTo] { leaveFor(goal); };
+        Object& proceed = addButton(scene, "Proceed", "kit/button-green", "Proceed", goOn).at(tray.in).hidden();
+        treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
+        return;
+    }
+    LastPopup& popup = playFootLevel(scene, row.level);
+    treatment.steps.back()->done += lastMove;
+    treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);
+}
+
+Operation::Operation(Row row) {
+    SceneEntry(row.name, [row](Scene& scene) { openOperation(scene, row); });
+}
+
+// ---- Shared steps
+
+StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures) {
+    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = pieces,
+                  .pictures = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = PullOutObjectsSound,
+                  .lands = PlateObjectsSound});
+}
+
+StepEntry suckOut(const Names& boils) {
+    std::vector<Spot> spots = on(boils, {110, 110}, 40);
+    for (auto& spot : spots) spot.size = 0.7f;
+    return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30,
+                    .drains = boils});
+}
+
+StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
+    return beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = places,
+                 .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound});
+}
+
+class StaplerScript : public VisitStep {
+    Routine move() override {
+        if (lastOne()) playerIsDone();
+        patientFeels(Patient::Brave, 1);
+        return VisitStep::move();
+    }
+};
+
+StepEntry staple(const std::string& cut, int staples, float length, bool upright) {
+    std::vector<Spot> spots;
+    for (int i = 0; i < staples; i++) {
+        float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
+        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? 90.0f : 0, .size = 0.8f,
+                         .area = {34, 34}, .on = cut});
+    }
+    Visit row{.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots,
+              .inOrder = true, .leaves = surgery + "staple", .seconds = 0.7f, .rests = true};
+    return step<StaplerScript>(row.tool, row.look, row.spots, [row](StaplerScript& step) { step.use(row); });
+}
+} // namespace FootSurgery_Module

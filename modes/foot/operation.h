@@ -1,0 +1,35 @@
+// How an operation is written. Each is a file of its own, operations/workshop.cpp, with one entry:
+//
+//     const Operation workshop({
+//         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+//         .steps = [](Object& foot) -> std::vector<StepEntry> {
+//             foot.image("Swelling", surgery + "swelling").at(bigToe); // what troubles it
+//             return {rub({...}), put({...})};
+//         },
+//     });
+//
+// The foot fills the screen, its toes point down. The last step wins the level.
+#pragma once
+#include "kit/steps.h"
+
+namespace FootSurgery_Module {
+inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
+constexpr Vec2 bigToe{-160, -300};
+
+struct Operation {
+    struct Row {
+        int level{};
+        std::string name{}, who{};
+        std::function<std::vector<StepEntry>(Object& foot)> steps{};
+        std::string foot = "foot"; // or "no-toe"
+        std::string leadsTo{};     // another scene, in which the level goes on
+    };
+    explicit Operation(Row row);
+};
+
+// What several operations have.
+StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures); // onto a dish
+StepEntry suckOut(const Names& boils);                                                  // with two taps each
+StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
+StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
+} // namespace FootSurgery_Module

@@ -1,0 +1,137 @@
+// Level 4: an ice skate took her big toe. It comes back to its place, and its veins are joined.
+#include "kit/kit.h"
+#include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
+
+namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
+constexpr size_t veins = 5;
+
+// Which veins are joined, and which one the laser has to seal.
+class Veins : public Behaviour {
+public:
+    std::array<Ref<Object>, veins> joined; // the pieces between the two ends
+    size_t open = 0;
+};
+
+// Takes the lower end of a vein to its upper one. If it is lost on the way, the end slips back.
+class G4MuscleClipperScript : public Step {
+public:
+    Ref<Veins> wound;
+    Ref<Line> pulled;
+    size_t veinNo = 0; // that it holds, from 1
+
+    bool open(size_t target) const override {
+        size_t vein = target % veins;
+        if (wound->joined[vein]->shown()) return false;
+        return veinNo == 0 ? target < veins : target == veins + veinNo - 1;
+    }
+    void pointTheWay() override {
+        if (!tool->inHand()) veinNo = 0;
+        Step::pointTheWay();
+    }
+    void reached(size_t target) override {
+        if (target < veins) {
+            veinNo = target + 1;
+            PullOutObjectsSound();
+            tool->holdOn(true);
+            treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+            return pointTheWay();
+        }
+        wound->open = veinNo - 1;
+        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.7f}).in(0.3f).ease(Ease::Spring);
+        hurts(1);
+        for (auto& other : targets) other.treated = true; // for this time
+        treated(target);
+    }
+    void lateFrame() override {
+        pulled->points.clear();
+        if (veinNo > 0 && tool->inHand()) pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
+    }
+};
+
+// Seals the one that was joined last.
+class G4LaserScript : public BeamStep {
+public:
+    Ref<Veins> wound;
+
+    void getReady() override {
+        for (size_t vein = 0; vein < veins; vein++) targets[vein].treated = vein != wound->open;
+        BeamStep::getReady();
+    }
+};
+
+static std::vector<StepEntry> joinVeins(Object& view) {
+    constexpr float gap = 105; // from the middle to an end
+    Veins& wound = view.add<Veins>();
+    Object& line = view.child("Pulled");
+    line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0xff6d8b); });
+    std::vector<Spot> lower, upper, joints;
+    Names sore;
+    for (size_t vein = 0; vein < veins; vein++) {
+        float x = 132 * (float(vein) - 2);
+        std::string number = std::to_string(vein + 1);
+        view.image("UpperVein", surgery + "vein-top").at(x, gap + 292).scaled(1, 1.75f);
+        view.image("LowerVein", surgery + "vein-low").at(x, -gap - 326).scaled(1, 1.75f);
+        wound.joined[vein] = view.image("Vein" + number, surgery + "vein-link").at(x, 0).hidden();
+        sore.push_back("Joint" + number);
+        wound.joined[vein]->image(sore.back(), "general_hospital/troubles/sore-spot").scaled(0.8f);
+        bool mid = vein + 1 == veins;
+        lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
+        upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
+        joints.push_back({.at = {x, 0}});
+    }
+    std::vector<Spot> ends = lower;
+    ends.insert(ends.end(), upper.begin(), upper.end());
+    letThrough(view);
+
+    const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.58f, .reach = 25};
+    const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
+                    .marks = sore, .atWork = "eye/tools/laser-on"};
+    auto clips = [&wound, &line](G4MuscleClipperScript& step) { step.wound = wound, step.pulled = line.get<Line>(); };
+    auto seals = [&wound, seal](G4LaserScript& step) { step.wound = wound, step.use(seal); };
+    std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
+                                step<G4LaserScript>(seal.tool, seal.look, seal.spots, seals)};
+    for (size_t more = 1; more < veins; more++) rows.push_back(again("MuscleClipper")), rows.push_back(again("Laser"));
+    return rows;
+}
+
+class G4MagnifyingGlassScript : public Step {
+    Routine work() override {
+        co_await seconds(0.5f);
+        co_await lookCloser("ZoomPanel", "foot/bones/inside", 1, joinVeins);
+        treatment->fade({"ToeCut"});
+    }
+};
+
+const Operation iceSkate({
+    .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
+    .steps = [](Object& foot) -> std::vector<StepEntry> {
+        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
+        const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
+        Ref<Object> cut = foot.image("ToeCut", "general_hospital/troubles/cut").at(joint).scaled(0.85f).hidden();
+        foot.image(torn[0], surgery + "torn-1").at(left);
+        foot.image(torn[1], surgery + "torn-2").at(right);
+        foot.image("FootBandage", surgery + "bandage").at(toes);
+        Ref<Image> whole = foot.get<Image>();
+        return {
+            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
+                   .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .sound = ScissorCutSound}),
+            pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
+            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
+                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = ToeSound})
+                .then([whole, cut] {
+                    whole->picture = "foot/legs/lady/foot";
+                    cut->show();
+                }),
+            step<G4MagnifyingGlassScript>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
+                                          {{.at = joint, .area = {140, 110}}}),
+            spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f,
+                   .pressed = "general_hospital/tools/spray-pressed"}),
+        };
+    },
+    .foot = "no-toe",
+});
+} // namespace FootSurgery_Module

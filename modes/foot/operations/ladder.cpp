@@ -1,0 +1,173 @@
+// Level 3: a fall off the ladder. The scanner finds the broken bone, and a plate holds it together.
+#include "kit/kit.h"
+#include "modes/foot/bone-steps.h"
+#include "modes/foot/leg-steps.h"
+#include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
+
+namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
+// ---- The scanner
+
+// Two lines sweep over the foot, twice. Then the bones are seen.
+class G3XrayScript : public Step {
+public:
+    Ref<Object> bone, blueLine, greenLine;
+
+    Routine work() override {
+        constexpr float edge = 115;
+        for (int count = 2; count > 0; count--) {
+            co_await seconds(0.5f);
+            XraySound();
+            blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
+            greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
+            co_await seconds(1);
+            blueLine->moveY(edge).in(1).ease(Ease::Linear);
+            greenLine->moveY(-edge).in(1).ease(Ease::Linear);
+            co_await seconds(1);
+        }
+        XraySound.stop();
+        blueLine->hide(), greenLine->hide();
+        tool->object.dissolve(0).in(0.5f);
+        for (float seen : {1.0f, 0.3f, 1.0f, 0.3f, 1.0f}) {
+            bone->dissolve(seen).in(0.5f);
+            co_await seconds(1);
+        }
+    }
+};
+
+const Operation ladderXRay({
+    .level = 3, .name = "Gameplay3_FootSurgery", .who = "man",
+    .steps = [](Object& foot) -> std::vector<StepEntry> {
+        constexpr Vec2 fracture{-45, 100};
+        foot.image("Bruise", "foot/leg-troubles/bruise").at(fracture).scaled(1.2f);
+        Object& bone = foot.image("Bone", "foot/x-ray/near");
+        bone.alpha = 0;
+        auto wire = [&bone](G3XrayScript& step) {
+            auto line = [&](const char* name, Colour colour) {
+                Object& made = step.tool->held->child(name).plain(colour, {330, 10}).hidden();
+                made.get<Image>().takesHits = false;
+                return Ref<Object>(made);
+            };
+            step.bone = bone;
+            step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));
+        };
+        return {step<G3XrayScript>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60},
+                                   {{.at = fracture, .area = {150, 150}}}, wire)};
+    },
+    .leadsTo = "Gameplay3 (1)_FootSurgery",
+});
+
+// ---- The wound
+
+constexpr Vec2 middle{-15, 130};
+constexpr float size = 0.72f; // of the wound on the screen
+
+// Opens sideways as two forceps pull at it. What is in it is only seen through it.
+class OpenWound : public Behaviour {
+public:
+    Ref<Image> OpenBody;
+    Ref<Collider> ForMask;
+    Ref<Object> inside;
+    std::array<Ref<Object>, 2> forceps;
+    float width = 0;
+
+    void mask() {
+        for (Behaviour* one : behavioursBelow(*inside))
+            if (auto* image = dynamic_cast<Image*>(one)) image->window = ForMask;
+    }
+    Routine open(float to) {
+        constexpr float step = 5;
+        for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
+        while (width != to) {
+            width += to > width ? step : -step;
+            OpenBody->size.x = width, ForMask->size.x = 0.9f * width;
+            co_await seconds(0.01f);
+        }
+    }
+    Routine close(Ref<Object> cut) {
+        mask();
+        co_await open(0);
+        cut->dissolve(1).in(0.3f);
+        co_await seconds(0.5f);
+        for (size_t i = 0; i < 2; i++) forceps[i]->moveX(i ? 800 : -800).in(1).ease(Ease::InBack);
+        co_await seconds(1);
+    }
+};
+
+static OpenWound& addWound(Object& foot) {
+    Object& wound = foot.child("Wound").at(middle).scaled(size);
+    Object& opened = wound.image("OpenBody", surgery + "wound");
+    opened.get<Image>().size = {0, 685};
+    Object& mask = wound.child("ForMask").box(0, 640);
+    mask.get<Collider>().enabled = false; // only looked through
+    Object& inside = wound.child("Inside");
+    inside.image("UpperBone", surgery + "bone-upper").at(0, 111);
+    inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", surgery + "bone-lower").at(0, 134);
+    trouble(inside, "Crack", {surgery + "crack"}, {{0, -4}});
+    inside.image("BonePlate", surgery + "plate").alpha = 0;
+    return wound.add<OpenWound>([&](OpenWound& made) {
+        made.OpenBody = opened.get<Image>(), made.ForMask = mask.get<Collider>(), made.inside = inside;
+        for (size_t i = 0; i < 2; i++)
+            made.forceps[i] = wound.image("Forceps", "heart/tools/hook").at(i ? 95 : -95, -75).scaled(i ? 1 : -1, 1).hidden();
+        made.mask();
+    });
+}
+
+// The first one holds one edge of the cut, the second the other; then they pull.
+class G3ForcepScript : public Step {
+public:
+    Ref<OpenWound> wound;
+
+    Routine work() override {
+        hurts(1.5f);
+        playSound("injection-insert");
+        tool->object.hide();
+        wound->forceps[size_t(at)]->show();
+        co_await seconds(1);
+        if (!lastOne()) co_return;
+        treatment->part("Knife").dissolve(0).in(0.2f);
+        co_await wound->open(385);
+    }
+};
+
+const Operation ladder({
+    .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
+    .steps = [](Object& foot) -> std::vector<StepEntry> {
+        Ref<Object> bruise = foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
+        Ref<OpenWound> wound = addWound(foot);
+        Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle);
+        Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
+        constexpr Vec2 half{0, 225};
+        const Spot cut{.at = middle, .area = {120, 220}};
+        std::vector<Spot> holes;
+        for (int i = 0; i < 5; i++)
+            holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
+        return {
+            trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
+                   .to = middle - half, .leaves = "heart/tools/cut", .sound = ScissorCutSound})
+                .taken([line] { line->dissolve(0.3f).in(0.3f).loop(Loop::PingPong); })
+                .then([line] { line->hide(); }),
+            step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
+                                 [wound](G3ForcepScript& step) {
+                                     step.wound = wound;
+                                     step.inOrder = true;
+                                 }),
+            gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
+            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
+                  .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
+            put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
+                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = PlateSound})
+                .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
+            screws(holes),
+            screwdriver(holes, "Drill", {.held = "dentist/level-4/drill-1", .sizeInTray = 0.45f, .reach = 20}),
+            happens("Closing", [wound, bruise] {
+                bruise->dissolve(0).in(1);
+                return wound->close(*game().scene->find("KnifeMark"));
+            }),
+            staple("Knife", 8, 400, true),
+        };
+    },
+});
+} // namespace FootSurgery_Module

@@ -1,0 +1,101 @@
+// Level 2: gum on the pavement, and then a dirty pool. A potion helps in the end.
+#include "kit/kit.h"
+#include "modes/foot/leg-steps.h"
+#include "modes/foot/operation.h"
+#include "modes/foot/sound-controller.h"
+#include "modes/foot/potion.h"
+
+namespace FootSurgery_Module {
+using namespace SoundController_Foot;
+
+static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
+
+// Hangs over the foot, and lets a drop fall with each tap.
+class G2DropperScript : public Step {
+public:
+    Ref<Image> potion;
+
+    Routine work() override {
+        constexpr float high = 190;
+        tool->settle(targets[0].spot.at + Vec2{0, high});
+        for (int count = 3; count > 0; count--) {
+            hint().tap(tool->object);
+            co_await tool->tap();
+            hint().off();
+            if (count == 1) playerIsDone();
+            Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
+            drop.get<Image>().colour = potion->colour;
+            drop.scaled(0).grow(1).in(0.3f);
+            drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
+            drop.dissolve(0).after(0.8f).in(0.2f);
+            DropSound();
+            co_await seconds(0.8f);
+            sparkle(0);
+            FinishParticlesSound();
+            co_await seconds(0.7f);
+        }
+    }
+};
+
+const Operation pool({
+    .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
+    .steps = [](Object& foot) -> std::vector<StepEntry> {
+        constexpr Vec2 moss{0, 75}, gum{40, -285};
+        Names cuts = trouble(foot, "Cut", {hospital + "scratch"}, {{-95, 335}, {50, 335}}, 0.62f);
+        Names plaque = trouble(foot, "Plaque", {"general_hospital/pond/wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
+        Names black = trouble(foot, "Pimple", {"eye/troubles/dirt"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
+        Names rash = trouble(foot, "Rash", {hospital + "sore-spot"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
+        Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {160, -215}}, 0.66f);
+        foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
+        foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
+
+        // Seen later: the pieces into which the moss breaks, and what the shower leaves.
+        std::vector<Vec2> pieces;
+        for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
+        Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
+        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-160, 60}, {-75, 60}, {10, 60}, {95, 60}, {180, 60}}, 0.5f);
+        for (auto& names : {layers, drops})
+            for (auto& name : names) foot[name].alpha = 0;
+        Ref<Object> all = foot;
+        auto appear = [all](const Names& names) {
+            for (auto& name : names) (*all)[name].dissolve(1).in(0.5f);
+        };
+
+        const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
+        const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
+        return {
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}),
+            suckOut(boils),
+            rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
+                 .times = 10, .marks = plaque}),
+            beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
+                  .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
+                .then([appear, layers, all] {
+                    appear(layers);
+                    (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);
+                    game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
+                }),
+            pullOut("LayerTweezer", on(layers, {80, 70}), layers),
+            visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
+                   .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = PimpleSound}),
+            rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
+                 .times = 10, .marks = rash, .sound = FileSound}),
+            gel(cuts, "Tube"),
+            rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {across}, .times = 20,
+                 .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
+            washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
+                 .marks = drops, .soils = tools + "soil-wet"}),
+            happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 0.62f},
+                         [](Step& step) {
+                             Tool& next = *(*step.treatment)["Dropper"].tool;
+                             return brewPotion((*next.held)["Potion"].get<Image>());
+                         }),
+            step<G2DropperScript>("Dropper", dropper, {middle}, [](G2DropperScript& step) {
+                step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
+                step.potion->takesHits = false;
+            }),
+        };
+    },
+});
+} // namespace FootSurgery_Module

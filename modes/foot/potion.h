@@ -1,0 +1,7 @@
+// The healing potion: three herbs in the order of the recipe, which chance picks.
+#pragma once
+#include "engine/game.h"
+
+namespace FootSurgery_Module {
+Routine brewPotion(Ref<Image> dropper); // which is filled with it
+} // namespace FootSurgery_Module

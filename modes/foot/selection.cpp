@@ -1,0 +1,132 @@
+// The cards: a page for each level.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "kit/hint.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+
+namespace FootSurgery_Module {
+// What a card tells: the scene, the story, and the patient's foot with its trouble.
+struct Card {
+    struct Trouble {
+        Picture picture;
+        Vec2 at;
+        float size = 1;
+    };
+    std::string scene, story, foot;
+    std::vector<Trouble> troubles;
+};
+static const std::vector<Card>& cards() {
+    static const std::string leg = "foot/leg-troubles/", hospital = "general_hospital/troubles/";
+    static const std::vector<Card> all{
+        {"Gameplay1_FootSurgery", "Barefoot through the workshop", "boy/foot",
+         {{"general_hospital/splinters/steel-1", {0, 100}, 1.6f}, {leg + "pin-1", {-120, -40}, 1.3f}, {hospital + "boil-1", {170, -70}}}},
+        {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot",
+         {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
+        {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
+         {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
+        {"Gameplay4_FootSurgery", "An ice skate took her toe", "lady/no-toe", {{"foot/selection/ice-skate", {-150, -330}, 1.2f}}},
+        {"1-GermsGameplay", "A nap in the meadow", "woman/left",
+         {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
+        {"2-FingerBreakGameplay", "A stone in the way", "lady/left",
+         {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
+        {"3-PhoraGameplay", "Boots that were too tight", "man/left",
+         {{hospital + "boil-2", {10, -190}, 0.9f}, {hospital + "boil-3", {110, -270}, 0.9f}}},
+        {"4-KanchGameplay", "A broken glass", "grandpa/left",
+         {{leg + "glass-1", {0, -190}, 1.2f}, {leg + "glass-2", {80, -280}, 1.2f}, {leg + "glass-3", {130, -170}, 1.2f}}},
+        {"5-ThumbBreakGameplay", "A hammer on the toe", "woman/left",
+         {{leg + "bruise", {-30, -390}, 0.6f}, {leg + "hammer", {-110, -330}, 1.5f}}},
+        {"6-PedicureGameplay", "On his feet all day", "man/left", {{leg + "hard-skin", {20, -200}}, {leg + "foam", {100, -310}}}},
+        {"7-PinGameplay", "A sewing box fell down", "lady/left",
+         {{leg + "pin-1", {0, -180}, 1.2f}, {leg + "pin-2", {90, -280}, 1.2f}, {leg + "pin-3", {130, -160}, 1.2f}}},
+        {"8-BoneBreakGameplay", "A jump off the wall", "grandpa/left",
+         {{leg + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
+    };
+    return all;
+}
+
+namespace SelectionScript {
+static void CheckLevelLock() {
+    MyUtils::SetBool(levelKeys[5], true); // the legs can be cared for from the start
+    log("Level 12  " + std::string(levelKeys.isOpen(12) ? "True" : "False"));
+}
+static void SurgeryClicked(const std::string& scene) {
+    log("We here Under");
+    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 3));
+}
+} // namespace SelectionScript
+
+// Opens the page that the player has come to, and shows the way to the level that he should play.
+class PanelNavigation : public Behaviour {
+public:
+    Ref<Picker> pages;
+
+    void firstFrame() override { later<&PanelNavigation::MoveTo>(0.6f, wins()); }
+    void MoveTo(int to) {
+        if (pages->page == 0) pages->turn(to); // unless an arrow was pressed
+    }
+    void ArrowsUpdate() {
+        cancel<&PanelNavigation::pointOut>();
+        int here = pages->page, goal = next();
+        bool play = levelKeys.isOpen(here + 1) && !isWon(here + 1);
+        beat(pages->buttons[size_t(here)], play);
+        beat(pages->after, !play && goal > here);
+        beat(pages->before, !play && goal < here && goal >= 0);
+        if (play) later<&PanelNavigation::pointOut>(3);
+    }
+
+private:
+    static int wins() { // of which only the keys are counted
+        int all = 0;
+        for (int level = 2; level <= levelKeys.count; level++) all += MyUtils::GetInt("Surgery" + std::to_string(level)) == 1;
+        return all;
+    }
+    static int next() { // the newest open level that isn't won; -1: there is none
+        int level = levelKeys.count;
+        while (level > 0 && (!levelKeys.isOpen(level) || isWon(level))) level--;
+        return level - 1;
+    }
+    static void beat(const Ref<Object>& button, bool on) { button->get<ScaleTween>().enable(on); }
+    void pointOut() { hint().tap(pages->buttons[size_t(pages->page)]); }
+};
+
+static void dressCard(Object& button, int level) {
+    const Card& card = cards()[size_t(level - 1)];
+    Object& view = button.image("View", "foot/selection/round").at(0, 35);
+    Collider& glass = view.child("Glass").circle(207).get<Collider>();
+    glass.enabled = false; // only looked through
+    bool near = level <= 4;
+    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
+    for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
+    for (Behaviour* one : behavioursBelow(foot))
+        if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;
+    if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
+    addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
+    addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);
+    if (isWon(level)) button.image("Treated", "kit/tick").at(200, 190).scaled(1.3f);
+    letThrough(button);
+    button.get<Image>().takesHits = true;
+}
+
+const SceneEntry selection(selectionScene, [](Scene& scene) {
+    addBackground(scene, "rooms/waiting-room");
+    addText(scene, "Title", "Foot surgery", 60, {480, 84}).at(0, 640);
+    SelectionScript::CheckLevelLock();
+    std::vector<Choice> choices;
+    for (int level = 1; level <= levelKeys.count; level++)
+        choices.push_back({.name = "Level" + std::to_string(level),
+                           .look = [level](Object& card) { dressCard(card, level); },
+                           .choose = [level] { SelectionScript::SurgeryClicked(cards()[size_t(level - 1)].scene); },
+                           .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(cards()[size_t(level - 1)].scene); }});
+    Picker& picker = addPicker(scene, "Levels", std::move(choices),
+                               {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 35}, .arrows = {250, -480},
+                                .pointsOut = false, .fromStart = true});
+    picker.object.at(0, 60);
+    for (auto& arrow : {picker.before, picker.after}) addPulse(*arrow, 1.15f).enabled = false;
+    auto& navigation = scene.add<PanelNavigation>();
+    navigation.pages = picker;
+    picker.turned += calling<&PanelNavigation::ArrowsUpdate>(navigation);
+    furnishRoom(scene);
+});
+} // namespace FootSurgery_Module

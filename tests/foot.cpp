@@ -1,0 +1,48 @@
+// The foot surgery: its two halves, and the way from leg to leg.
+#include "engine/script.h"
+#include "kit/music.h"
+#include "modes/foot/leg.h"
+#include "modes/foot/old-shell.h"
+#include "stage.h"
+
+using namespace FootSurgery_Module;
+
+class Feet : public Stage {
+protected:
+    std::vector<std::string> musicAt(const char* place) {
+        run.load(place);
+        pass(1);
+        auto playing = soundsPlaying();
+        std::erase_if(playing, [](auto& name) { return !name.ends_with("music"); });
+        return playing;
+    }
+};
+
+TEST_F(Feet, HaveOneMusicAndOneSwitchForIt) {
+    using Names = std::vector<std::string>;
+    store().set("keysound", 1), store().set("showConsent", 1);
+    EXPECT_EQ(musicAt("SelectionScene_FootSurgery"), Names{"foot/music"});
+    EXPECT_EQ(musicAt("3-PhoraGameplay"), Names{"foot/leg-music"});
+    EXPECT_EQ(musicAt("SelectionScene_FootSurgery"), Names{"foot/music"});
+    EXPECT_EQ(musicAt("Gameplay1_FootSurgery"), Names{"foot/music"});
+    Music::turn(false);
+    for (const char* place : {"3-PhoraGameplay", "SelectionScene_FootSurgery"}) EXPECT_EQ(musicAt(place), Names{}) << place;
+    EXPECT_EQ(musicAt("ModeSelection").size(), 1u) << "the hub has a switch of its own";
+    EXPECT_EQ(musicAt("3-PhoraGameplay"), Names{});
+    Music::turn(true);
+    EXPECT_EQ(musicAt("SelectionScene_FootSurgery"), Names{"foot/music"});
+}
+
+TEST_F(Feet, AreFollowedByOthersWithAnotherPatient) {
+    run.load("1-GermsGameplay");
+    pass(0.1f);
+    int here = patient().ch_no, next = store().getInt(Constants::Character, -1);
+    EXPECT_TRUE(next >= 0 && next < 4 && next != here);
+    run.load("2-FingerBreakGameplay");
+    pass(0.1f);
+    EXPECT_EQ(patient().ch_no, next);
+
+    LoadSceneScript::LoadScene("2-FingerBreakGameplay");
+    EXPECT_EQ(store().getString(Constants::SELECTED), "3-PhoraGameplay");
+    for (int i = 0; i < 50; i++) EXPECT_NE(LoadSceneScript::RandomSelection("4-KanchGameplay"), "4-KanchGameplay");
+}
