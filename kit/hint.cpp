@@ -14,6 +14,7 @@ void Hint::created() {
         made.get<Image>().takesHits = false;
         return Ref<Object>(made);
     };
+    likeness = object.child("Likeness").hidden();
     ring = part("Ring", "kit/ring");
     arrow = part("Arrow", "kit/arrow");
     wave = part("Wave", "kit/ring");
@@ -30,6 +31,25 @@ void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, V
 void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
 void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
+
+// All the pictures of which the tool consists.
+void Hint::copyTool() {
+    likeness->destroy();
+    likeness = object.child("Likeness");
+    likeness->toBack();
+    likeness->alpha = 0.55f;
+    Transform home = from->world().inverse();
+    for (Behaviour* one : behavioursBelow(*from)) {
+        auto* image = dynamic_cast<Image*>(one);
+        if (!image || !image->inEffect() || !image->picture) continue;
+        Transform place = home * image->object.world();
+        float size = std::hypot(place.a, place.b);
+        Object& copy = likeness->image("Part", image->picture).at(place.tx, place.ty).turned(place.degrees());
+        copy.scaled(size, place.determinant() / std::max(size, 0.001f));
+        Image& made = copy.get<Image>();
+        made.fillFrom = image->fillFrom, made.fill = image->fill, made.takesHits = false;
+    }
+}
 
 // What can be touched of it, on the screen's canvas.
 struct Place {
@@ -70,6 +90,10 @@ void Hint::lateFrame() {
     there = there && !(waitsFor && inSight(*waitsFor));
     bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to
     float time = float(game().now(Clock::Game) - since);
+    float part = kind == Lead && !held ? std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f) : 0;
+    if (part == 0) likeness->hide();
+    else if (there && !likeness->shown()) copyTool(), likeness->show();
+    likeness->show(likeness->shown() && there);
     ring->show(there && kind == Lead);
     hand->show(there && kind == Lead && !held);
     tapHere->show(there && kind == Tap);
@@ -90,10 +114,13 @@ void Hint::lateFrame() {
     wave->at(tapHere->position + Vec2{-20, 20} * tapHere->scale.x).scaled((0.6f + (press == Hold ? 0.7f : 0.5f) * beatOf) * size);
     wave->alpha = press == Hold ? 1 : 1 - beatOf;
     if (kind == Lead) {
-        Vec2 start = toCanvas(*from, from->worldPosition()) + Vec2{36, -24}; // the tool stays in sight
-        Vec2 end = goal + (start - goal) * (reach / std::max(reach, distance(start, goal)));
-        float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
+        constexpr Vec2 grip{36, -24}; // the tool stays in sight
+        Vec2 lies = toCanvas(*from, from->worldPosition()), start = lies + grip;
+        Vec2 end = goal + lies - placeOf(*from).centre + grip; // with its working end there, but the hand beside it
+        if (distance(end, goal) < reach) end = goal + (start - goal) * (reach / std::max(reach, distance(start, goal)));
         hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);
+        Transform tool = from->world();
+        likeness->at(hand->position - grip).turned(tool.degrees()).scaled(tool.size() / canvasUnit);
     }
     if (kind == Pull) {
         float part = std::fmod(time, 1.2f) / 1.2f, length = way.length();

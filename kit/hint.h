@@ -1,4 +1,4 @@
-// Shows the next move: a hand leads from a tool to a ring on its target, a tapping one waits on what is to be pressed,
+// Shows the next move: a hand takes the tool's likeness to a ring on its target, a tapping one waits on what is to be pressed,
 // and an arrow runs where something is to be pulled. The ways are worked out at each step, also when things move. What
 // a popup covers is not hinted at.
 #pragma once
@@ -24,7 +24,8 @@ public:
 
 private:
     void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
-    Ref<Object> ring, hand, tapHere, arrow, wave;
+    void copyTool();
+    Ref<Object> ring, hand, tapHere, arrow, wave, likeness;
     double since = 0;
 };
 

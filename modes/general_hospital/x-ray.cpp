@@ -158,6 +158,7 @@ public:
     Ref<ScaleTween> ScannerScale_;
     Ref<Object> fault, Hint; // Hint: where the first scan may begin
     Ref<FinishPopup> finish;
+    int looks = 0;
 
     void firstFrame() override { start<&RandomCharacters::enter>(); }
     Routine enter() {
@@ -165,14 +166,16 @@ public:
         co_await seconds(1.2f);
         ScannerScale_->object.show();
         ScannerScale_->enable();
-        later<&RandomCharacters::showTheWay>(1.3f);
+        repeat<&RandomCharacters::showTheWay>(0.6f, 4);
     }
-    void showTheWay() {
-        if (pointer().hand) later<&RandomCharacters::showTheWay>(1); // perhaps he only rests his hand there
-        else hint().lead(ScannerScale_->object, Hint);
+    void showTheWay() { // whoever rests is shown the next place to look at, from head to foot
+        if (pointer().hand) return hint().off();
+        Hint->at(0, 320 - 200 * float(looks++ % 4));
+        hint().lead(ScannerScale_->object, Hint);
     }
     Routine found() {
         cancel<&RandomCharacters::showTheWay>();
+        hint().off();
         SoundController::FinishParticleSound();
         fault->get<RotationTween>().disable();
         fault->grow(1.4f).in(0.2f);
