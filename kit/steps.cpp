@@ -309,7 +309,8 @@ public:
             piece.moveTo(*tool->held);
             piece.position = tool->tip();
             constexpr float room = 200; // of the dish
-            if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
+            if (row.size > 0) piece.grow(row.size).in(0.3f);
+            else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
             tool->holdOn(true);
             if (row.dishComes) {
