@@ -35,7 +35,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
+        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
