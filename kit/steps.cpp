@@ -260,6 +260,7 @@ public:
     void begin() override {
         part = 0;
         show(0);
+        targets[0].object->at(row.from);
         Step::begin();
     }
     void everyFrame() override {
@@ -275,7 +276,9 @@ public:
         part = std::min(1.0f, part + along);
         show(part);
         tool->settle(mix(row.from, row.to, part), 0, 1, 0);
-        if (part == 1) treated(size_t(at));
+        if (part < 1) return;
+        targets[0].object->at(row.to); // it sparkles where the tool is
+        treated(0);
     }
 };
 
