@@ -28,7 +28,7 @@ void Chest::open(float wide, float seconds) {
 // All makes way for the opening.
 void Chest::everyFrame() {
     float wide = edge->scale.x;
-    inside->show(wide > 0.01f);
+    inside->show(isOpen());
     bones->scale.x = 1 + std::max(0.0f, wide - afterCut) * 0.7f;
     constexpr float end = 340; // of the skin, from the middle
     float begin = 260 * wide - 2;
