@@ -260,6 +260,7 @@ public:
     void begin() override {
         part = 0;
         show(0);
+        targets[0].object->at(row.from);
         Step::begin();
     }
     void everyFrame() override {
@@ -275,7 +276,9 @@ public:
         part = std::min(1.0f, part + along);
         show(part);
         tool->settle(mix(row.from, row.to, part), 0, 1, 0);
-        if (part == 1) treated(size_t(at));
+        if (part < 1) return;
+        targets[0].object->at(row.to); // it sparkles where the tool is
+        treated(0);
     }
 };
 
@@ -309,7 +312,8 @@ public:
             piece.moveTo(*tool->held);
             piece.position = tool->tip();
             constexpr float room = 200; // of the dish
-            if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
+            if (row.size > 0) piece.grow(row.size).in(0.3f);
+            else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
             tool->holdOn(true);
             if (row.dishComes) {

@@ -178,6 +178,7 @@ struct Carry {
     ToolLook look{};
     std::vector<Spot> pieces{};
     Names pictures{}; // of the pieces
+    float size = 0;   // of a piece as long as it is held; 0: it suits
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
     bool dishStays = false; // once it has come, until all are in it

@@ -62,7 +62,7 @@ Routine SyringeStep::work() {
         way = Vec2{-std::sin(turned), std::cos(turned)} * towards;
         syringe.handle->get<Collider>().enable();
         byHand = true;
-        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle, row.presses > 1 && !row.slowly ? Hint::Often : Hint::Once);
+        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle, row.presses > 1 && row.slowly == 0 ? Hint::Often : Hint::Once);
         else hint().pull(syringe.handle, way * travel);
         while (moved < 1) co_await nextStep();
         byHand = false;
@@ -96,9 +96,10 @@ void SyringeStep::everyFrame() {
 void SyringeStep::press() {
     double now = game().now(Clock::Game);
     if (now < waitsUntil) return;
-    bool hasty = row.slowly && moved > 0 && now - pressedAt <= 0.3;
+    bool hasty = row.slowly > 0 && moved > 0 && now - pressedAt <= 0.3;
     pressedAt = now;
     if (!hasty) return move(1.0f / float(row.presses));
+    if (std::lround(moved * float(row.presses)) >= row.slowly) return;
     waitsUntil = now + 0.3;
     slowDown->ShowPopup();
     playSound("wrong-pressure-check");
@@ -121,7 +122,7 @@ void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;
     syringe = {*tool->held, row.content};
-    if (row.slowly) slowDown = addSlowDown(*game().scene);
+    if (row.slowly > 0) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
 

@@ -29,7 +29,7 @@ struct Syringing {
     Plunger plunger = Plunger::ByItself;
     float seconds = 1.5f;   // by itself
     int presses = 5;
-    bool slowly = false;    // a hasty press is warned of, and all of them begin anew
+    int slowly = 0;         // a hasty one among the first so many is warned of, and all begin anew; later it doesn't count
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again

@@ -91,7 +91,7 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
 
 TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .fastest = 2500}),
-              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = true, .depth = 0})});
+              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = 5, .depth = 0})});
     auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
     hand.drag("Pen", "PenSpot");
     pass(0.3f);

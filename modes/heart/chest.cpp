@@ -28,7 +28,7 @@ void Chest::open(float wide, float seconds) {
 // All makes way for the opening.
 void Chest::everyFrame() {
     float wide = edge->scale.x;
-    inside->show(wide > 0.01f);
+    inside->show(isOpen());
     bones->scale.x = 1 + std::max(0.0f, wide - afterCut) * 0.7f;
     constexpr float end = 340; // of the skin, from the middle
     float begin = 260 * wide - 2;
@@ -49,6 +49,7 @@ void Chest::layOpen() {
 }
 
 void Chest::cutOpen() {
+    edge->scale.x = 0.06f; // as wide as the cut
     open(afterCut, 0.8f);
     for (auto& drop : blood) object[drop].dissolve(1).after(0.5f).in(0.5f);
 }

@@ -46,6 +46,7 @@ public:
     void cutOpen();    // so far that the ribs are seen, and blood runs
     void coverBones(); // the membranes come to lie over them
     void sew();        // closes it a stitch further
+    bool isOpen() const { return edge->scale.x > 0.01f; }
     void everyFrame() override;
 
     // Where the ribcage is joined to the ribs, and the heart to its vessels.

@@ -1,4 +1,5 @@
 #include "department.h"
+#include "chest.h"
 #include "engine/device.h"
 #include "gift.h"
 #include "kit/kit.h"
@@ -71,7 +72,10 @@ static StepEntry tellStory(const std::string& words) {
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
     playLevel({.selection = selection,
-               .won = [] { analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO)); },
+               .won = [] {
+                   analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
+                   if (auto chest = findFirst<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
+               },
                .between = Level::Waits,
                .popup = addWellDonePopup()});
     steps.insert(steps.begin(), tellStory(story));

@@ -35,7 +35,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
+        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
@@ -54,7 +54,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
                                      .sound = "scissor-cutting"}).then(calling<&Heart_Animation::StopHeartBeat>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
-               .pictures = {"Heart"}, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
+               .pictures = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(fades({"Scissors"})).done([&heart] { heart.object.grow(0.55f).in(0.2f); }).then(trayBack).then(bringMachine),
         machine.pipeIn(1),
         machine.pipeIn(2),
