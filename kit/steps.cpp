@@ -230,13 +230,14 @@ namespace {
 class TraceStep : public Step {
 public:
     Trace row;
-    Ref<Image> line, closed;
+    std::vector<Ref<Image>> lines; // of each target
+    Ref<Image> closed;
     Ref<SP_Slowdown> slowDown;
     float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
     double waitsUntil = 0;
 
     void show(float done) {
-        if (line) line->fill = done;
+        if (!lines.empty()) lines[size_t(at)]->fill = done;
         if (closed) closed->fill = 1 - done;
     }
     bool tooFast() {
@@ -251,19 +252,23 @@ public:
     }
 
     void reached(size_t target) override { // it is on the line, and stays there
-        at = int(target);
+        at = int(target), part = 0;
         pointTheWay();
-        if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false);
-        tool->settle(row.from, 0, 1, 0.1f);
+        if (treatment->tray->places == 1 && lastOne()) treatment->tray->start<&Tray::slide>(false);
+        tool->settle(targets[target].spot.at, 0, 1, 0.1f);
         hint().pull(tool->object, row.to - row.from);
+        start<&TraceStep::workThrough>();
     }
     void begin() override {
-        part = 0;
-        show(0);
+        for (auto& line : lines) line->fill = 0;
+        if (closed) closed->fill = 1;
         Step::begin();
     }
+    Routine work() override {
+        while (part < 1) co_await nextStep();
+    }
     void everyFrame() override {
-        if (at < 0 || !pointer().down) {
+        if (at < 0 || part == 1 || !pointer().down) {
             lately = 0;
             return;
         }
@@ -274,8 +279,8 @@ public:
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);
         show(part);
-        tool->settle(mix(row.from, row.to, part), 0, 1, 0);
-        if (part == 1) treated(size_t(at));
+        tool->settle(targets[size_t(at)].spot.at + way * part, 0, 1, 0);
+        if (part == 1 && lastOne()) playerIsDone();
     }
 };
 
@@ -300,6 +305,7 @@ public:
 
     bool open(size_t target) const override {
         bool dish = target + 1 == targets.size();
+        if (row.inOrder && !dish && carried < 0) return Step::open(target);
         return dish == (carried >= 0) && !targets[target].treated;
     }
     void reached(size_t target) override {
@@ -321,7 +327,8 @@ public:
         if (row.lands.empty()) playSound("tool-drop", "");
         else playSound(row.lands);
         piece.moveTo(*dish);
-        piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
+        if (row.landed) row.landed(piece);
+        else piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         size_t laid = size_t(std::exchange(carried, -1));
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
@@ -359,8 +366,11 @@ StepEntry visit(Visit row) {
 }
 
 StepEntry trace(Trace row) {
-    return step<TraceStep>(row.tool, row.look, {{row.from}}, [row](TraceStep& step) {
+    std::vector<Spot> beginnings{{row.from}};
+    for (Vec2 place : row.then) beginnings.push_back({place});
+    return step<TraceStep>(row.tool, row.look, beginnings, [row](TraceStep& step) {
         step.row = row;
+        step.inOrder = true;
         if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         bool sideways = std::abs(way.x) > std::abs(way.y), back = (sideways ? way.x : way.y) < 0;
@@ -369,9 +379,12 @@ StepEntry trace(Trace row) {
             step.closed->fillFrom = sideways ? back ? Image::FromLeft : Image::FromRight : back ? Image::FromBottom : Image::FromTop;
         }
         if (!row.leaves) return;
-        step.line = step.mark(row.leaves, (row.from + row.to) / 2).get<Image>();
-        step.line->fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
-        step.line->fill = 0;
+        for (auto& target : step.targets) {
+            Image& line = step.mark(row.leaves, target.spot.at + way / 2).get<Image>();
+            line.fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
+            line.fill = 0;
+            step.lines.push_back(line);
+        }
     });
 }
 
@@ -380,6 +393,7 @@ StepEntry carry(Carry row) {
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, [row](CarryStep& step) {
         step.row = row;
+        step.inOrder = row.inOrder;
         if (!row.into.empty()) return void(step.dish = step.treatment->part(row.into));
         step.dish = step.treatment->panels->image(step.name + "Bowl", "kit/dish").at(row.dish).hidden();
         step.dish->get<Image>().takesHits = false;

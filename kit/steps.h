@@ -165,6 +165,7 @@ struct Trace {
     std::string tool{};
     ToolLook look{};
     Vec2 from{}, to{};
+    std::vector<Vec2> then{}; // the same way again from here, one after the other
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
     float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
@@ -184,6 +185,8 @@ struct Carry {
     std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
+    bool inOrder = false; // one piece after the other
+    std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
 };
 StepEntry carry(Carry row);
 

@@ -1,0 +1,29 @@
+// Where hair is taken from: the strip that is cut into grafts, or single hairs; and the machine that keeps them.
+#pragma once
+#include "day.h"
+
+namespace HairTransplant {
+// Its cap opens when something is to come in.
+class HT_Machine : public Behaviour {
+public:
+    Ref<Object> cap;
+
+    void open();
+    void close();
+    void take(Object& graft); // sinks into it
+
+    bool isOpen = false;
+};
+HT_Machine& addMachine(Object& stage, Vec2 place);
+StepEntry closeMachine(HT_Machine& machine);
+
+// Grafts that tweezers bring into the machine.
+struct Harvest {
+    std::string tool{};
+    Names grafts{}; // pictures on the stage
+    std::vector<Vec2> places{};
+    Vec2 area{50, 150};
+    std::string sound{};
+};
+StepEntry harvest(HT_Machine& machine, const Harvest& row);
+} // namespace HairTransplant
