@@ -153,7 +153,7 @@ static Object& addBowl(Object& stage) {
 }
 
 static Potion_TopBar& addRecipe(Object& stage) {
-    Object& bar = stage.image("Recipe", art + "recipe").at(-800, 400);
+    Object& bar = stage.image("Recipe" + std::to_string(combo + 1), art + "recipe").at(-800, 400);
     bar.add<ScaleWidthToScreenWidth>();
     return bar.add<Potion_TopBar>([&](Potion_TopBar& recipe) {
         for (int i = 0; i < 3; i++) {
