@@ -74,7 +74,7 @@ void LevelController::Play() {
 // is passed over.
 void LevelController::NextGamePlay() {
     if (*lastPlayed == "HairTransplant" && !plasticScenes().empty()) OpenPlasticSurgery();
-    else if (*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger") OpenFatSurgery();
+    else if ((*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger") && sceneExists("SelectionSceneFat")) OpenFatSurgery();
     else OpenHairGamePlay();
 }
 

@@ -93,7 +93,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     std::vector<StepEntry> steps = row.steps(stages, who);
     letThrough(stages.object);
     Patient& face = addFace(scene, who);
-    wearHair(face, today.day == days);
+    wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
     face.object["eyes"].add<LookAtMouse>().maxDistance = 5;
 
@@ -139,11 +139,18 @@ Object& addHeadFromBehind(Object& stage, const std::string& who) {
     return addLayers(stage, who, "HeadFromBehind", {"back", "back-hair"}, {"shaved", "combed"});
 }
 
-void wearHair(Patient& patient, bool grown) {
-    if (patient.who != "grandpa") return patient.layer("hair", grown);
-    // His own leaves the top free.
-    Object& own = patient.object["hair"];
-    if (!own.find("Grown")) own.image("Grown", "hair_transplant/head/grandpa/hairdo").get<Image>().takesHits = false;
-    own["Grown"].show(grown);
+void wearHair(Patient& patient, int day) {
+    const std::string own = "hair_transplant/head/" + patient.who + "/";
+    auto add = [&](const char* name, bool on) {
+        Object* there = patient.object.find(name);
+        Image& hair = (there ? *there : patient.object.image(name, own + name)).show(on).get<Image>();
+        hair.takesHits = false;
+        hair.window = patient.object["head"].get<Image>().window;
+    };
+    add("budding", day == 2);
+    if (patient.who == "grandpa") return add("hairdo", day > 2); // what he has leaves the top free
+    patient.layer("hair", day > 2);
+    if (Object* behind = patient.object.find("hair-back"))
+        behind->get<Image>().picture = day > 2 ? "patients/" + patient.who + "/hair-back" : own + "sides";
 }
 } // namespace HairTransplant

@@ -47,5 +47,5 @@ struct HairDay {
 // art/head.svg; what only comes later is there, but can't be seen (alpha 0).
 Object& addHead(Object& stage, const std::string& who);
 Object& addHeadFromBehind(Object& stage, const std::string& who);
-void wearHair(Patient& patient, bool grown); // a patient who is bald at the front, or no longer
+void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

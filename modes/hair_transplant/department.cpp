@@ -51,6 +51,16 @@ void Appointment::open() const {
     log(key("UNLOCK_C", "_G") + " :-- Level Unlock");
 }
 
+void Appointment::askForVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), true); }
+
+void Appointment::forgetVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), false); }
+
+void Appointment::videoWatched() const {
+    forgetVideo();
+    MyUtils::SetBool(key("REWARDED_C", "_G"), true);
+    open();
+}
+
 void Appointment::won() const {
     if (day < days && !isWon()) TimeMaster::SaveDate(next().key("DATE_C", "_G"));
     MyUtils::SetBool(key("CHAR_", "_G"), true);
@@ -64,14 +74,20 @@ std::vector<Appointment> appointments() {
     return all;
 }
 
-void goToDay(const Appointment& day) {
-    PlayMyLevels::PlayMe_Hair((day.patient - 1) * days + day.day - 1);
-}
-
 void showDaysOf(int patient) {
     MyConstants::CHAR_NO = patient;
     MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
     changeScene(selectionScene);
+}
+
+void leaveByGear(const std::string& scene) {
+    LevelController::FromHomeButton = true;
+    MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+    changeScene(scene);
+}
+
+void RestoreRewardedClickPrefs() {
+    for (const Appointment& one : appointments()) one.forgetVideo();
 }
 
 // ---- In the hub's list
@@ -87,7 +103,7 @@ static std::vector<Choice> levels() {
                            letThrough(button);
                            button.get<Image>().takesHits = true;
                        },
-                       .choose = [one] { goToDay(one); },
+                       .choose = [number = int(all.size())] { PlayMyLevels::PlayMe_Hair(number); },
                        .isOpen = [one] { return one.isOpen(); },
                        .whenClosed = [one] { showDaysOf(one.patient); }});
     return all;

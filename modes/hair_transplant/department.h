@@ -33,11 +33,16 @@ struct Appointment {
     void won() const;       // the next one opens after a while
     void open() const;      // at once
 
+    void askForVideo() const;  // that opens it; the player may stop watching
+    void videoWatched() const;
+    void forgetVideo() const;
+
 private:
     std::string key(const char* before, const char* between) const;
 };
 std::vector<Appointment> appointments(); // all nine
 
-void goToDay(const Appointment& day);   // from wherever the player is
-void showDaysOf(int patient);           // in the selection
+void showDaysOf(int patient); // in the selection
+void leaveByGear(const std::string& scene);
+void RestoreRewardedClickPrefs(); // forgets all videos that were asked for
 } // namespace HairTransplant

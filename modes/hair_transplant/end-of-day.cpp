@@ -2,11 +2,11 @@
 #include "day.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/sound-controller.h"
 #include "notification.h"
 #include "shell/level-complete.h"
 #include "shell/level-end.h"
-#include "shell/scene-loader.h"
 
 namespace HairTransplant {
 static constexpr float parked = -1000;
@@ -59,9 +59,7 @@ void GameplayEndScript::HomeClick() {
     } else if (lastGameplay) {
         leaveFor(selectionScene, {}, curtainFalls());
     } else {
-        LevelController::FromHomeButton = true;
-        MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
-        changeScene(selectionScene);
+        leaveByGear(selectionScene);
     }
 }
 
@@ -85,7 +83,7 @@ static Object& addPanel(const char* name, const std::string& title) {
 
 static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
     Patient& face = addFace(panel, patientCalled(today.patient), place);
-    wearHair(face, today.day == days);
+    wearHair(face, std::max(2, today.day));
     face.feel(Patient::Happy);
 }
 

@@ -50,7 +50,7 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     news.trans = popup.parent, news.notifiPopup = popup.panel;
     popup.panel.at(0, 1000).scaled(1);
     Patient& face = addFace(popup.panel, who, {0, 0});
-    wearHair(face, end.today.next().day == days);
+    wearHair(face, end.today.next().day);
     face.feel(Patient::Happy);
     news.picture = face.object;
     addButton(popup.panel, "NewsHome", "kit/button-green", "Home", calling<&NotificationPopup::Home>(news)).at(130, -135).scaled(0.85f);
