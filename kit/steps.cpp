@@ -113,6 +113,74 @@ StepEntry beam(Beam row) {
     return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) { step.use(row); });
 }
 
+namespace {
+class PaintStep : public Step {
+public:
+    Paint row;
+    Ref<Image> comes, goes;
+    Rect body;
+
+    void begin() override {
+        for (auto& picture : {comes, goes}) {
+            if (!picture) continue;
+            picture->object.alpha = 1;
+            picture->coat = std::make_shared<Coat>(*picture, picture == goes);
+        }
+        Step::begin();
+    }
+    void reached(size_t place) override { treated(place); }
+    void everyFrame() override {
+        Vec2 tip = treatment->marks->world().inverse() * (tool->object.world() * tool->tip());
+        bool atIt = itsTurn() && tool->inHand() && body.contains(tip);
+        if (atIt) {
+            Vec2 from = works ? last : tip;
+            float way = distance(from, tip), dots = std::floor(way / (row.radius / 2)) + 1;
+            for (float dot = 1; dot <= dots; dot++) passOver(mix(from, tip, dot / dots));
+            tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
+        }
+        last = tip;
+        if (std::exchange(works, atIt) == atIt) return;
+        loopSound(row.sound, atIt);
+        if (atIt && row.hurts && !std::exchange(felt, true)) patientFeels(Patient::Pain);
+    }
+    Routine putAway() override {
+        if (row.hurts) later<&PaintStep::calm>(2);
+        if (goes) goes->object.dissolve(0).in(1);
+        if (comes) { // all of it
+            Object& whole = comes->object.image("Whole", comes->picture);
+            letThrough(whole);
+            whole.alpha = 0;
+            whole.dissolve(1).in(1);
+        }
+        treatment->fade(row.ends);
+        co_await Step::putAway();
+    }
+
+private:
+    void passOver(Vec2 place) {
+        Vec2 there = treatment->marks->world() * place;
+        for (auto& picture : {comes, goes})
+            if (picture) picture->coat->paint(picture->object.world().inverse() * there, row.radius, picture == comes);
+    }
+    void calm() { patientFeels(Patient::Calm); }
+
+    Vec2 last;
+    bool works = false, felt = false;
+};
+} // namespace
+
+StepEntry paint(Paint row) {
+    std::vector<Spot> spots;
+    for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
+    return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
+        step.row = row;
+        if (!row.comes.empty()) step.comes = step.treatment->part(row.comes).get<Image>();
+        if (!row.goes.empty()) step.goes = step.treatment->part(row.goes).get<Image>();
+        for (Vec2 place : row.places)
+            for (float side : {-1.0f, 1.0f}) step.body.include(place + Vec2{row.radius, row.radius} * side);
+    });
+}
+
 // ---- What is put on the patient
 
 Routine PutStep::work() {

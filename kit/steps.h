@@ -83,6 +83,20 @@ private:
 };
 StepEntry beam(Beam row);
 
+// Shaves, drills, plants, scrubs: wherever the tool passes, one picture of the body comes out, or another goes. It is over when
+// all places have been passed; what was missed is marked.
+struct Paint {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Vec2> places{};
+    std::string comes{}, goes{}; // parts
+    float radius = 60;
+    bool hurts = false;
+    Names ends{}; // what fades with the last place
+    std::string sound{}; // goes on meanwhile
+};
+StepEntry paint(Paint row);
+
 // ---- What is put on the patient
 
 // It stays there, as it is or as another picture, or it vanishes in him.

@@ -6,49 +6,6 @@ namespace HairTransplant {
 namespace {
 const std::string tools = "hair_transplant/tools/";
 
-// ---- Passing over the head
-
-class PaintStep : public Step {
-public:
-    Paint row;
-    Ref<Image> picture;
-    Rect head;
-
-    void begin() override {
-        picture->object.alpha = 1;
-        picture->coat = std::make_shared<Coat>(*picture, false);
-        Step::begin();
-    }
-    void reached(size_t place) override { treated(place); }
-    void everyFrame() override {
-        Vec2 tip = picture->object.world().inverse() * (tool->object.world() * tool->tip());
-        bool atIt = itsTurn() && tool->inHand() && head.contains(tip);
-        if (atIt) {
-            float way = works ? distance(last, tip) : 0;
-            for (float part = 0; part <= way; part += row.radius / 2) picture->coat->paint(mix(tip, last, way > 0 ? part / way : 0), row.radius);
-            tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
-        }
-        last = tip;
-        if (std::exchange(works, atIt) == atIt) return;
-        loopSound(row.sound, atIt);
-        if (atIt && row.hurts && !std::exchange(felt, true)) patientFeels(Patient::Pain);
-    }
-    Routine putAway() override {
-        if (row.hurts) later<&PaintStep::calm>(2);
-        Object& whole = picture->object.image("Whole", picture->picture);
-        letThrough(whole);
-        whole.alpha = 0;
-        whole.dissolve(1).in(1);
-        treatment->fade(row.ends);
-        co_await Step::putAway();
-    }
-    void calm() { patientFeels(Patient::Calm); }
-
-private:
-    Vec2 last;
-    bool works = false, felt = false;
-};
-
 class HT_1_Sucker : public BeamStep {
 public:
     Ref<Object> sucker_obj;
@@ -163,17 +120,6 @@ public:
     }
 };
 } // namespace
-
-StepEntry paint(Paint row) {
-    std::vector<Spot> spots;
-    for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
-    return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
-        step.row = row;
-        step.picture = step.treatment->part(row.part).get<Image>();
-        for (Vec2 place : row.places)
-            for (float side : {-1.0f, 1.0f}) step.head.include(place + Vec2{row.radius, row.radius} * side);
-    });
-}
 
 StepEntry suck(const std::string& blood, Vec2 place) {
     const std::string sucker = "Sucker";

@@ -3,19 +3,6 @@
 #include "kit/steps.h"
 
 namespace HairTransplant {
-// Shaves, drills or plants: wherever the tool passes over the head, a picture comes out. What it missed is marked.
-struct Paint {
-    std::string tool{};
-    ToolLook look{};
-    std::vector<Vec2> places{}; // it has to pass them all
-    std::string part{};         // the picture of the head that comes out
-    float radius = 60;
-    bool hurts = false;
-    Names ends{}; // what goes at the end
-    std::string sound{};
-};
-StepEntry paint(Paint row);
-
 // Draws off a drop as long as it is held there.
 StepEntry suck(const std::string& blood, Vec2 place);
 

@@ -36,9 +36,9 @@ std::vector<StepEntry> plant(Object& potionStage) {
         mixPotion(potionStage),
         onStage(Front),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
-        paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .part = "holes", .radius = 75,
+        paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "hair_transplant/drill"}),
-        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .part = "sprouts", .radius = 75,
+        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts", .radius = 75,
                .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"}),
         gel({-190, 250}),
         ice({0, 250}),
@@ -52,7 +52,7 @@ StepEntry shave() {
     std::vector<Vec2> places;
     for (float above : {26.0f, -26.0f})
         for (float x : {-185.0f, -92.0f, 0.0f, 92.0f, 185.0f}) places.push_back(onStrip(x, above));
-    return paint({.tool = "Trimmer", .look = {.held = tools + "trimmer"}, .places = places, .part = "shaved", .radius = 58, .sound = "hair_transplant/trimmer"});
+    return paint({.tool = "Trimmer", .look = {.held = tools + "trimmer"}, .places = places, .comes = "shaved", .radius = 58, .sound = "hair_transplant/trimmer"});
 }
 
 StepEntry numb() {
