@@ -12,7 +12,7 @@ public:
     static inline Static<int> genralLevel, fatPatient, hairPatient;
 
     std::vector<std::string> HairNames, Plasticsurgery_Names, Plasticsurgery_MiniGame_Names; // only what exists
-    bool withMiniGames_ = false;
+    bool withMiniGames_ = false, withFatSurgery = false;
 
     void created() override { keepFirst(Instance, *this); }
     void firstFrame() override;

@@ -31,7 +31,7 @@ const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 21
 std::vector<StepEntry> plant(Object& potionStage) {
     return {
         onStage(Front),
-        happensAtTap("PotionTap", {.held = tools + "to-potions"}, [](Step&) -> Routine { co_return; }),
+        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
         onStage(Potion),
         mixPotion(potionStage),
         onStage(Front),
@@ -161,6 +161,7 @@ const HairDay longHair({
                 locks.push_back("Lock" + std::to_string(locks.size() + 1));
                 behind.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
             }
+        behind.image("Trolley", tools + "trolley").at(205, -590);
         HT_Machine& machine = addMachine(behind, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck"};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
@@ -171,7 +172,7 @@ const HairDay longHair({
         std::vector<StepEntry> steps{
             onStage(Front),
             drawHairline(),
-            happensAtTap("BehindTap", {.held = tools + "to-behind"}, [](Step&) -> Routine { co_return; }),
+            happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
             onStage(Grafts),
             cutLocks(locks, places),
             shave().then([top = Ref(behind), hairs = row.grafts] {
