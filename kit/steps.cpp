@@ -15,8 +15,9 @@ void RubStep::everyFrame() { way += pointer().moved.length(); }
 
 void RubStep::wear(size_t target, float part) {
     float& now = done[target];
+    if (row.shrinks) marks[target]->scale = marks[target]->scale * (std::max(0.0f, 1 - now - part) / (1 - now));
     now += part;
-    marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
+    if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
     float all = 0;
     for (float one : done) all += std::min(1.0f, one) / float(done.size());
     if (bar) bar->showPart(all);
@@ -72,7 +73,7 @@ static void play(const Ref<Particles>& particles, bool on) {
 void BeamStep::use(const Beam& given) {
     beam = given;
     RubStep::use({.spots = beam.spots, .by = Rub::Seconds, .times = beam.seconds, .marks = beam.marks, .leaves = beam.leaves,
-                  .goesAfter = beam.goesAfter, .bar = beam.bar});
+                  .goesAfter = beam.goesAfter, .shrinks = beam.shrinks, .bar = beam.bar});
     if (beam.cloud)
         cloud = treatment->panels->child(name + "Cloud").add<Particles>([&](Particles& cloud) {
             cloud.pictures = {beam.cloud};
@@ -95,7 +96,9 @@ void BeamStep::over(size_t target) {
 }
 
 void BeamStep::workOn(size_t target) {
-    if (!targets[target].treated) wear(target, 0.02f / beam.seconds);
+    if (targets[target].treated) return;
+    wear(target, 0.02f / beam.seconds);
+    if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * done[target]);
 }
 
 void BeamStep::everyFrame() {

@@ -18,6 +18,7 @@ struct Rub {
     Picture leaves{};   // or what appears there instead
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
+    bool shrinks = false; // the marks get smaller, not paler
     bool bar = false;    // shows how far it is
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
@@ -57,6 +58,8 @@ struct Beam {
     Names marks{};        // as when something is rubbed
     Picture leaves{};
     float goesAfter = -1;
+    bool shrinks = false;
+    Names brings{}; // parts that come out meanwhile, one for each spot, and cover what goes
     bool bar = false;
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works

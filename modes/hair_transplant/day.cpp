@@ -129,8 +129,10 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
     return head;
 }
 
-Object& addHead(Object& stage, const std::string& who) {
-    Object& head = addLayers(stage, who, "Head", {"front"}, {"holes", "sprouts", "hair", "hair-cut"});
+Object& addHead(Object& stage, const std::string& who, Lies on) {
+    if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
+    else stage.image("Basin", "hair_transplant/after-care/basin");
+    Object& head = addLayers(stage, who, "Head", {"front"}, {"holes", "sprouts", "hair", "hair-wet", "hair-cut"});
     head.image("towel", "hair_transplant/head/" + who + "/towel");
     return head;
 }

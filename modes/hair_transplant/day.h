@@ -45,7 +45,8 @@ struct HairDay {
 
 // The patient's head, as large as the screen: from the front, or from behind. Its parts have the names of their pictures in
 // art/head.svg; what only comes later is there, but can't be seen (alpha 0).
-Object& addHead(Object& stage, const std::string& who);
+enum Lies { OnPillow, InBasin };
+Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
 Object& addHeadFromBehind(Object& stage, const std::string& who);
 void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

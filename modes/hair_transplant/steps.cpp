@@ -6,21 +6,6 @@ namespace HairTransplant {
 namespace {
 const std::string tools = "hair_transplant/tools/";
 
-class HT_1_Sucker : public BeamStep {
-public:
-    Ref<Object> sucker_obj;
-    Vec2 obj_scale;
-
-    void begin() override {
-        obj_scale = sucker_obj->scale;
-        BeamStep::begin();
-    }
-    void over(size_t target) override {
-        BeamStep::over(target);
-        sucker_obj->scale = obj_scale * std::max(0.0f, 1 - done[target]);
-    }
-};
-
 // ---- Locks
 
 class HT_Scissor : public VisitStep {
@@ -122,12 +107,8 @@ public:
 } // namespace
 
 StepEntry suck(const std::string& blood, Vec2 place) {
-    const std::string sucker = "Sucker";
-    Beam row{.tool = sucker, .spots = {{.at = place, .area = {130, 100}}}, .seconds = 1.7f, .marks = {blood}, .sound = "hair_transplant/sucker"};
-    return step<HT_1_Sucker>(sucker, {.held = "dentist/tools/suction"}, row.spots, [=](HT_1_Sucker& step) {
-        step.use(row);
-        step.sucker_obj = step.treatment->part(blood);
-    });
+    return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}}, .seconds = 1.7f,
+                 .marks = {blood}, .shrinks = true, .sound = "hair_transplant/sucker"});
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {

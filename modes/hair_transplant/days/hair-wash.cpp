@@ -1,0 +1,120 @@
+// The third day: the hair has grown, and is washed, dried and cut.
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "modes/hair_transplant/day.h"
+
+namespace HairTransplant {
+namespace {
+const std::string care = "hair_transplant/after-care/";
+Spot hair(const std::string& name) { return {.at = {0, 270}, .name = name, .area = {470, 230}}; }
+
+// Its cap opens, and a dollop falls.
+class Day3_Shampoo : public Step {
+public:
+    Ref<Object> cap, drop;
+
+    Routine work() override {
+        Vec2 shut = cap->position;
+        co_await seconds(0.3f);
+        cap->moveY(shut.y + 22).in(0.2f);
+        co_await seconds(0.2f);
+        Object& dollop = mark(care + "dollop", targets[size_t(at)].spot).scaled(0.2f);
+        dollop.grow(1).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(0.5f);
+        SoundController::PlayInjectionInsertSound();
+        cap->move(shut).in(0.2f);
+        co_await seconds(0.3f);
+    }
+};
+
+// The finger rubs it up, to and fro.
+class Day3_ShampooBubble : public Step {
+public:
+    Ref<Object> bubbles;
+    Ref<Particles> fly;
+    bool allBubbles = false;
+
+    void begin() override {
+        bubbles->dissolve(faint).in(0.5f);
+        Step::begin();
+    }
+    void pointTheWay() override {
+        targets[0].object->show(itsTurn());
+        if (itsTurn()) beckon();
+        else cancel<&Day3_ShampooBubble::beckon>(), hint().off();
+    }
+    void pressed(size_t) override { rubs = true; }
+    void everyFrame() override {
+        if (!pointer().down) rubs = false;
+        float way = pointer().moved.length();
+        if (!rubs || !itsTurn() || way == 0) return;
+        playUnlessPlaying("hair_transplant/foam");
+        fly->object.setWorldPosition(pointer().worldPosition());
+        fly->play();
+        rubbed += way / enough;
+        bubbles->alpha = mix(faint, 1.0f, std::min(1.0f, rubbed));
+        if (rubbed < 1 || std::exchange(allBubbles, true)) return;
+        treatment->fade({"Shampoo"});
+        treated(0);
+    }
+
+private:
+    static constexpr float faint = 0.15f, enough = 3000; // canvas units
+    void beckon() {
+        hint().off();
+        hint().pull(targets[0].object, {side, 0});
+        side = -side;
+        later<&Day3_ShampooBubble::beckon>(1.2f);
+    }
+    float rubbed = 0, side = 1;
+    bool rubs = false;
+};
+
+StepEntry rubUpFoam() {
+    return stepByHand<Day3_ShampooBubble>("ShampooBubble", {hair({})}, [](Day3_ShampooBubble& foam) {
+        foam.bubbles = foam.treatment->part("foam");
+        foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
+            bubbles.pictures = {care + "bubble-small"};
+            bubbles.rate = 14, bubbles.duration = 0.2f, bubbles.life = 1.1f, bubbles.speed = 130, bubbles.area = {60, 40};
+            bubbles.pull = {0, 90}, bubbles.particleSize = 0.5f, bubbles.endSize = 1.1f, bubbles.playsByItself = false;
+        });
+    });
+}
+} // namespace
+
+const HairDay hairWash({
+    .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+        Object& stage = stages.stage(0);
+        Object& head = addHead(stage, who, InBasin);
+        head["hair"].alpha = 1;
+        Object& foam = head.image("foam", care + "foam");
+        foam.alpha = 0;
+        foam.toIndex(head["towel"].index());
+        return {
+            onStage(0),
+            beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("HairsDry")}, .seconds = 10, .marks = {"hair"},
+                  .brings = {"hair-wet"}, .bar = true, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
+            step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"},
+                               {{.at = {-150, 260}, .turned = 120}, {.at = {0, 330}, .turned = 120}, {.at = {150, 260}, .turned = 120}},
+                               [](Day3_Shampoo& bottle) {
+                                   Object& held = *bottle.tool->held;
+                                   bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
+                                   letThrough(held);
+                               }),
+            rubUpFoam(),
+            beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("ShampooBubble")}, .seconds = 3.5f, .marks = {"foam"},
+                  .bar = true, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
+            beam({.tool = "Dryer", .look = {.held = care + "dryer"}, .spots = {hair("HairsWet")}, .seconds = 10, .marks = {"hair-wet"},
+                  .brings = {"hair"}, .bar = true, .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
+            beam({.tool = "Scissors", .look = {.held = care + "scissors"}, .spots = {hair("HairsCut")}, .seconds = 10, .marks = {"hair"},
+                  .brings = {"hair-cut"}, .bar = true, .atWork = care + "scissors-shut",
+                  .cloud = "hair_transplant/scalp/" + who + "/clipping", .over = {360, 120}, .cloudSize = 1.8f, .sound = "hair_transplant/scissors"}),
+            spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
+                   .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
+                   .pause = 0.4f, .pressed = "general_hospital/tools/spray-pressed"})
+                .done([] { patientFeels(Patient::Happy); }),
+        };
+    },
+});
+} // namespace HairTransplant
