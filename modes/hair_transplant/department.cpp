@@ -21,7 +21,7 @@ static long long milliseconds() {
 void TimeMaster::SaveDate(const std::string& key) { MyUtils::SetString(key, std::to_string(milliseconds())); }
 
 float TimeMaster::CheckDate(const std::string& key) {
-    std::string date = MyUtils::GetString(key);
+    std::string date = store().text(key);
     if (date.empty()) return 1e9f; // long ago
     return float(double(milliseconds() - strtoll(date.c_str(), nullptr, 10)) / 1000);
 }

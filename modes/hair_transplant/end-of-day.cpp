@@ -108,7 +108,7 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
         }
     }
     Object& panel = (*last)["Panel"];
-    addPatientOf(panel, today, {0, 200});
+    addPatientOf(panel, today, {0, 232});
     Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end)).at(0, -135).hidden();
 
     playLevel({.selection = selectionScene,

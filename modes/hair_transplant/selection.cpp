@@ -210,7 +210,7 @@ void addDayPage(Object& page, const Appointment& day) {
     window.add<Frame>().size = {500, 400};
     Object& head = addHead(window, patientCalled(day.patient)).at(0, -60).scaled(0.66f);
     if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
-    window.child("Gleam").plain({1, 1, 1, 0.25f}, {40, 900}).turned(-18).add<SelectionScrollBar>();
+    window.image("Gleam", "life/shine").scaled(1.6f, 5).add<SelectionScrollBar>();
     if (day.isWon()) page.image("Won", "kit/star").at(215, 250);
     letThrough(page);
     page.get<Image>().takesHits = true;
