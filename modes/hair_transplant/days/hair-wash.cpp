@@ -94,7 +94,8 @@ const HairDay hairWash({
         return {
             onStage(0),
             beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("HairsDry")}, .seconds = 10, .marks = {"hair"},
-                  .brings = {"hair-wet"}, .bar = true, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
+                  .brings = {"hair-wet"}, .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
+                  .sound = "hair_transplant/shower"}),
             step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"},
                                {{.at = {-150, 260}, .turned = 120}, {.at = {0, 330}, .turned = 120}, {.at = {150, 260}, .turned = 120}},
                                [](Day3_Shampoo& bottle) {
@@ -104,9 +105,10 @@ const HairDay hairWash({
                                }),
             rubUpFoam(),
             beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("ShampooBubble")}, .seconds = 3.5f, .marks = {"foam"},
-                  .bar = true, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
+                  .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
+                  .sound = "hair_transplant/shower"}),
             beam({.tool = "Dryer", .look = {.held = care + "dryer"}, .spots = {hair("HairsWet")}, .seconds = 10, .marks = {"hair-wet"},
-                  .brings = {"hair"}, .bar = true, .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
+                  .brings = {"hair"}, .bar = true, .cloud = "kit/smoke", .over = {330, 110}, .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
             beam({.tool = "Scissors", .look = {.held = care + "scissors"}, .spots = {hair("HairsCut")}, .seconds = 10, .marks = {"hair"},
                   .brings = {"hair-cut"}, .bar = true, .atWork = care + "scissors-shut",
                   .cloud = "hair_transplant/scalp/" + who + "/clipping", .over = {360, 120}, .cloudSize = 1.8f, .sound = "hair_transplant/scissors"}),

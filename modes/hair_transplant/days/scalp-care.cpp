@@ -94,7 +94,7 @@ const HairDay scalpCare({
             beam({.tool = "Laser", .look = {.held = care + "laser"}, .spots = flakes.spots, .seconds = 2.1f, .marks = flakes.marks, .shrinks = true,
                   .atWork = care + "laser-on"}),
             beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = grease.spots, .seconds = 2, .marks = grease.marks,
-                  .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
+                  .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
             beam({.tool = "Steamer", .look = {.held = care + "steamer"}, .spots = itches.spots, .seconds = 2, .marks = itches.marks,
                   .cloud = "kit/smoke", .sound = "hair_transplant/steam"}),
             step<Day2_UV>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
