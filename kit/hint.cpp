@@ -30,6 +30,7 @@ void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, V
 void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
 void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
+void Hint::rub(const Ref<Object>& target) { show(Rub, {}, target); }
 
 // What can be touched of it, on the screen's canvas.
 struct Place {
@@ -71,7 +72,7 @@ void Hint::lateFrame() {
     bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to
     float time = float(game().now(Clock::Game) - since);
     ring->show(there && kind == Lead);
-    hand->show(there && kind == Lead && !held);
+    hand->show(there && ((kind == Lead && !held) || (kind == Rub && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
     wave->show(there && kind == Tap);
@@ -95,6 +96,7 @@ void Hint::lateFrame() {
         float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
         hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);
     }
+    if (kind == Rub) hand->at(goal + Vec2{std::min(half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}).scaled(1.2f);
     if (kind == Pull) {
         float part = std::fmod(time, 1.2f) / 1.2f, length = way.length();
         arrow->at(goal + Vec2{reach * 0.8f, 0} + way * (part * 110 / std::max(1.0f, length)));

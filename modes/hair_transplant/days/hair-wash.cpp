@@ -38,10 +38,9 @@ public:
         bubbles->dissolve(faint).in(0.5f);
         Step::begin();
     }
-    void pointTheWay() override {
-        targets[0].object->show(itsTurn());
-        if (itsTurn()) beckon();
-        else cancel<&Day3_ShampooBubble::beckon>(), hint().off();
+    bool hintAtNearest() override {
+        if (itsTurn()) hint().rub(targets[0].object);
+        return itsTurn();
     }
     void pressed(size_t) override { rubs = true; }
     void everyFrame() override {
@@ -60,13 +59,7 @@ public:
 
 private:
     static constexpr float faint = 0.15f, enough = 3000; // canvas units
-    void beckon() {
-        hint().off();
-        hint().pull(targets[0].object, {side, 0});
-        side = -side;
-        later<&Day3_ShampooBubble::beckon>(1.2f);
-    }
-    float rubbed = 0, side = 1;
+    float rubbed = 0;
     bool rubs = false;
 };
 
