@@ -8,10 +8,12 @@ namespace {
 const std::string care = "hair_transplant/after-care/";
 Spot hair(const std::string& name) { return {.at = {0, 270}, .name = name, .area = {470, 230}}; }
 
+const std::vector<Vec2> dollops{{-150, 260}, {0, 330}, {150, 260}};
+
 // Its cap opens, and a dollop falls.
 class Day3_Shampoo : public Step {
 public:
-    Ref<Object> cap, drop;
+    Ref<Object> cap;
 
     Routine work() override {
         Vec2 shut = cap->position;
@@ -27,15 +29,27 @@ public:
     }
 };
 
-// The finger rubs it up, to and fro.
+StepEntry pourShampoo() {
+    std::vector<Spot> spots;
+    for (Vec2 place : dollops) spots.push_back({.at = place, .turned = 120});
+    return step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Day3_Shampoo& bottle) {
+        Object& held = *bottle.tool->held;
+        bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
+        letThrough(held);
+    });
+}
+
+// The finger rubs it up, to and fro. It begins at the dollops, and spreads.
 class Day3_ShampooBubble : public Step {
 public:
-    Ref<Object> bubbles;
+    Ref<Image> bubbles;
     Ref<Particles> fly;
     bool allBubbles = false;
 
     void begin() override {
-        bubbles->dissolve(faint).in(0.5f);
+        bubbles->coat = std::make_shared<Coat>(*bubbles, false);
+        for (Vec2 dollop : dollops) bubbles->coat->paint(dollop - Vec2{0, 25}, 55);
+        bubbles->object.dissolve(1).in(0.5f);
         Step::begin();
     }
     bool hintAtNearest() override {
@@ -50,22 +64,24 @@ public:
         playUnlessPlaying("hair_transplant/foam");
         fly->object.setWorldPosition(pointer().worldPosition());
         fly->play();
-        rubbed += way / enough;
-        bubbles->alpha = mix(faint, 1.0f, std::min(1.0f, rubbed));
+        bubbles->coat->paint(bubbles->object.world().inverse() * pointer().worldPosition(), 50);
+        constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
+        for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
+            bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
         if (rubbed < 1 || std::exchange(allBubbles, true)) return;
+        bubbles->coat = nullptr; // all of it
         treatment->fade({"Shampoo"});
         treated(0);
     }
 
 private:
-    static constexpr float faint = 0.15f, enough = 3000; // canvas units
-    float rubbed = 0;
+    float rubbed = 0, spread = 0;
     bool rubs = false;
 };
 
 StepEntry rubUpFoam() {
     return stepByHand<Day3_ShampooBubble>("ShampooBubble", {hair({})}, [](Day3_ShampooBubble& foam) {
-        foam.bubbles = foam.treatment->part("foam");
+        foam.bubbles = foam.treatment->part("foam").get<Image>();
         foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
             bubbles.pictures = {care + "bubble-small"};
             bubbles.rate = 14, bubbles.duration = 0.2f, bubbles.life = 1.1f, bubbles.speed = 130, bubbles.area = {60, 40};
@@ -89,13 +105,7 @@ const HairDay hairWash({
             beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("HairsDry")}, .seconds = 10, .marks = {"hair"},
                   .brings = {"hair-wet"}, .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
                   .sound = "hair_transplant/shower"}),
-            step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"},
-                               {{.at = {-150, 260}, .turned = 120}, {.at = {0, 330}, .turned = 120}, {.at = {150, 260}, .turned = 120}},
-                               [](Day3_Shampoo& bottle) {
-                                   Object& held = *bottle.tool->held;
-                                   bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
-                                   letThrough(held);
-                               }),
+            pourShampoo(),
             rubUpFoam(),
             beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("ShampooBubble")}, .seconds = 3.5f, .marks = {"foam"},
                   .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
