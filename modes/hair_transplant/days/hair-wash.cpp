@@ -89,36 +89,52 @@ StepEntry rubUpFoam() {
         });
     });
 }
+// What is held over the hair, until one look of it has become another.
+StepEntry onHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool) {
+    tool.spots = {hair(target)};
+    tool.marks = {goes}, tool.brings = comes;
+    tool.bar = true;
+    tool.over = {330, 110};
+    return beam(tool);
+}
+StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
+    return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds, .cloud = "kit/drop",
+                                        .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"});
+}
+StepEntry day3_Dryer() {
+    return onHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
+                                                     .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"});
+}
+StepEntry Day3_Scissor(const std::string& who) {
+    return onHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
+                                                     .atWork = care + "scissors-shut", .cloud = "hair_transplant/scalp/" + who + "/clipping",
+                                                     .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
+}
+
+StepEntry Day3_Spray() {
+    return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
+                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
+                  .pause = 0.4f, .pressed = "general_hospital/tools/spray-pressed"});
+}
 } // namespace
 
 const HairDay hairWash({
     .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
-        Object& stage = stages.stage(0);
-        Object& head = addHead(stage, who, InBasin);
+        Object& head = addHead(stages.stage(0), who, InBasin);
         head["hair"].alpha = 1;
         Object& foam = head.image("foam", care + "foam");
         foam.alpha = 0;
         foam.toIndex(head["towel"].index());
         return {
             onStage(0),
-            beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("HairsDry")}, .seconds = 10, .marks = {"hair"},
-                  .brings = {"hair-wet"}, .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
-                  .sound = "hair_transplant/shower"}),
+            Day3_Shower("HairsDry", "hair", {"hair-wet"}, 10),
             pourShampoo(),
             rubUpFoam(),
-            beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = {hair("ShampooBubble")}, .seconds = 3.5f, .marks = {"foam"},
-                  .bar = true, .cloud = "kit/drop", .over = {330, 110}, .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125,
-                  .sound = "hair_transplant/shower"}),
-            beam({.tool = "Dryer", .look = {.held = care + "dryer"}, .spots = {hair("HairsWet")}, .seconds = 10, .marks = {"hair-wet"},
-                  .brings = {"hair"}, .bar = true, .cloud = "kit/smoke", .over = {330, 110}, .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
-            beam({.tool = "Scissors", .look = {.held = care + "scissors"}, .spots = {hair("HairsCut")}, .seconds = 10, .marks = {"hair"},
-                  .brings = {"hair-cut"}, .bar = true, .atWork = care + "scissors-shut",
-                  .cloud = "hair_transplant/scalp/" + who + "/clipping", .over = {360, 120}, .cloudSize = 1.8f, .sound = "hair_transplant/scissors"}),
-            spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
-                   .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
-                   .pause = 0.4f, .pressed = "general_hospital/tools/spray-pressed"})
-                .done([] { patientFeels(Patient::Happy); }),
+            Day3_Shower("ShampooBubble", "foam", {}, 3.5f),
+            day3_Dryer(),
+            Day3_Scissor(who),
+            Day3_Spray().done([] { patientFeels(Patient::Happy); }),
         };
     },
 });

@@ -31,40 +31,53 @@ public:
 // Sweeps over the scalp, to and fro, while all of it heals.
 class Day2_UV : public Step {
 public:
-    Names heals{}, comes{};
-
     Routine work() override {
         playerIsDone();
         co_await seconds(0.5f);
         SoundController::PlayLaserSound();
-        for (auto& part : heals) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
-        for (auto& part : comes) treatment->part(part).dissolve(1).in(4.5f);
-        for (Vec2 way : {Vec2{430, -120}, Vec2{-10, -330}, Vec2{430, -560}}) {
-            tool->object.move(start + way).in(1.8f).ease(Ease::InOutSine);
+        treatment->part("healthy").dissolve(1).in(4.5f);
+        for (const char* part : {"sore-scalp", "damaged"}) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
+        for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
+            tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
         }
         SoundController::StopLaserSound();
         patientFeels(Patient::Happy);
         co_await seconds(0.3f);
     }
-
-private:
-    Vec2 start{-150, 250};
 };
 
-struct Trouble {
-    std::string name; // and picture
-    std::vector<Vec2> places;
-    std::vector<Spot> spots{};
-    Names marks{};
-};
-void addTrouble(Object& stage, Trouble& trouble) {
-    for (Vec2 place : trouble.places) {
-        trouble.marks.push_back(trouble.name + std::to_string(trouble.marks.size() + 1));
-        Object& one = stage.image(trouble.marks.back(), care + trouble.name).at(place);
-        addRocking(one, 5, randomFloat(0.8f, 1.2f));
-        trouble.spots.push_back({.at = place, .area = {110, 100}});
+// Little monsters, each of which one tool drives away.
+Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& places, Beam tool) {
+    for (Vec2 place : places) {
+        tool.marks.push_back(trouble + std::to_string(tool.marks.size() + 1));
+        addRocking(scalp.image(tool.marks.back(), care + trouble).at(place), 5, randomFloat(0.8f, 1.2f));
+        tool.spots.push_back({.at = place, .area = {110, 100}});
     }
+    return tool;
+}
+Beam Day2_Laser(Object& scalp) {
+    return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
+                 {.tool = "Laser", .look = {.held = care + "laser"}, .seconds = 2.1f, .shrinks = true, .atWork = care + "laser-on"});
+}
+Beam Day2_Shower(Object& scalp) {
+    return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
+                 {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = 2, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
+                  .jetDirection = 125, .sound = "hair_transplant/shower"});
+}
+Beam Day2_Steamer(Object& scalp) {
+    return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
+                 {.tool = "Steamer", .look = {.held = care + "steamer"}, .seconds = 2, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
+}
+
+StepEntry lookThroughGlass(const std::string& scalp) {
+    return step<Day2_MagGlass>("MagGlass", {.held = care + "magnifier"}, {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}},
+                               [=](Day2_MagGlass& glass) {
+                                   glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
+                                   glass.found->image("Flake", care + "flake").scaled(0.72f);
+                                   glass.found->alpha = 0;
+                                   letThrough(*glass.found);
+                               });
 }
 } // namespace
 
@@ -73,35 +86,18 @@ const HairDay scalpCare({
     .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
         const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
-
         Object& scalp = stages.stage(Scalp);
         for (const char* part : {"scalp", "sore-scalp", "damaged", "healthy"}) scalp.image(part, own + part);
         scalp["healthy"].alpha = 0;
-        Trouble flakes{"flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}}}, grease{"grease", {{-250, 90}, {110, 130}, {-40, -290}}},
-            itches{"itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}}};
-        for (auto* trouble : {&flakes, &grease, &itches}) addTrouble(scalp, *trouble);
-
-        Spot crown{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}};
         return {
             onStage(Whole),
-            step<Day2_MagGlass>("MagGlass", {.held = care + "magnifier"}, {crown}, [own](Day2_MagGlass& glass) {
-                glass.found = glass.tool->held->image("Found", own + "found").at(glass.tool->tip());
-                glass.found->image("Flake", care + "flake").scaled(0.72f);
-                glass.found->alpha = 0;
-                letThrough(*glass.found);
-            }),
+            lookThroughGlass(own),
             onStage(Scalp),
-            beam({.tool = "Laser", .look = {.held = care + "laser"}, .spots = flakes.spots, .seconds = 2.1f, .marks = flakes.marks, .shrinks = true,
-                  .atWork = care + "laser-on"}),
-            beam({.tool = "Shower", .look = {.held = care + "shower"}, .spots = grease.spots, .seconds = 2, .marks = grease.marks,
-                  .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"}),
-            beam({.tool = "Steamer", .look = {.held = care + "steamer"}, .spots = itches.spots, .seconds = 2, .marks = itches.marks,
-                  .cloud = "kit/smoke", .sound = "hair_transplant/steam"}),
+            beam(Day2_Laser(scalp)),
+            beam(Day2_Shower(scalp)),
+            beam(Day2_Steamer(scalp)),
             step<Day2_UV>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
-                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}, [](Day2_UV& lamp) {
-                              lamp.heals = {"sore-scalp", "damaged"};
-                              lamp.comes = {"healthy"};
-                          }),
+                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}),
         };
     },
 });
