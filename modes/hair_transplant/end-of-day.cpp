@@ -105,6 +105,9 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
         if (today.day < days) {
             RealTimeCounter& next = addCountdown((*last)["Panel"], today.next(), {0, -20});
             next.opened += calling<&NotificationPopup::ShowNotification>(addNotification(end), today.next());
+        } else {
+            addStars((*last)["Panel"], today);
+            for (auto& star : (*last)["Panel/Items"].children) star->scaled(1).show();
         }
     }
     Object& panel = (*last)["Panel"];
