@@ -16,6 +16,8 @@ public:
     size_t collision_no = 0;
 
     Routine BarAnimation() {
+        object.name = "Recipe" + std::to_string(combo + 1);
+        for (int i = 0; i < 3; i++) icons[size_t(i)]->get<Image>().picture = art + "icon-" + std::to_string(combo * 3 + i + 1);
         object.moveX(0).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.6f);
         for (auto& icon : icons) {
@@ -53,6 +55,7 @@ public:
     void begin() override { start<&PotionManager::popIn>(); }
     Routine popIn() {
         begins();
+        combo = randomInt(0, 3);
         co_await seconds(0.3f);
         for (size_t i = 0; i < 3; i++)
             for (size_t recipe = 0; recipe < 3; recipe++) {
@@ -153,11 +156,11 @@ static Object& addBowl(Object& stage) {
 }
 
 static Potion_TopBar& addRecipe(Object& stage) {
-    Object& bar = stage.image("Recipe" + std::to_string(combo + 1), art + "recipe").at(-800, 400);
+    Object& bar = stage.image("Recipe", art + "recipe").at(-800, 400);
     bar.add<ScaleWidthToScreenWidth>();
     return bar.add<Potion_TopBar>([&](Potion_TopBar& recipe) {
         for (int i = 0; i < 3; i++) {
-            Object& icon = bar.image("Icon", art + "icon-" + std::to_string(combo * 3 + i + 1)).at(214 * float(i - 1), 6).scaled(0);
+            Object& icon = bar.image("Icon", art + "icon-1").at(214 * float(i - 1), 6).scaled(0);
             icon.image("Tick", "kit/tick").at(34, -30).scaled(0.6f).hidden();
             recipe.icons.push_back(icon);
         }
@@ -187,7 +190,6 @@ StepEntry mixPotion(Object& stage) {
     Vec2 bowl{0, 60};
     std::vector<Spot> pours(3, {.at = bowl, .name = "Mix", .area = {420, 300}});
     return stepByHand<PotionManager>("Potion", pours, [&stage](PotionManager& step) {
-        combo = randomInt(0, 3);
         stage.image("Laboratory", "rooms/laboratory");
         stage.image("Counter", art + "counter-top");
         letThrough(stage);

@@ -110,6 +110,7 @@ public:
     void PlayButtonClick() {
         if (manager->busy()) return;
         Appointment day{char_no, curr_gameplay};
+        pinSlider->pulls = false;
         if (day.isOpen()) startDay(day);
         else manager->SelectCharacter(char_no); // there he sees what it waits for
     }
@@ -119,7 +120,7 @@ private:
         int next = 1;
         while (next < days && Appointment{char_no, next}.isWon()) next++;
         if (Appointment{char_no, days}.isWon()) next = 1;
-        pinSlider->value = 0;
+        pinSlider->value = 0, pinSlider->pulls = true;
         pinValue = 17 + 34 * float(next - 1);
         select(1);
         StarAnimation();
