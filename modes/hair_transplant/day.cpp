@@ -102,6 +102,11 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         if (step->tool) step->taken += SoundController::PlayToolBeginSound;
     treatment.steps.back()->done += lastMove;
 
+    if (row.InjectionSpecialLevel) {
+        playLevel({.selection = selectionScene});
+        treatment.finished += levelComplete;
+        return furnish(scene, selectionScene);
+    }
     auto& end = addEndOfDay(scene, today);
     treatment.finished += calling<&GameplayEndScript::GameplayEnd>(end);
     furnish(scene, selectionScene, calling<&GameplayEndScript::HomeClick>(end));

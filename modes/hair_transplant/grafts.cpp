@@ -20,6 +20,7 @@ void HT_Machine::close() {
 }
 
 void HT_Machine::take(Object& graft) {
+    current_collsion++;
     graft.moveTo(object);
     graft.turn(0).in(0.2f);
     graft.grow(0.6f).in(0.2f);
@@ -39,6 +40,10 @@ StepEntry harvest(HT_Machine& machine, const Harvest& row) {
                   .sound = row.sound, .lands = "metal-collision", .inOrder = true, .landed = [&machine](Object& graft) { machine.take(graft); }};
     for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});
     return carry(carried).taken([&machine] { machine.open(); });
+}
+
+void Check(const Step& knife) {
+    log("CuttingHint " + std::to_string(std::ranges::count(knife.targets, true, &Step::Target::treated)));
 }
 
 StepEntry closeMachine(HT_Machine& machine) {

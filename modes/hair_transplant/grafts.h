@@ -11,11 +11,14 @@ public:
     void open();
     void close();
     void take(Object& graft); // sinks into it
+    int GetCollisions() const { return current_collsion; }
 
+    int current_collsion = 0; // grafts that it holds
     bool isOpen = false;
 };
 HT_Machine& addMachine(Object& stage, Vec2 place);
 StepEntry closeMachine(HT_Machine& machine);
+void Check(const Step& knife); // writes into the log which cut comes next
 
 // Grafts that tweezers bring into the machine.
 struct Harvest {

@@ -48,7 +48,7 @@ public:
     std::vector<Ref<Tool>> all; // bottle i stands in recipe i / 3
     Ref<RefusedBottle> refused;
     Ref<Potion_TopBar> _topBar;
-    Ref<Object> bowl;
+    Ref<Object> bowl, dark_bg; // dark_bg: could dim the laboratory behind the bowl
     std::array<Ref<Object>, 3> layers;
     size_t potion_no = 0; // poured so far
 
@@ -192,6 +192,8 @@ StepEntry mixPotion(Object& stage) {
     return stepByHand<PotionManager>("Potion", pours, [&stage](PotionManager& step) {
         stage.image("Laboratory", "rooms/laboratory");
         stage.image("Counter", art + "counter-top");
+        step.dark_bg = stage.child("dark_bg").plain(black, {canvasWidth, canvasHeight});
+        step.dark_bg->alpha = 0;
         letThrough(stage);
         step.inOrder = true;
         step._topBar = addRecipe(stage);

@@ -20,9 +20,9 @@ float slope(float x) { return 0.09f * x; }
 
 // Where the new hair will begin.
 StepEntry drawHairline() {
-    std::vector<Spot> marks;
-    for (Spot mark : {Spot{{-212, 62}, 48}, Spot{{-120, 136}, 27}, Spot{{0, 164}}, Spot{{120, 136}, -27}, Spot{{212, 62}, -48}}) marks.push_back(mark);
-    return visit({.tool = "Marker", .look = {.held = "heart/tools/marker"}, .spots = marks, .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
+    return visit({.tool = "Marker", .look = {.held = "heart/tools/marker"},
+                  .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
+                  .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
 }
 
 const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 210}, {135, 185}, {215, 110},
@@ -52,45 +52,52 @@ StepEntry shave() {
     std::vector<Vec2> places;
     for (float above : {26.0f, -26.0f})
         for (float x : {-185.0f, -92.0f, 0.0f, 92.0f, 185.0f}) places.push_back(onStrip(x, above));
-    return paint({.tool = "Trimmer", .look = {.held = tools + "trimmer"}, .places = places, .comes = "shaved", .radius = 58, .sound = "hair_transplant/trimmer"});
+    return paint({.tool = "Trimmer", .look = {.held = tools + "trimmer"}, .places = places, .comes = "shaved", .radius = 58,
+                  .sound = "hair_transplant/trimmer"});
 }
 
 StepEntry numb() {
     return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { patientFeels(Patient::Asleep, 3); });
 }
 
+Action shows(Object& stage, const Names& parts) {
+    return [stage = Ref(stage), parts] {
+        for (auto& part : parts) (*stage)[part].dissolve(1).in(0.4f);
+    };
+}
+
 // A strip of skin is cut out, and the place closed again.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
-    stage.image("Wound", tools + "wound").at(strip).alpha = 0;
-    Ref<Object> wound = stage["Wound"];
-    stage.image("Blood", "general_hospital/troubles/fresh-blood").at(onStrip(95, -14)).scaled(0.8f).alpha = 0;
-    stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip).alpha = 0;
+    constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
+    const Vec2 bleeds = onStrip(95, -14);
+    Ref<Object> wound = stage.image("Wound", tools + "wound").at(strip);
+    stage.image("Blood", "general_hospital/troubles/fresh-blood").at(bleeds).scaled(0.8f);
+    stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
-    for (float x : {-150.0f, -50.0f, 50.0f, 150.0f}) {
+    for (float x : drops) {
         dirt.push_back("Dirt" + std::to_string(dirt.size() + 1));
-        stage.image(dirt.back(), tools + "spot").at(onStrip(x, -62)).scaled(0.62f).alpha = 0;
         spots.push_back({.at = onStrip(x, -62), .area = {70, 70}});
+        stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
     }
-    for (float x : {-160.0f, -80.0f, 0.0f, 80.0f, 160.0f}) staples.push_back({.at = onStrip(x), .turned = slope(x)});
-    auto show = [&stage](const Names& parts) {
-        return [top = Ref(stage), parts] {
-            for (auto& part : parts) (*top)[part].dissolve(1).in(0.4f);
-        };
-    };
+    for (float x : closed) staples.push_back({.at = onStrip(x), .turned = slope(x)});
+    const Names cutOut{"Wound", "Blood", "Strip"};
+    for (auto& part : cutOut) stage[part].alpha = 0;
+
     return {
         shave(),
         numb(),
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = {-195, 108}, .to = {195, 108}, .leaves = tools + "cut"})
             .done([] { patientFeels(Patient::Brave); })
-            .then(show({"Wound", "Strip", "Blood"})),
+            .then(shows(stage, cutOut))
+            .then([stage = Ref(stage)] { (*stage)["KnifeMark"].dissolve(0).in(0.4f); }),
         carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
                .pictures = {"Strip"}, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove", .lands = "metal-collision",
                .landed = [](Object& piece) {
                    piece.grow(0.42f).in(0.25f);
                    piece.move({0, 14}).in(0.25f);
-               }}).taken([top = Ref(stage)] { (*top)["Marks"].find("KnifeMark") ? void((*top)["Marks/KnifeMark"].dissolve(0).in(0.3f)) : void(); }),
-        suck("Blood", onStrip(95, -14)).then(show(dirt)),
+               }}),
+        suck("Blood", bleeds).then(shows(stage, dirt)),
         visit({.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = staples, .leaves = tools + "staple", .seconds = 0.35f,
                .each = [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }}),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
@@ -117,15 +124,17 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     Vec2 first = cuts.front();
     cuts.erase(cuts.begin());
     return {
-        trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts, .leaves = tools + "slit"})
+        trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
+               .leaves = tools + "slit"})
             .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
         harvest(machine, row),
         closeMachine(machine),
     };
 }
 
-std::vector<StepEntry>& operator+=(std::vector<StepEntry>& all, const std::vector<StepEntry>& more) {
-    all.insert(all.end(), more.begin(), more.end());
+std::vector<StepEntry> inARow(const std::vector<std::vector<StepEntry>>& parts) {
+    std::vector<StepEntry> all;
+    for (auto& part : parts) all.insert(all.end(), part.begin(), part.end());
     return all;
 }
 } // namespace
@@ -135,12 +144,11 @@ const HairDay surgery({
     .steps = [](HT_SceneChanger& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
         addHeadFromBehind(stages.stage(Behind), who);
-        std::vector<StepEntry> steps{onStage(Front), drawHairline(), onStage(Behind)};
-        steps += takeStrip(stages.stage(Behind), who);
-        steps.push_back(onStage(Grafts));
-        steps += cutGrafts(stages.stage(Grafts), who);
-        steps += plant(stages.stage(Potion));
-        return steps;
+        return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
+                       takeStrip(stages.stage(Behind), who),
+                       {onStage(Grafts)},
+                       cutGrafts(stages.stage(Grafts), who),
+                       plant(stages.stage(Potion))});
     },
 });
 
@@ -169,21 +177,18 @@ const HairDay longHair({
             row.places.push_back(onStrip(x, 10));
             behind.image(row.grafts.back(), own + "sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
         }
-        std::vector<StepEntry> steps{
-            onStage(Front),
-            drawHairline(),
-            happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
-            onStage(Grafts),
-            cutLocks(locks, places),
-            shave().then([top = Ref(behind), hairs = row.grafts] {
-                for (auto& hair : hairs) (*top)[hair].dissolve(1).in(0.4f);
-            }),
-            numb(),
-            harvest(machine, row),
-            closeMachine(machine),
-        };
-        steps += plant(stages.stage(Potion));
-        return steps;
+        return inARow({{
+                           onStage(Front),
+                           drawHairline(),
+                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
+                           onStage(Grafts),
+                           cutLocks(locks, places),
+                           shave().then(shows(behind, row.grafts)),
+                           numb(),
+                           harvest(machine, row),
+                           closeMachine(machine),
+                       },
+                       plant(stages.stage(Potion))});
     },
 });
 } // namespace HairTransplant
