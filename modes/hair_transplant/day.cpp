@@ -95,7 +95,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Patient& face = addFace(scene, who);
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
-    face.object["eyes"].add<LookAtMouse>().maxDistance = 5;
+    face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps)

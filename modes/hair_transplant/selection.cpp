@@ -235,7 +235,11 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row) {
     Object& lock = page["Lock"];
     lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
     lock["Padlock"].at(0, 70).scaled(1.4f);
-    if (day.day == 1 || !Appointment{day.patient, day.day - 1}.isWon()) return;
+    if (day.day == 1) return;
+    if (Appointment before{day.patient, day.day - 1}; !before.isWon()) {
+        addText(lock, "After", "After day " + std::to_string(before.day), 46, {400, 70}).at(0, -230);
+        return;
+    }
     RealTimeCounter& clock = addCountdown(lock, day, {0, -175});
     clock.opened += calling<&Picker::refresh>(*row);
     Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [day, row] { ClickRewarded(day, row); }).at(0, -275);
