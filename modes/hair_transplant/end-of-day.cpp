@@ -90,7 +90,8 @@ static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
 static void addStars(Object& panel, const Appointment& today) {
     Object& items = panel.child("Items").at(0, -20);
     for (int day = 1; day <= days; day++)
-        items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty").at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
+        items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty")
+            .at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
 }
 
 GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
@@ -112,7 +113,8 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     }
     Object& panel = (*last)["Panel"];
     addPatientOf(panel, today, {0, 232});
-    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end)).at(0, -135).hidden();
+    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end));
+    home.at(0, -135).hidden();
 
     playLevel({.selection = selectionScene,
                .won = [today] {

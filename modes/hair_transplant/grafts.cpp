@@ -32,12 +32,14 @@ void HT_Machine::take(Object& graft) {
 
 HT_Machine& addMachine(Object& stage, Vec2 place) {
     Object& machine = stage.image("Machine", "hair_transplant/tools/machine").at(place);
-    return machine.add<HT_Machine>([&](HT_Machine& made) { made.cap = machine.image("Cap", "hair_transplant/tools/machine-cap").at(closed); });
+    Object& cap = machine.image("Cap", "hair_transplant/tools/machine-cap").at(closed);
+    return machine.add<HT_Machine>([&](HT_Machine& made) { made.cap = cap; });
 }
 
 StepEntry harvest(HT_Machine& machine, const Harvest& row) {
-    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .pictures = row.grafts, .dish = {0, 60}, .into = "Machine",
-                  .sound = row.sound, .lands = "metal-collision", .inOrder = true, .landed = [&machine](Object& graft) { machine.take(graft); }};
+    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .pictures = row.grafts, .dish = {0, 60},
+                  .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true,
+                  .landed = [&machine](Object& graft) { machine.take(graft); }};
     for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});
     return carry(carried).taken([&machine] { machine.open(); });
 }

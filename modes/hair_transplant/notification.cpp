@@ -53,8 +53,11 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     wearHair(face, end.today.next().day);
     face.feel(Patient::Happy);
     news.picture = face.object;
-    addButton(popup.panel, "NewsHome", "kit/button-green", "Home", calling<&NotificationPopup::Home>(news)).at(130, -135).scaled(0.85f);
-    addButton(popup.panel, "NewsClose", "kit/button-blue", "Close", calling<&NotificationPopup::Cancel>(news)).at(-130, -135).scaled(0.85f);
+    auto button = [&](const char* name, const char* picture, const char* words, float x, Action action) {
+        addButton(popup.panel, name, picture, words, std::move(action)).at(x, -135).scaled(0.85f);
+    };
+    button("NewsHome", "kit/button-green", "Home", 130, calling<&NotificationPopup::Home>(news));
+    button("NewsClose", "kit/button-blue", "Close", -130, calling<&NotificationPopup::Cancel>(news));
     return news;
 }
 } // namespace HairTransplant

@@ -178,7 +178,8 @@ static std::vector<Ref<Tool>> addBottles(Object& stage) {
     std::vector<Ref<Tool>> bottles;
     for (int i = 0; i < PotionManager::bottles; i++) {
         int place = i % 3 * 3 + (i / 3 + i) % 3; // 0 to 4 above, the others below
-        Tool& bottle = addTool(shelf, "Bottle" + std::to_string(i + 1), {.held = art + "bottle-" + std::to_string(i + 1), .sizeInTray = 0.82f, .reach = 50});
+        std::string number = std::to_string(i + 1);
+        Tool& bottle = addTool(shelf, "Bottle" + number, {.held = art + "bottle-" + number, .sizeInTray = 0.82f, .reach = 50});
         bottle.home = place < 5 ? Vec2{138 * float(place - 2), 92} : Vec2{138 * (float(place) - 6.5f), -68};
         bottle.object.at(bottle.home).scaled(0);
         bottles.push_back(bottle);
@@ -201,7 +202,9 @@ StepEntry mixPotion(Object& stage) {
         for (size_t i = 0; i < 3; i++) step.layers[i] = (*step.bowl)["layer-" + std::to_string(i + 1)];
         letThrough(*step.bowl), letThrough(step._topBar->object);
         step.all = addBottles(stage);
-        step.refused = step.object.add<RefusedBottle>([&](RefusedBottle& other) { other.asked = step, other.treatment = step.treatment; });
+        step.refused = step.object.add<RefusedBottle>([&](RefusedBottle& other) {
+            other.asked = step, other.treatment = step.treatment;
+        });
     });
 }
 

@@ -46,7 +46,7 @@ protected:
 class BgScaleToScreenSize : public FitsScreen {
 protected:
     void fit() override {
-        if (auto* image = object.look<Image>(); image && image->size.x > 0) object.scale = {seen().x / image->size.x, seen().y / image->size.y};
+        if (auto* image = object.look<Image>(); image && image->size.x > 0) object.scale = seen() / image->size;
     }
 };
 } // namespace HairTransplant

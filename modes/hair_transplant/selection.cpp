@@ -134,7 +134,8 @@ private:
     }
     void StarAnimation() {
         for (int day = 1; day <= days; day++)
-            if (Appointment{char_no, day}.isWon()) stars[size_t(day - 1)]->grow(0.7f).after(0.4f * float(day)).in(0.5f).ease(Ease::OutBack);
+            if (Appointment{char_no, day}.isWon())
+                stars[size_t(day - 1)]->grow(0.7f).after(0.4f * float(day)).in(0.5f).ease(Ease::OutBack);
     }
     void select(int day) {
         curr_gameplay = day;
@@ -242,8 +243,8 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row) {
     }
     RealTimeCounter& clock = addCountdown(lock, day, {0, -175});
     clock.opened += calling<&Picker::refresh>(*row);
-    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [day, row] { ClickRewarded(day, row); }).at(0, -275);
-    video.image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
+    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [day, row] { ClickRewarded(day, row); });
+    video.at(0, -275).image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
 }
 
 int firstUnfinished(int patient) {
@@ -269,6 +270,12 @@ Object& addDays(Object& panel, int patient) {
 }
 } // namespace
 
+static int firstUntreated() {
+    for (int number = 1; number <= patients; number++)
+        if (!Appointment{number, days}.isWon()) return number - 1;
+    return 0;
+}
+
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     SoundController::PlayMainMenuMusic();
     addBackground(scene, "rooms/waiting-room");
@@ -282,16 +289,14 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
         all.push_back({.name = "Patient" + std::to_string(number),
                        .look = [&manager, number](Object& page) { addPatientPage(page, number, manager); },
                        .choose = [&manager, number] { manager.SelectCharacter(number); }});
-    addPicker(people, "People", std::move(all), {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = [] {
-                  for (int number = 1; number <= patients; number++)
-                      if (!Appointment{number, days}.isWon()) return number - 1;
-                  return 0;
-              }});
+    addPicker(people, "People", std::move(all),
+              {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated});
 
     Object& panel = scene.child("DayPanel").hidden();
     manager.charSelection = people, manager.gameplaySelection = panel;
     for (int number = 1; number <= patients; number++) manager.characters[size_t(number - 1)] = addDays(panel, number);
-    Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&SelectionManager::BackButton>(manager)).at(-215, 645).scaled(0.8f);
+    Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&SelectionManager::BackButton>(manager));
+    back.at(-215, 645).scaled(0.8f);
     back["Icon"].get<Image>().show("hair_transplant/tools/people");
     manager.backButton = back.hidden();
     manager.Loading = addLoadingPanel(scene);

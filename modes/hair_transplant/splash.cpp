@@ -32,7 +32,9 @@ public:
     }
     void PlayClicked() {
         SoundController::PlayButtonTapSound();
-        if (leaveFor(selectionScene, {}, wayIn())) LevelController::FromMainMenu = true, MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+        if (!leaveFor(selectionScene, {}, wayIn())) return;
+        LevelController::FromMainMenu = true;
+        MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
     }
     // Each of them answers once.
     void open(Ref<Object> button, std::string page) {
@@ -95,13 +97,14 @@ const SceneEntry mainScreen("MainScreen_Hair", [](Scene& scene) {
     scene.image("Woman", "patients/woman/figure").at(0, -90).scaled(0.9f).get<Image>().takesHits = false;
 
     auto place = [&](const char* name, Vec2 at) { return Ref<Object>(scene.child(name).at(at).scaled(0).hidden()); };
-    menu.play = place("PlayPlace", {0, -600}), menu.rate = place("RatePlace", {325, -600}), menu.mg = place("MorePlace", {-325, -600});
-    addButton(*menu.play, "Play", "kit/button-green", "Play", calling<&MainMenu::PlayClicked>(menu)).scaled(1.15f).get<Button>().interactable = false;
+    menu.play = place("PlayPlace", {0, -600});
+    menu.rate = place("RatePlace", {325, -600});
+    menu.mg = place("MorePlace", {-325, -600});
+    Object& play = addButton(*menu.play, "Play", "kit/button-green", "Play", calling<&MainMenu::PlayClicked>(menu)).scaled(1.15f);
+    play.get<Button>().interactable = false;
     auto round = [&](const Ref<Object>& parent, const char* name, const char* icon, const char* page) {
-        Object& button = addRoundButton(*parent, name, "blue", icon, [&menu, parent, name = std::string(name), page = std::string(page)] {
-            menu.open((*parent)[name], page);
-        });
-        button.scaled(0.9f);
+        Action open = [&menu, parent, name = std::string(name), page = std::string(page)] { menu.open((*parent)[name], page); };
+        addRoundButton(*parent, name, "blue", icon, std::move(open)).scaled(0.9f);
     };
     round(menu.rate, "Rate", "rate", "store page");
     round(menu.mg, "More", "more", "more games");
