@@ -49,10 +49,12 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     Popup popup = addPopup(place, "NextDayNews", "kit/panel-small", "The next day is here!");
     news.trans = popup.parent, news.notifiPopup = popup.panel;
     popup.panel.at(0, 1000).scaled(1);
-    Patient& face = addFace(popup.panel, who, {0, 0});
+    Patient& face = addFace(popup.panel, who, {0, 232});
     wearHair(face, end.today.next().day);
     face.feel(Patient::Happy);
     news.picture = face.object;
+    Object& sign = popup.panel.image("Day", "kit/round-yellow").at(0, -10);
+    addText(sign, "Number", std::to_string(end.today.next().day), 66, {80, 80}).at(0, 6);
     auto button = [&](const char* name, const char* picture, const char* words, float x, Action action) {
         addButton(popup.panel, name, picture, words, std::move(action)).at(x, -135).scaled(0.85f);
     };
