@@ -75,6 +75,17 @@ Coat::Coat(const Image& image, bool whole) : picture(image.picture.info) {
     shown = whole ? ink : 0;
 }
 
+// Between four cells, so that no edge has steps.
+uint8_t Coat::at(int x, int y) const {
+    int across = std::max(0, 2 * x + 1 - cell), down = std::max(0, 2 * y + 1 - cell); // half pixels from the first middle
+    int column = across / (2 * cell), row = down / (2 * cell), right = across % (2 * cell), below = down % (2 * cell);
+    const uint8_t* here = &cells[size_t(row * columns + column)];
+    int nextColumn = column + 1 < columns ? 1 : 0, nextRow = row + 1 < rows ? columns : 0;
+    int upper = here[0] * (2 * cell - right) + here[nextColumn] * right;
+    int lower = here[nextRow] * (2 * cell - right) + here[nextRow + nextColumn] * right;
+    return uint8_t((upper * (2 * cell - below) + lower * below) / (4 * cell * cell));
+}
+
 // With a soft edge of a few pixels.
 void Coat::paint(Vec2 place, float radius, bool on) {
     Vec2 at = (place - low) / unit;

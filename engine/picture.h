@@ -71,7 +71,7 @@ public:
     Coat(const Image& image, bool whole);
     void paint(Vec2 place, float radius, bool on = true); // in units of the image's object
     float share() const { return ink > 0 ? shown / ink : 1; } // so much of the picture is there
-    uint8_t at(int x, int y) const { return cells[size_t(y / cell * columns + x / cell)]; } // of a stored pixel
+    uint8_t at(int x, int y) const; // of a stored pixel
 
     int version = 0; // goes up with every change
 

@@ -31,6 +31,7 @@ void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, V
 void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
 void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
+void Hint::rub(const Ref<Object>& target) { show(Rub, {}, target); }
 
 // All the pictures of which the tool consists.
 void Hint::copyTool() {
@@ -95,7 +96,7 @@ void Hint::lateFrame() {
     else if (there && !likeness->shown()) copyTool(), likeness->show();
     likeness->show(likeness->shown() && there);
     ring->show(there && kind == Lead);
-    hand->show(there && kind == Lead && !held);
+    hand->show(there && ((kind == Lead && !held) || (kind == Rub && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
     wave->show(there && kind == Tap);
@@ -122,6 +123,7 @@ void Hint::lateFrame() {
         Transform tool = from->world();
         likeness->at(hand->position - grip).turned(tool.degrees()).scaled(tool.size() / canvasUnit);
     }
+    if (kind == Rub) hand->at(goal + Vec2{std::min(half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}).scaled(1.2f);
     if (kind == Pull) {
         float part = std::fmod(time, 1.2f) / 1.2f, length = way.length();
         arrow->at(goal + Vec2{reach * 0.8f, 0} + way * (part * 110 / std::max(1.0f, length)));

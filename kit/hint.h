@@ -10,11 +10,12 @@ public:
     enum Press { Once, Often, Hold };
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
+    void rub(const Ref<Object>& target); // with the finger, to and fro
     void off() { kind = None; }
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     // What it shows now.
-    enum Kind { None, Lead, Tap, Pull } kind = None;
+    enum Kind { None, Lead, Tap, Pull, Rub } kind = None;
     Press press = Once;
     Ref<Object> from, to;
     Vec2 way;

@@ -5,7 +5,7 @@
 
 void Picker::firstFrame() {
     refresh();
-    openPage(fromStart ? 0 : std::max(0, newest()) / perPage);
+    openPage(opensAt ? opensAt() / perPage : fromStart ? 0 : std::max(0, newest()) / perPage);
     if (pointsOut) later<&Picker::pointOut>(3);
 }
 
@@ -68,7 +68,7 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     picker.pages = pages;
     picker.pageWidth = look.pageWidth;
     picker.perPage = look.columns * look.rows;
-    picker.pointsOut = look.pointsOut, picker.fromStart = look.fromStart;
+    picker.pointsOut = look.pointsOut, picker.fromStart = look.fromStart, picker.opensAt = look.opensAt;
     for (size_t i = 0; i < choices.size(); i++) {
         int place = int(i) % picker.perPage, column = place % look.columns, row = place / look.columns;
         Vec2 at{(float(column) - float(look.columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),

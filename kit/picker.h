@@ -18,6 +18,7 @@ public:
     Ref<Object> pages, before, after;
     int page = 0, perPage = 1;
     bool pointsOut = true, fromStart = false;
+    std::function<int()> opensAt;
     float pageWidth = canvasWidth;
     Event turned;
 
@@ -45,5 +46,6 @@ struct PickerLook {
     float scale = 1;
     bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
     bool fromStart = false; // it opens on its first page, not on that of the newest one
+    std::function<int()> opensAt{}; // or on that of another choice
 };
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

@@ -15,8 +15,9 @@ void RubStep::everyFrame() { way += pointer().moved.length(); }
 
 void RubStep::wear(size_t target, float part) {
     float& now = done[target];
+    if (row.shrinks) marks[target]->scale = marks[target]->scale * (std::max(0.0f, 1 - now - part) / (1 - now));
     now += part;
-    marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
+    if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
     float all = 0;
     for (float one : done) all += std::min(1.0f, one) / float(done.size());
     if (bar) bar->showPart(all);
@@ -72,7 +73,7 @@ static void play(const Ref<Particles>& particles, bool on) {
 void BeamStep::use(const Beam& given) {
     beam = given;
     RubStep::use({.spots = beam.spots, .by = Rub::Seconds, .times = beam.seconds, .marks = beam.marks, .leaves = beam.leaves,
-                  .goesAfter = beam.goesAfter, .bar = beam.bar});
+                  .goesAfter = beam.goesAfter, .shrinks = beam.shrinks, .bar = beam.bar});
     if (beam.cloud)
         cloud = treatment->panels->child(name + "Cloud").add<Particles>([&](Particles& cloud) {
             cloud.pictures = {beam.cloud};
@@ -95,7 +96,9 @@ void BeamStep::over(size_t target) {
 }
 
 void BeamStep::workOn(size_t target) {
-    if (!targets[target].treated) wear(target, 0.02f / beam.seconds);
+    if (targets[target].treated) return;
+    wear(target, 0.02f / beam.seconds);
+    if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * done[target]);
 }
 
 void BeamStep::everyFrame() {
@@ -111,6 +114,74 @@ void BeamStep::everyFrame() {
 
 StepEntry beam(Beam row) {
     return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) { step.use(row); });
+}
+
+namespace {
+class PaintStep : public Step {
+public:
+    Paint row;
+    Ref<Image> comes, goes;
+    Rect body;
+
+    void begin() override {
+        for (auto& picture : {comes, goes}) {
+            if (!picture) continue;
+            picture->object.alpha = 1;
+            picture->coat = std::make_shared<Coat>(*picture, picture == goes);
+        }
+        Step::begin();
+    }
+    void reached(size_t place) override { treated(place); }
+    void everyFrame() override {
+        Vec2 tip = treatment->marks->world().inverse() * (tool->object.world() * tool->tip());
+        bool atIt = itsTurn() && tool->inHand() && body.contains(tip);
+        if (atIt) {
+            Vec2 from = works ? last : tip;
+            float way = distance(from, tip), dots = std::floor(way / (row.radius / 2)) + 1;
+            for (float dot = 1; dot <= dots; dot++) passOver(mix(from, tip, dot / dots));
+            tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
+        }
+        last = tip;
+        if (std::exchange(works, atIt) == atIt) return;
+        loopSound(row.sound, atIt);
+        if (atIt && row.hurts && !std::exchange(felt, true)) patientFeels(Patient::Pain);
+    }
+    Routine putAway() override {
+        if (row.hurts) later<&PaintStep::calm>(2);
+        if (goes) goes->object.dissolve(0).in(1);
+        if (comes) { // all of it
+            Object& whole = comes->object.image("Whole", comes->picture);
+            letThrough(whole);
+            whole.alpha = 0;
+            whole.dissolve(1).in(1);
+        }
+        treatment->fade(row.ends);
+        co_await Step::putAway();
+    }
+
+private:
+    void passOver(Vec2 place) {
+        Vec2 there = treatment->marks->world() * place;
+        for (auto& picture : {comes, goes})
+            if (picture) picture->coat->paint(picture->object.world().inverse() * there, row.radius, picture == comes);
+    }
+    void calm() { patientFeels(Patient::Calm); }
+
+    Vec2 last;
+    bool works = false, felt = false;
+};
+} // namespace
+
+StepEntry paint(Paint row) {
+    std::vector<Spot> spots;
+    for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
+    return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
+        step.row = row;
+        if (!row.comes.empty()) step.comes = step.treatment->part(row.comes).get<Image>();
+        if (!row.goes.empty()) step.goes = step.treatment->part(row.goes).get<Image>();
+        for (Vec2 place : row.places)
+            for (float side : {-1.0f, 1.0f}) step.body.include(place + Vec2{row.radius, row.radius} * side);
+    });
 }
 
 // ---- What is put on the patient
@@ -230,13 +301,14 @@ namespace {
 class TraceStep : public Step {
 public:
     Trace row;
-    Ref<Image> line, closed;
+    std::vector<Ref<Image>> lines; // of each target
+    Ref<Image> closed;
     Ref<SP_Slowdown> slowDown;
     float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
     double waitsUntil = 0;
 
     void show(float done) {
-        if (line) line->fill = done;
+        if (!lines.empty()) lines[size_t(at)]->fill = done;
         if (closed) closed->fill = 1 - done;
     }
     bool tooFast() {
@@ -251,20 +323,24 @@ public:
     }
 
     void reached(size_t target) override { // it is on the line, and stays there
-        at = int(target);
+        at = int(target), part = 0;
         pointTheWay();
-        if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false);
-        tool->settle(row.from, 0, 1, 0.1f);
+        if (treatment->tray->places == 1 && lastOne()) treatment->tray->start<&Tray::slide>(false);
+        tool->settle(targets[target].spot.at, 0, 1, 0.1f);
         hint().pull(tool->object, row.to - row.from);
+        start<&TraceStep::workThrough>();
     }
     void begin() override {
-        part = 0;
-        show(0);
-        targets[0].object->at(row.from);
+        for (auto& line : lines) line->fill = 0;
+        if (closed) closed->fill = 1;
+        for (auto& target : targets) target.object->at(target.spot.at);
         Step::begin();
     }
+    Routine work() override {
+        while (part < 1) co_await nextStep();
+    }
     void everyFrame() override {
-        if (at < 0 || !pointer().down) {
+        if (at < 0 || part == 1 || !pointer().down) {
             lately = 0;
             return;
         }
@@ -275,10 +351,10 @@ public:
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);
         show(part);
-        tool->settle(mix(row.from, row.to, part), 0, 1, 0);
+        tool->settle(targets[size_t(at)].spot.at + way * part, 0, 1, 0);
         if (part < 1) return;
-        targets[0].object->at(row.to); // it sparkles where the tool is
-        treated(0);
+        targets[size_t(at)].object->at(targets[size_t(at)].spot.at + way); // it sparkles where the tool is
+        if (lastOne()) playerIsDone();
     }
 };
 
@@ -303,6 +379,7 @@ public:
 
     bool open(size_t target) const override {
         bool dish = target + 1 == targets.size();
+        if (row.inOrder && !dish && carried < 0) return Step::open(target);
         return dish == (carried >= 0) && !targets[target].treated;
     }
     void reached(size_t target) override {
@@ -325,7 +402,8 @@ public:
         if (row.lands.empty()) playSound("tool-drop", "");
         else playSound(row.lands);
         piece.moveTo(*dish);
-        piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
+        if (row.landed) row.landed(piece);
+        else piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         size_t laid = size_t(std::exchange(carried, -1));
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
@@ -363,8 +441,11 @@ StepEntry visit(Visit row) {
 }
 
 StepEntry trace(Trace row) {
-    return step<TraceStep>(row.tool, row.look, {{row.from}}, [row](TraceStep& step) {
+    std::vector<Spot> beginnings{{row.from}};
+    for (Vec2 place : row.then) beginnings.push_back({place});
+    return step<TraceStep>(row.tool, row.look, beginnings, [row](TraceStep& step) {
         step.row = row;
+        step.inOrder = true;
         if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         bool sideways = std::abs(way.x) > std::abs(way.y), back = (sideways ? way.x : way.y) < 0;
@@ -373,9 +454,12 @@ StepEntry trace(Trace row) {
             step.closed->fillFrom = sideways ? back ? Image::FromLeft : Image::FromRight : back ? Image::FromBottom : Image::FromTop;
         }
         if (!row.leaves) return;
-        step.line = step.mark(row.leaves, (row.from + row.to) / 2).get<Image>();
-        step.line->fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
-        step.line->fill = 0;
+        for (auto& target : step.targets) {
+            Image& line = step.mark(row.leaves, target.spot.at + way / 2).get<Image>();
+            line.fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
+            line.fill = 0;
+            step.lines.push_back(line);
+        }
     });
 }
 
@@ -384,6 +468,7 @@ StepEntry carry(Carry row) {
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, [row](CarryStep& step) {
         step.row = row;
+        step.inOrder = row.inOrder;
         if (!row.into.empty()) return void(step.dish = step.treatment->part(row.into));
         step.dish = step.treatment->panels->image(step.name + "Bowl", "kit/dish").at(row.dish).hidden();
         step.dish->get<Image>().takesHits = false;

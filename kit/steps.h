@@ -18,6 +18,7 @@ struct Rub {
     Picture leaves{};   // or what appears there instead
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
+    bool shrinks = false; // the marks get smaller, not paler
     bool bar = false;    // shows how far it is
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
@@ -57,6 +58,8 @@ struct Beam {
     Names marks{};        // as when something is rubbed
     Picture leaves{};
     float goesAfter = -1;
+    bool shrinks = false;
+    Names brings{}; // parts that come out meanwhile, one for each spot, and cover what goes
     bool bar = false;
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
@@ -82,6 +85,20 @@ private:
     bool sounding = false;
 };
 StepEntry beam(Beam row);
+
+// Shaves, drills, plants, scrubs: wherever the tool passes, one picture of the body comes out, or another goes. It is over when
+// all places have been passed; what was missed is marked.
+struct Paint {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Vec2> places{};
+    std::string comes{}, goes{}; // parts
+    float radius = 60;
+    bool hurts = false;
+    Names ends{}; // what fades with the last place
+    std::string sound{}; // goes on meanwhile
+};
+StepEntry paint(Paint row);
 
 // ---- What is put on the patient
 
@@ -165,6 +182,7 @@ struct Trace {
     std::string tool{};
     ToolLook look{};
     Vec2 from{}, to{};
+    std::vector<Vec2> then{}; // the same way again from here, one after the other
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
     float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
@@ -185,6 +203,8 @@ struct Carry {
     std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
+    bool inOrder = false; // one piece after the other
+    std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
 };
 StepEntry carry(Carry row);
 

@@ -12,6 +12,7 @@ static std::vector<std::string> existing(std::initializer_list<const char*> name
 }
 
 void LevelController::firstFrame() {
+    withFatSurgery = sceneExists("SelectionSceneFat");
     HairNames = {"CH_1_1", "CH_1_2", "CH_1_3", "CH_2_1", "CH_2_2", "CH_2_3", "CH_3_1", "CH_3_2", "CH_3_3"};
     Plasticsurgery_Names = existing({"CheekSurgery", "FingerSurgery", "LipSurgery", "NoseGamePlay"});
     Plasticsurgery_MiniGame_Names =
@@ -74,7 +75,7 @@ void LevelController::Play() {
 // is passed over.
 void LevelController::NextGamePlay() {
     if (*lastPlayed == "HairTransplant" && !plasticScenes().empty()) OpenPlasticSurgery();
-    else if (*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger") OpenFatSurgery();
+    else if (withFatSurgery && (*lastPlayed == "HairTransplant" || *lastPlayed == "PlasticSurger")) OpenFatSurgery();
     else OpenHairGamePlay();
 }
 

@@ -9,10 +9,10 @@ public:
     static inline Static<std::string> LastGameName, lastPlayed;
 
     // What the departments' first scenes ask for: the level or the patient to start.
-    static inline Static<int> genralLevel, fatPatient, hairPatient{1};
+    static inline Static<int> genralLevel, fatPatient, hairPatient;
 
     std::vector<std::string> HairNames, Plasticsurgery_Names, Plasticsurgery_MiniGame_Names; // only what exists
-    bool withMiniGames_ = false;
+    bool withMiniGames_ = false, withFatSurgery = false;
 
     void created() override { keepFirst(Instance, *this); }
     void firstFrame() override;

@@ -22,6 +22,7 @@ public:
         if (Ref<Object> ring = findInSight("Ring"); ring && shown.kind == Hint::Lead) return carry(shown.from, ring);
         if (Ref<Object> finger = findInSight("TapHere"); finger && shown.kind == Hint::Tap) return tap(shown);
         if (findInSight("Arrow") && shown.kind == Hint::Pull) return pull(shown);
+        if (findInSight("Hand") && shown.kind == Hint::Rub) return rub(shown);
         if (Ref<Object> button = brightButton()) {
             touch(toCanvas(*button, button->worldPosition()));
             return wait(0.5f);
@@ -64,6 +65,13 @@ private:
         Vec2 way = shown.way * (260 / std::max(1.0f, shown.way.length()));
         step(place(*shown.to), false), step(at, true);
         glide(way);
+        step(at, false);
+        wait(0.3f);
+    }
+    void rub(const Hint& shown) {
+        idle = 0;
+        step(place(*shown.to), false), step(at, true);
+        for (float way : {130.0f, -260.0f, 260.0f, -130.0f}) glide({way, 0});
         step(at, false);
         wait(0.3f);
     }

@@ -238,6 +238,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
 TEST_F(LevelEnd, TheLauncherTakesTurns) {
     auto& launcher = **LevelController::Instance;
     launcher.Plasticsurgery_Names = {"First", "Second", "Third"};
+    launcher.withFatSurgery = true;
     std::vector<std::string> played;
     for (int i = 0; i < 10; i++) {
         LevelController::LastGameName = "a fat surgery"; // these leave it as it is
@@ -259,6 +260,10 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     LevelController::lastPlayed = "HairTransplant";
     launcher.Play();
     EXPECT_EQ(*LevelController::lastPlayed, "Fat");
+    launcher.withFatSurgery = false;
+    LevelController::lastPlayed = "HairTransplant";
+    launcher.Play();
+    EXPECT_TRUE(LevelController::LastGameName->starts_with("CH_"));
 
     LevelController::FromHomeButton = true;
     LevelController::LastGameName = "Stage";

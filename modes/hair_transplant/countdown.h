@@ -1,0 +1,21 @@
+// The time until a patient's next day, which also goes on while the game is closed.
+#pragma once
+#include "department.h"
+
+namespace HairTransplant {
+class RealTimeCounter : public Behaviour {
+public:
+    Appointment day; // that it opens
+    Ref<Text> timerText;
+    Ref<Image> bar; // not everywhere
+    Event opened;
+
+    void activated() override { isStartTimer = !day.isOpen(); }
+    void everyFrame() override;
+    void DisplayTime(float seconds);
+
+private:
+    bool isStartTimer = false;
+};
+RealTimeCounter& addCountdown(Object& parent, const Appointment& day, Vec2 place);
+} // namespace HairTransplant

@@ -1,0 +1,163 @@
+#include "day.h"
+#include "department.h"
+#include "end-of-day.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "screen-fitting.h"
+#include "shell/level-end.h"
+
+namespace HairTransplant {
+// ---- Stages
+
+Object& HT_SceneChanger::stage(int number) {
+    while (int(scenes.size()) <= number) scenes.push_back(object.child("Stage" + std::to_string(scenes.size())).hidden());
+    return *scenes[size_t(number)];
+}
+
+void HT_SceneChanger::ChangeScene(int close, int open) {
+    closeScene_index = close, openScene_index = open;
+    start<&HT_SceneChanger::ChangeScene_E>();
+}
+
+Routine HT_SceneChanger::ChangeScene_E() {
+    if (closeScene_index >= 0) {
+        Fade::Fade_->FadeInFadeOut(1, 1.1f);
+        co_await seconds(1);
+        stage(closeScene_index).hide();
+    }
+    log("openScene_index : " + std::to_string(openScene_index));
+    stage(openScene_index).show();
+}
+
+namespace {
+// What the following steps leave on the patient, and their targets, belong to a stage.
+class StageStep : public Step {
+public:
+    Ref<HT_SceneChanger> stages;
+    int number = 0;
+
+    void place() {
+        Object& stage = stages->stage(number);
+        if (!stage.find("Marks")) stage.child("Marks"), stage.child("Targets");
+        treatment->marks = stage["Marks"], treatment->targets = stage["Targets"];
+    }
+    void begin() override {
+        begins();
+        start<&StageStep::change>();
+    }
+    Routine change() {
+        int before = stages->openScene_index;
+        stages->ChangeScene(before, number);
+        place();
+        co_await seconds(before < 0 ? 0 : 2.1f);
+        co_await finish();
+    }
+};
+} // namespace
+
+StepEntry onStage(int number) {
+    return stepByHand<StageStep>("Stage" + std::to_string(number) + "Turn", {}, [number](StageStep& step) {
+        step.stages = (*game().scene)["Stages"].get<HT_SceneChanger>();
+        step.number = number;
+        step.place();
+    });
+}
+
+// ---- The patient's eyes
+
+// Drifts towards the finger, but not far from its place.
+class LookAtMouse : public Behaviour {
+public:
+    float speed = 5, maxDistance = 200; // canvas units
+    Vec2 origin_;
+
+    void firstFrame() override { origin_ = object.position; }
+    void everyFrame() override {
+        Vec2 way = (pointer().worldPosition() - object.parent->worldPosition()) / canvasUnit;
+        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
+        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * float(stepLength)));
+    }
+};
+
+// ---- A day
+
+static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
+    Appointment today{patient, row.day};
+    std::string who = patientCalled(patient);
+    MyConstants::CHAR_NO = patient; // also if he came another way
+    SoundController::PlayBgMusic();
+
+    addBackground(scene, row.room).add<BgScaleToScreenSize>();
+    auto& stages = scene.child("Stages").add<HT_SceneChanger>();
+    std::vector<StepEntry> steps = row.steps(stages, who);
+    letThrough(stages.object);
+    Patient& face = addFace(scene, who);
+    wearHair(face, today.day);
+    face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
+    face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
+
+    Treatment& treatment = treat(scene, addTray(scene, 1), steps);
+    for (auto& step : treatment.steps)
+        if (step->tool) step->taken += SoundController::PlayToolBeginSound;
+    treatment.steps.back()->done += lastMove;
+
+    if (row.InjectionSpecialLevel) {
+        playLevel({.selection = selectionScene});
+        treatment.finished += levelComplete;
+        return furnish(scene, selectionScene);
+    }
+    auto& end = addEndOfDay(scene, today);
+    treatment.finished += calling<&GameplayEndScript::GameplayEnd>(end);
+    furnish(scene, selectionScene, calling<&GameplayEndScript::HomeClick>(end));
+    scene["Settings"].moveTo(scene.child("Corner").add<MySetAnchor>([](MySetAnchor& corner) {
+        corner.MyAnchorPoint_ = MySetAnchor::TopLeft;
+        corner.SetAnchor();
+    }).object);
+}
+
+HairDay::HairDay(Row row) {
+    for (int patient : row.patients)
+        SceneEntry(Appointment{patient, row.day}.scene(), [row, patient](Scene& scene) { openDay(scene, row, patient); });
+}
+
+// ---- The head
+
+static Object& addLayers(Object& stage, const std::string& who, const char* name, std::initializer_list<const char*> there,
+                         std::initializer_list<const char*> later) {
+    Object& head = stage.child(name);
+    auto add = [&](const char* part) -> Object& {
+        return head.image(part, "hair_transplant/head/" + who + "/" + part);
+    };
+    for (const char* part : there) add(part);
+    for (const char* part : later) add(part).alpha = 0;
+    return head;
+}
+
+Object& addHead(Object& stage, const std::string& who, Lies on) {
+    if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
+    else stage.image("Basin", "hair_transplant/after-care/basin");
+    Object& head = addLayers(stage, who, "Head", {"front"}, {"holes", "sprouts", "hair", "hair-wet", "hair-cut"});
+    head.image("towel", "hair_transplant/head/" + who + "/towel");
+    return head;
+}
+
+Object& addHeadFromBehind(Object& stage, const std::string& who) {
+    return addLayers(stage, who, "HeadFromBehind", {"back", "back-hair"}, {"shaved", "combed"});
+}
+
+void wearHair(Patient& patient, int day) {
+    const std::string own = "hair_transplant/head/" + patient.who + "/";
+    auto add = [&](const char* name, bool on) {
+        Object* there = patient.object.find(name);
+        Image& hair = (there ? *there : patient.object.image(name, own + name)).show(on).get<Image>();
+        hair.takesHits = false;
+        hair.window = patient.object["head"].get<Image>().window;
+    };
+    add("budding", day == 2);
+    if (patient.who == "grandpa") return add("hairdo", day > 2); // what he has leaves the top free
+    patient.layer("hair", day > 2);
+    if (Object* behind = patient.object.find("hair-back"))
+        behind->get<Image>().picture = day > 2 ? "patients/" + patient.who + "/hair-back" : own + "sides";
+}
+} // namespace HairTransplant

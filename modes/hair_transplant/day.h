@@ -1,0 +1,53 @@
+// How a day is written. Each is a file in days/ with one entry for all patients whose day goes that way:
+//
+//     const HairDay wash({
+//         .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+//         .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+//             addHead(stages.stage(0), who);             // pictures of a stage; the first to be seen is the first row's
+//             return {
+//                 onStage(0),                            // what follows is counted from there, and is seen with it
+//                 visit({.tool = "Magnifier", ...}),
+//                 onStage(1),                            // behind the curtain
+//                 beam({.tool = "Laser", ...}),
+//             };
+//         },
+//     });
+//
+// The scene is called "CH_2_3" for the third day of the second patient. The tray offers one tool after the other; with the
+// player's last move the day is won, and all that follows comes by itself (end-of-day.h).
+#pragma once
+#include "kit/steps.h"
+
+namespace HairTransplant {
+// The places of a day, of which one is seen at a time.
+class HT_SceneChanger : public Behaviour {
+public:
+    std::vector<Ref<Object>> scenes;
+    int openScene_index = -1, closeScene_index = -1;
+
+    Object& stage(int number); // made when it is first asked for
+    void ChangeScene(int close, int open);
+
+private:
+    Routine ChangeScene_E();
+};
+StepEntry onStage(int number);
+
+struct HairDay {
+    struct Row {
+        int day{};
+        std::vector<int> patients{};
+        std::string room{};
+        std::function<std::vector<StepEntry>(HT_SceneChanger& stages, const std::string& who)> steps{};
+        bool InjectionSpecialLevel = false; // it pays, but isn't one of the patient's days
+    };
+    explicit HairDay(Row row);
+};
+
+// The patient's head, as large as the screen: from the front, or from behind. Its parts have the names of their pictures in
+// art/head.svg; what only comes later is there, but can't be seen (alpha 0).
+enum Lies { OnPillow, InBasin };
+Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
+Object& addHeadFromBehind(Object& stage, const std::string& who);
+void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
+} // namespace HairTransplant

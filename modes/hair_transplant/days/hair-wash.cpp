@@ -1,0 +1,141 @@
+// The third day: the hair has grown, and is washed, dried and cut.
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "modes/hair_transplant/day.h"
+
+namespace HairTransplant {
+namespace {
+const std::string care = "hair_transplant/after-care/";
+Spot hair(const std::string& name) { return {.at = {0, 270}, .name = name, .area = {470, 230}}; }
+
+const std::vector<Vec2> dollops{{-150, 260}, {0, 330}, {150, 260}};
+
+// Its cap opens, and a dollop falls.
+class Day3_Shampoo : public Step {
+public:
+    Ref<Object> cap;
+
+    Routine work() override {
+        Vec2 shut = cap->position;
+        co_await seconds(0.3f);
+        cap->moveY(shut.y + 22).in(0.2f);
+        co_await seconds(0.2f);
+        Object& dollop = mark(care + "dollop", targets[size_t(at)].spot).scaled(0.2f);
+        dollop.grow(1).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(0.5f);
+        SoundController::PlayInjectionInsertSound();
+        cap->move(shut).in(0.2f);
+        co_await seconds(0.3f);
+    }
+};
+
+StepEntry pourShampoo() {
+    std::vector<Spot> spots;
+    for (Vec2 place : dollops) spots.push_back({.at = place, .turned = 120});
+    return step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Day3_Shampoo& bottle) {
+        Object& held = *bottle.tool->held;
+        bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
+        letThrough(held);
+    });
+}
+
+// The finger rubs it up, to and fro. It begins at the dollops, and spreads.
+class Day3_ShampooBubble : public Step {
+public:
+    Ref<Image> bubbles;
+    Ref<Particles> fly;
+    bool allBubbles = false;
+
+    void begin() override {
+        bubbles->coat = std::make_shared<Coat>(*bubbles, false);
+        for (Vec2 dollop : dollops) bubbles->coat->paint(dollop - Vec2{0, 25}, 55);
+        bubbles->object.dissolve(1).in(0.5f);
+        Step::begin();
+    }
+    bool hintAtNearest() override {
+        if (itsTurn()) hint().rub(targets[0].object);
+        return itsTurn();
+    }
+    void pressed(size_t) override { rubs = true; }
+    void everyFrame() override {
+        if (!pointer().down) rubs = false;
+        float way = pointer().moved.length();
+        if (!rubs || !itsTurn() || way == 0) return;
+        playUnlessPlaying("hair_transplant/foam");
+        fly->object.setWorldPosition(pointer().worldPosition());
+        fly->play();
+        bubbles->coat->paint(bubbles->object.world().inverse() * pointer().worldPosition(), 50);
+        constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
+        for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
+            bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
+        if (rubbed < 1 || std::exchange(allBubbles, true)) return;
+        bubbles->coat = nullptr; // all of it
+        treatment->fade({"Shampoo"});
+        treated(0);
+    }
+
+private:
+    float rubbed = 0, spread = 0;
+    bool rubs = false;
+};
+
+StepEntry rubUpFoam() {
+    return stepByHand<Day3_ShampooBubble>("ShampooBubble", {hair({})}, [](Day3_ShampooBubble& foam) {
+        foam.bubbles = foam.treatment->part("foam").get<Image>();
+        foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
+            bubbles.pictures = {care + "bubble-small"};
+            bubbles.rate = 14, bubbles.duration = 0.2f, bubbles.life = 1.1f, bubbles.speed = 130, bubbles.area = {60, 40};
+            bubbles.pull = {0, 90}, bubbles.particleSize = 0.5f, bubbles.endSize = 1.1f, bubbles.playsByItself = false;
+        });
+    });
+}
+// What is held over the hair, until one look of it has become another.
+StepEntry onHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool) {
+    tool.spots = {hair(target)};
+    tool.marks = {goes}, tool.brings = comes;
+    tool.bar = true;
+    tool.over = {330, 110};
+    return beam(tool);
+}
+StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
+    return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds, .cloud = "kit/drop",
+                                        .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"});
+}
+StepEntry day3_Dryer() {
+    return onHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
+                                                     .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"});
+}
+StepEntry Day3_Scissor(const std::string& who) {
+    return onHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
+                                                     .atWork = care + "scissors-shut", .cloud = "hair_transplant/scalp/" + who + "/clipping",
+                                                     .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
+}
+
+StepEntry Day3_Spray() {
+    return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
+                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
+                  .pause = 0.4f, .pressed = "general_hospital/tools/spray-pressed"});
+}
+} // namespace
+
+const HairDay hairWash({
+    .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+        Object& head = addHead(stages.stage(0), who, InBasin);
+        head["hair"].alpha = 1;
+        Object& foam = head.image("foam", care + "foam");
+        foam.alpha = 0;
+        foam.toIndex(head["towel"].index());
+        return {
+            onStage(0),
+            Day3_Shower("HairsDry", "hair", {"hair-wet"}, 10),
+            pourShampoo(),
+            rubUpFoam(),
+            Day3_Shower("ShampooBubble", "foam", {}, 3.5f),
+            day3_Dryer(),
+            Day3_Scissor(who),
+            Day3_Spray().done([] { patientFeels(Patient::Happy); }),
+        };
+    },
+});
+} // namespace HairTransplant

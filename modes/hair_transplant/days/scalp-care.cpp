@@ -1,0 +1,104 @@
+// The second day: what troubles the scalp is found through a magnifying glass and cleared away, and the new hair grows strong.
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+#include "modes/hair_transplant/day.h"
+
+namespace HairTransplant {
+namespace {
+enum Stage { Whole, Scalp };
+const std::string care = "hair_transplant/after-care/";
+
+// What it finds comes to sight in its glass.
+class Day2_MagGlass : public Step {
+public:
+    Ref<Object> found;
+
+    Routine work() override {
+        SoundController::PlayCollisionSound();
+        found->dissolve(1).in(0.4f);
+        co_await seconds(0.5f);
+        SoundController::PlayToolFound();
+        swell(*found, 1.15f, 0.3f);
+        patientFeels(Patient::Sad, 3);
+        co_await seconds(1.2f);
+    }
+    Routine putAway() override {
+        tool->stay(*treatment->marks);
+        co_await treatment->tray->clear(tool);
+    }
+};
+
+// Sweeps over the scalp, to and fro, while all of it heals.
+class Day2_UV : public Step {
+public:
+    Routine work() override {
+        playerIsDone();
+        co_await seconds(0.5f);
+        SoundController::PlayLaserSound();
+        treatment->part("healthy").dissolve(1).in(4.5f);
+        for (const char* part : {"sore-scalp", "damaged"}) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
+        for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
+            tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
+            co_await seconds(1.9f);
+        }
+        SoundController::StopLaserSound();
+        patientFeels(Patient::Happy);
+        co_await seconds(0.3f);
+    }
+};
+
+// Little monsters, each of which one tool drives away.
+Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& places, Beam tool) {
+    for (Vec2 place : places) {
+        tool.marks.push_back(trouble + std::to_string(tool.marks.size() + 1));
+        addRocking(scalp.image(tool.marks.back(), care + trouble).at(place), 5, randomFloat(0.8f, 1.2f));
+        tool.spots.push_back({.at = place, .area = {110, 100}});
+    }
+    return tool;
+}
+Beam Day2_Laser(Object& scalp) {
+    return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
+                 {.tool = "Laser", .look = {.held = care + "laser"}, .seconds = 2.1f, .shrinks = true, .atWork = care + "laser-on"});
+}
+Beam Day2_Shower(Object& scalp) {
+    return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
+                 {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = 2, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
+                  .jetDirection = 125, .sound = "hair_transplant/shower"});
+}
+Beam Day2_Steamer(Object& scalp) {
+    return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
+                 {.tool = "Steamer", .look = {.held = care + "steamer"}, .seconds = 2, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
+}
+
+StepEntry lookThroughGlass(const std::string& scalp) {
+    return step<Day2_MagGlass>("MagGlass", {.held = care + "magnifier"}, {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}},
+                               [=](Day2_MagGlass& glass) {
+                                   glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
+                                   glass.found->image("Flake", care + "flake").scaled(0.72f);
+                                   glass.found->alpha = 0;
+                                   letThrough(*glass.found);
+                               });
+}
+} // namespace
+
+const HairDay scalpCare({
+    .day = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+        const std::string own = "hair_transplant/scalp/" + who + "/";
+        addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
+        Object& scalp = stages.stage(Scalp);
+        for (const char* part : {"scalp", "sore-scalp", "damaged", "healthy"}) scalp.image(part, own + part);
+        scalp["healthy"].alpha = 0;
+        return {
+            onStage(Whole),
+            lookThroughGlass(own),
+            onStage(Scalp),
+            beam(Day2_Laser(scalp)),
+            beam(Day2_Shower(scalp)),
+            beam(Day2_Steamer(scalp)),
+            step<Day2_UV>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
+                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}),
+        };
+    },
+});
+} // namespace HairTransplant

@@ -1,0 +1,194 @@
+// The first day: hair is taken from the back of the head and planted at the bald front.
+#include "kit/kit.h"
+#include "kit/syringe.h"
+#include "modes/hair_transplant/day.h"
+#include "modes/hair_transplant/grafts.h"
+#include "modes/hair_transplant/potion.h"
+#include "modes/hair_transplant/steps.h"
+
+namespace HairTransplant {
+namespace {
+enum Stage { Front, Grafts, Potion, Behind };
+const std::string tools = "hair_transplant/tools/";
+
+// The strip behind, which sags a little.
+constexpr Vec2 strip{0, 97};
+Vec2 onStrip(float x, float above = 0) { return {x, 89 + 0.00078f * x * x + above}; }
+float slope(float x) { return 0.09f * x; }
+
+// ---- At the front
+
+// Where the new hair will begin.
+StepEntry drawHairline() {
+    return visit({.tool = "Marker", .look = {.held = "heart/tools/marker"},
+                  .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
+                  .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
+}
+
+const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 210}, {135, 185}, {215, 110},
+                                   {165, 265}, {60, 310}, {-60, 310}, {-165, 265}};
+
+std::vector<StepEntry> plant(Object& potionStage) {
+    return {
+        onStage(Front),
+        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
+        onStage(Potion),
+        mixPotion(potionStage),
+        onStage(Front),
+        pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
+        paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
+               .hurts = true, .sound = "hair_transplant/drill"}),
+        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts", .radius = 75,
+               .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"}),
+        gel({-190, 250}),
+        ice({0, 250}),
+        pressedSpray({0, 250}),
+    };
+}
+
+// ---- Behind
+
+StepEntry shave() {
+    std::vector<Vec2> places;
+    for (float above : {26.0f, -26.0f})
+        for (float x : {-185.0f, -92.0f, 0.0f, 92.0f, 185.0f}) places.push_back(onStrip(x, above));
+    return paint({.tool = "Trimmer", .look = {.held = tools + "trimmer"}, .places = places, .comes = "shaved", .radius = 58,
+                  .sound = "hair_transplant/trimmer"});
+}
+
+StepEntry numb() {
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { patientFeels(Patient::Asleep, 3); });
+}
+
+Action shows(Object& stage, const Names& parts) {
+    return [stage = Ref(stage), parts] {
+        for (auto& part : parts) (*stage)[part].dissolve(1).in(0.4f);
+    };
+}
+
+// A strip of skin is cut out, and the place closed again.
+std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
+    constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
+    const Vec2 bleeds = onStrip(95, -14);
+    Ref<Object> wound = stage.image("Wound", tools + "wound").at(strip);
+    stage.image("Blood", "general_hospital/troubles/fresh-blood").at(bleeds).scaled(0.8f);
+    stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip);
+    Names dirt;
+    std::vector<Spot> spots, staples;
+    for (float x : drops) {
+        dirt.push_back("Dirt" + std::to_string(dirt.size() + 1));
+        spots.push_back({.at = onStrip(x, -62), .area = {70, 70}});
+        stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
+    }
+    for (float x : closed) staples.push_back({.at = onStrip(x), .turned = slope(x)});
+    const Names cutOut{"Wound", "Blood", "Strip"};
+    for (auto& part : cutOut) stage[part].alpha = 0;
+
+    return {
+        shave(),
+        numb(),
+        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = {-195, 108}, .to = {195, 108}, .leaves = tools + "cut"})
+            .done([] { patientFeels(Patient::Brave); })
+            .then(shows(stage, cutOut))
+            .then([stage = Ref(stage)] { (*stage)["KnifeMark"].dissolve(0).in(0.4f); }),
+        carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
+               .pictures = {"Strip"}, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove", .lands = "metal-collision",
+               .landed = [](Object& piece) {
+                   piece.grow(0.42f).in(0.25f);
+                   piece.move({0, 14}).in(0.25f);
+               }}),
+        suck("Blood", bleeds).then(shows(stage, dirt)),
+        visit({.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = staples, .leaves = tools + "staple", .seconds = 0.35f,
+               .each = [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }}),
+        rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
+             .soils = "general_hospital/tools/soil-blood"}).done([] { patientFeels(Patient::Calm); }),
+        comb(onStrip(0, 90)).done([wound] { wound->dissolve(0).in(2); }),
+    };
+}
+
+// The strip becomes nine grafts.
+std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
+    constexpr int grafts = 9;
+    constexpr float wide = 58, top = 228;
+    stage.image("Table", tools + "table");
+    HT_Machine& machine = addMachine(stage, {190, -245});
+    Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out"};
+    std::vector<Vec2> cuts;
+    for (int i = 0; i < grafts; i++) {
+        float x = wide * (float(i) - float(grafts - 1) / 2);
+        row.grafts.push_back("Graft" + std::to_string(i + 1));
+        row.places.push_back({x, 170});
+        stage.image(row.grafts.back(), "hair_transplant/head/" + who + "/graft").at(x, 190);
+        if (i > 0) cuts.push_back({x - wide / 2, top});
+    }
+    Vec2 first = cuts.front();
+    cuts.erase(cuts.begin());
+    return {
+        trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
+               .leaves = tools + "slit"})
+            .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
+        harvest(machine, row),
+        closeMachine(machine),
+    };
+}
+
+std::vector<StepEntry> inARow(const std::vector<std::vector<StepEntry>>& parts) {
+    std::vector<StepEntry> all;
+    for (auto& part : parts) all.insert(all.end(), part.begin(), part.end());
+    return all;
+}
+} // namespace
+
+const HairDay surgery({
+    .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) {
+        addHead(stages.stage(Front), who);
+        addHeadFromBehind(stages.stage(Behind), who);
+        return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
+                       takeStrip(stages.stage(Behind), who),
+                       {onStage(Grafts)},
+                       cutGrafts(stages.stage(Grafts), who),
+                       plant(stages.stage(Potion))});
+    },
+});
+
+// Her hair is long, and is taken hair by hair.
+const HairDay longHair({
+    .day = 1, .patients = {2}, .room = "rooms/surgery",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) {
+        const std::string own = "hair_transplant/head/" + who + "/";
+        addHead(stages.stage(Front), who);
+        Object& behind = stages.stage(Grafts);
+        Object& head = addHeadFromBehind(behind, who);
+        head.image("cropped", own + "cropped").toIndex(head["shaved"].index());
+        Names locks;
+        std::vector<Vec2> places;
+        for (float above : {-34.0f, 22.0f})
+            for (int i = 0; i < 6; i++) {
+                places.push_back(onStrip(78 * (float(i) - 2.5f), above));
+                locks.push_back("Lock" + std::to_string(locks.size() + 1));
+                behind.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
+            }
+        behind.image("Trolley", tools + "trolley").at(205, -590);
+        HT_Machine& machine = addMachine(behind, {205, -330});
+        Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck"};
+        for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
+            row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
+            row.places.push_back(onStrip(x, 10));
+            behind.image(row.grafts.back(), own + "sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
+        }
+        return inARow({{
+                           onStage(Front),
+                           drawHairline(),
+                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
+                           onStage(Grafts),
+                           cutLocks(locks, places),
+                           shave().then(shows(behind, row.grafts)),
+                           numb(),
+                           harvest(machine, row),
+                           closeMachine(machine),
+                       },
+                       plant(stages.stage(Potion))});
+    },
+});
+} // namespace HairTransplant

@@ -1,0 +1,113 @@
+#include "department.h"
+#include "engine/device.h"
+#include "kit/kit.h"
+#include "shell/scene-loader.h"
+#include <chrono>
+
+namespace HairTransplant {
+std::string patientCalled(int number) {
+    static const char* const names[] = {"man", "woman", "grandpa"};
+    return names[std::clamp(number, 1, patients) - 1];
+}
+
+// ---- The calendar
+
+static long long milliseconds() {
+    using namespace std::chrono;
+    if (dataFolder.empty()) return llround(double(game().steps) * stepLength * 1000); // a script has its own time
+    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+void TimeMaster::SaveDate(const std::string& key) { MyUtils::SetString(key, std::to_string(milliseconds())); }
+
+float TimeMaster::CheckDate(const std::string& key) {
+    std::string date = store().text(key);
+    if (date.empty()) return 1e9f; // long ago
+    return float(double(milliseconds() - strtoll(date.c_str(), nullptr, 10)) / 1000);
+}
+
+// ---- The days
+
+std::string Appointment::key(const char* before, const char* between) const {
+    return before + std::to_string(patient) + between + std::to_string(day);
+}
+
+bool Appointment::isWon() const { return MyUtils::GetBool(key("CHAR_", "_G")); }
+
+float Appointment::waitsFor() const {
+    return std::clamp(MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")), 0.0f, MyConstants::TOTALTIMER);
+}
+
+bool Appointment::isOpen() const {
+    if (!sceneExists(scene())) return false; // still being built
+    if (day == 1 || MyUtils::GetBool(key("UNLOCK_C", "_G"))) return true;
+    if (!Appointment{patient, day - 1}.isWon() || waitsFor() > 0) return false;
+    open();
+    return true;
+}
+
+void Appointment::open() const {
+    MyUtils::SetBool(key("UNLOCK_C", "_G"), true);
+    log(key("UNLOCK_C", "_G") + " :-- Level Unlock");
+}
+
+void Appointment::askForVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), true); }
+
+void Appointment::forgetVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), false); }
+
+void Appointment::videoWatched() const {
+    forgetVideo();
+    MyUtils::SetBool(key("REWARDED_C", "_G"), true);
+    open();
+}
+
+void Appointment::won() const {
+    if (day < days && !isWon()) TimeMaster::SaveDate(next().key("DATE_C", "_G"));
+    MyUtils::SetBool(key("CHAR_", "_G"), true);
+    LevelController::FromHomeButton = false; // or the rotation would repeat an old day
+}
+
+std::vector<Appointment> appointments() {
+    std::vector<Appointment> all;
+    for (int patient = 1; patient <= patients; patient++)
+        for (int day = 1; day <= days; day++) all.push_back({patient, day});
+    return all;
+}
+
+void showDaysOf(int patient) {
+    MyConstants::CHAR_NO = patient;
+    MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+    changeScene(selectionScene);
+}
+
+void leaveByGear(const std::string& scene) {
+    LevelController::FromHomeButton = true;
+    MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+    changeScene(scene);
+}
+
+void RestoreRewardedClickPrefs() {
+    for (const Appointment& one : appointments()) one.forgetVideo();
+}
+
+// ---- In the hub's list
+
+static std::vector<Choice> levels() {
+    std::vector<Choice> all;
+    for (const Appointment& one : appointments())
+        all.push_back({.name = "HairLevels" + std::to_string(all.size() + 1),
+                       .look = [one](Object& button) {
+                           button.image("Picture", "patients/" + patientCalled(one.patient) + "/portrait").at(0, 3).scaled(0.44f);
+                           Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
+                           addText(badge, "Number", std::to_string(one.day), 74, {90, 90}, white).at(0, 6);
+                           letThrough(button);
+                           button.get<Image>().takesHits = true;
+                       },
+                       .choose = [number = int(all.size())] { PlayMyLevels::PlayMe_Hair(number); },
+                       .isOpen = [one] { return one.isOpen(); },
+                       .whenClosed = [one] { showDaysOf(one.patient); }});
+    return all;
+}
+
+const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other, .selection = selectionScene, .levels = levels});
+} // namespace HairTransplant

@@ -1,0 +1,128 @@
+#include "end-of-day.h"
+#include "day.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+#include "notification.h"
+#include "shell/level-complete.h"
+#include "shell/level-end.h"
+
+namespace HairTransplant {
+static constexpr float parked = -1000;
+
+static void bringIn(const Ref<Object>& popup) {
+    SoundController::PlayPopupWooshSound();
+    popup->show();
+    (*popup)["Panel"].moveY(0).in(0.7f).ease(Ease::OutBack);
+}
+static void sendAway(const Ref<Object>& popup) {
+    (*popup)["Panel"].moveY(parked).in(0.7f).ease(Ease::InBack).then([popup] { popup->hide(); });
+}
+
+// ---- The way to the panel
+
+Routine GameplayEndScript::GameplayEnd() {
+    log("GameplayEnd");
+    co_await seconds(1);
+    co_await ShowToolPopup();
+    if (lastGameplay) co_await ShowNextGameplayPopup();
+    stands = true;
+    levelComplete(); // shows its Home
+}
+
+Routine GameplayEndScript::ShowToolPopup() {
+    bringIn(ToolCompletePopup);
+    co_await seconds(0.7f);
+    SoundController::PlayGoodJobSound();
+    for (auto& item : (*ToolCompletePopup)["Panel/Items"].children) {
+        item->show();
+        item->grow(1).in(0.4f).ease(Ease::OutBack);
+        SoundController::particlesEffect();
+        co_await seconds(0.1f);
+    }
+}
+
+Routine GameplayEndScript::ShowNextGameplayPopup() {
+    co_await seconds(1.2f);
+    sendAway(ToolCompletePopup);
+    co_await seconds(0.8f);
+    bringIn(GameplayEndPopup);
+    co_await seconds(0.7f);
+}
+
+// ---- Home
+
+void GameplayEndScript::HomeClick() {
+    if (stands) {
+        if (!std::exchange(goes, true)) start<&GameplayEndScript::HomeButtonClick>();
+    } else if (lastGameplay) {
+        leaveFor(selectionScene, {}, curtainFalls());
+    } else {
+        leaveByGear(selectionScene);
+    }
+}
+
+Routine GameplayEndScript::HomeButtonClick() {
+    SoundController::PlayButtonTap();
+    co_await seconds(0.2f);
+    sendAway(panel());
+    SoundController::PlayPopupWooshSound();
+    co_await seconds(1);
+    MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+    InjectionNewLevelsFinalPopUp::instance_->ShowLevelCompletePopUp();
+}
+
+// ---- What the panels hold
+
+static Object& addPanel(const char* name, const std::string& title) {
+    Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title);
+    popup.panel.at(0, parked).scaled(1);
+    return popup.parent;
+}
+
+static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
+    Patient& face = addFace(panel, patientCalled(today.patient), place);
+    wearHair(face, std::max(2, today.day));
+    face.feel(Patient::Happy);
+}
+
+static void addStars(Object& panel, const Appointment& today) {
+    Object& items = panel.child("Items").at(0, -20);
+    for (int day = 1; day <= days; day++)
+        items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty")
+            .at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
+}
+
+GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
+    auto& end = scene.child("EndOfDay").add<GameplayEndScript>();
+    end.today = today, end.lastGameplay = today.day > 1;
+    end.ToolCompletePopup = addPanel("ToolComplete", "Day " + std::to_string(today.day) + " is done!");
+    addStars((*end.ToolCompletePopup)["Panel"], today);
+
+    Ref<Object> last = end.ToolCompletePopup;
+    if (end.lastGameplay) {
+        last = end.GameplayEndPopup = addPanel("EndOfDay", today.day < days ? "See you soon!" : "Thank you!");
+        if (today.day < days) {
+            RealTimeCounter& next = addCountdown((*last)["Panel"], today.next(), {0, -20});
+            next.opened += calling<&NotificationPopup::ShowNotification>(addNotification(end), today.next());
+        } else {
+            addStars((*last)["Panel"], today);
+            for (auto& star : (*last)["Panel/Items"].children) star->scaled(1).show();
+        }
+    }
+    Object& panel = (*last)["Panel"];
+    addPatientOf(panel, today, {0, 232});
+    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end));
+    home.at(0, -135).hidden();
+
+    playLevel({.selection = selectionScene,
+               .won = [today] {
+                   today.won();
+                   payAward(); // he sees it later, but has it now
+               },
+               .between = Level::Waits,
+               .popup = home});
+    return end;
+}
+} // namespace HairTransplant

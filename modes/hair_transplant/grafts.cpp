@@ -1,0 +1,57 @@
+#include "grafts.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+
+namespace HairTransplant {
+constexpr Vec2 closed{0, 62}, opened{-190, -96};
+
+void HT_Machine::open() {
+    if (std::exchange(isOpen, true)) return;
+    SoundController::PlayPopupWooshSound();
+    cap->move(opened).in(0.5f).ease(Ease::InOutSine);
+    cap->turn(14).in(0.5f);
+}
+
+void HT_Machine::close() {
+    isOpen = false;
+    SoundController::PlayMetalSound();
+    cap->move(closed).in(0.5f).ease(Ease::InOutSine);
+    cap->turn(0).in(0.5f);
+}
+
+void HT_Machine::take(Object& graft) {
+    current_collsion++;
+    graft.moveTo(object);
+    graft.turn(0).in(0.2f);
+    graft.grow(0.6f).in(0.2f);
+    graft.move({0, 95}).in(0.2f);
+    graft.moveY(40).after(0.25f).in(0.5f).ease(Ease::InQuad);
+    graft.dissolve(0).after(0.45f).in(0.25f);
+    SoundController::PlayMetalSound();
+}
+
+HT_Machine& addMachine(Object& stage, Vec2 place) {
+    Object& machine = stage.image("Machine", "hair_transplant/tools/machine").at(place);
+    Object& cap = machine.image("Cap", "hair_transplant/tools/machine-cap").at(closed);
+    return machine.add<HT_Machine>([&](HT_Machine& made) { made.cap = cap; });
+}
+
+StepEntry harvest(HT_Machine& machine, const Harvest& row) {
+    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .pictures = row.grafts, .dish = {0, 60},
+                  .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true,
+                  .landed = [&machine](Object& graft) { machine.take(graft); }};
+    for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});
+    return carry(carried).taken([&machine] { machine.open(); });
+}
+
+void Check(const Step& knife) {
+    log("CuttingHint " + std::to_string(std::ranges::count(knife.targets, true, &Step::Target::treated)));
+}
+
+StepEntry closeMachine(HT_Machine& machine) {
+    return happens("CloseMachine", [closing = Ref(machine)]() -> Routine {
+        closing->close();
+        co_await seconds(1);
+    });
+}
+} // namespace HairTransplant

@@ -1,0 +1,32 @@
+// Where hair is taken from: the strip that is cut into grafts, or single hairs; and the machine that keeps them.
+#pragma once
+#include "day.h"
+
+namespace HairTransplant {
+// Its cap opens when something is to come in.
+class HT_Machine : public Behaviour {
+public:
+    Ref<Object> cap;
+
+    void open();
+    void close();
+    void take(Object& graft); // sinks into it
+    int GetCollisions() const { return current_collsion; }
+
+    int current_collsion = 0; // grafts that it holds
+    bool isOpen = false;
+};
+HT_Machine& addMachine(Object& stage, Vec2 place);
+StepEntry closeMachine(HT_Machine& machine);
+void Check(const Step& knife); // writes into the log which cut comes next
+
+// Grafts that tweezers bring into the machine.
+struct Harvest {
+    std::string tool{};
+    Names grafts{}; // pictures on the stage
+    std::vector<Vec2> places{};
+    Vec2 area{50, 150};
+    std::string sound{};
+};
+StepEntry harvest(HT_Machine& machine, const Harvest& row);
+} // namespace HairTransplant

@@ -1,0 +1,9 @@
+// The potion that lets new hair grow: three of nine bottles, as the recipe says, go into a bowl, and what comes of it onto the
+// head.
+#pragma once
+#include "kit/steps.h"
+
+namespace HairTransplant {
+StepEntry mixPotion(Object& stage);                      // it fills the stage
+StepEntry pourPotion(const std::vector<Vec2>& places);
+} // namespace HairTransplant

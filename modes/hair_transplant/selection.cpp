@@ -1,0 +1,305 @@
+// The waiting room. Each patient has a page with his next day; whoever taps on him sees all three, with what they wait for.
+#include "ads/ads-wrapper.h"
+#include "countdown.h"
+#include "day.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+
+namespace HairTransplant {
+namespace {
+// Both ways of starting a day lead through the curtain and a loading panel.
+Routine wayIn() {
+    Fade::Fade_->FadeInFadeOut();
+    co_await seconds(0.8f);
+    loadingPanel()->show();
+    co_await bannerAndBreak(1, 1, AdPlacement::SelectionScene, 1.5f);
+    Fade::Fade_->FadeIn();
+    co_await seconds(0.8f);
+}
+
+void startDay(const Appointment& day) {
+    if (leaving()) return;
+    SoundController::PlayCharacterSelectionSound();
+    MyConstants::CHAR_NO = day.patient;
+    LevelController::LastGameName = day.scene();
+    LevelController::lastPlayed = "HairTransplant";
+    leaveFor(day.scene(), {}, wayIn());
+}
+
+// ---- Which panel is open
+
+class SelectionManager : public Behaviour {
+public:
+    Ref<Object> charSelection, gameplaySelection, backButton, Loading;
+    std::array<Ref<Object>, patients> characters; // their days
+    Came came = Came::ByChoice;
+
+    void firstFrame() override {
+        Loading->show();
+        if (came != Came::ByNext || !goOn()) CharacterOrGameplay();
+    }
+    void CharacterOrGameplay() {
+        bool chosen = MyUtils::GetBool(MyConstants::ISGAMEPLAY) && MyConstants::CHAR_NO > 0;
+        log(chosen ? "OPen Gameplay Selection " + std::to_string(MyConstants::CHAR_NO) : "Open Char Selection");
+        open(chosen);
+        Loading->hide();
+    }
+    void SelectCharacter(int patient) {
+        if (busy()) return;
+        MyConstants::CHAR_NO = patient;
+        SoundController::PlayCharacterSelectionSound();
+        start<&SelectionManager::change>(true);
+    }
+    void BackButton() {
+        if (busy()) return;
+        SoundController::PlayButtonTap();
+        start<&SelectionManager::change>(false);
+    }
+    bool busy() const { return changing || leaving(); } // one press counts at a time
+
+private:
+    // The next day of somebody, or whoever will be the first to have one. After all nine the rotation decides.
+    bool goOn() {
+        auto all = appointments();
+        auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
+        if (next != all.end()) return startDay(*next), true;
+        std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
+        if (all.empty()) return (*LevelController::Instance)->PlayGame(), true;
+        auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
+        MyConstants::CHAR_NO = std::ranges::min(all, {}, waits).patient;
+        MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+        return false;
+    }
+    void open(bool days) {
+        charSelection->show(!days);
+        gameplaySelection->show(days), backButton->show(days);
+        for (int i = 0; i < patients; i++) characters[size_t(i)]->show(days && i + 1 == MyConstants::CHAR_NO);
+    }
+    Routine change(bool days) {
+        changing = true;
+        co_await seconds(0.1f);
+        Fade::Fade_->FadeInFadeOut(0.5f, 0.7f);
+        co_await seconds(0.6f);
+        open(days);
+        changing = false;
+    }
+    bool changing = false;
+};
+
+// ---- The page of a patient
+
+class SelectLevel : public Behaviour {
+public:
+    int char_no = 1, curr_gameplay = 1;
+    Ref<SelectionManager> manager;
+    Ref<Patient> charPicture;
+    Ref<Text> PinPicture; // the number of the selected day
+    Ref<Slider> pinSlider;
+    Ref<Object> play_lock;
+    std::array<Ref<Object>, days> stars;
+    float pinValue = 0;
+
+    void activated() override { SetPinLocation(); }
+    void DragThePin() {
+        int day = pinSlider->value < 35 ? 1 : pinSlider->value < 65 ? 2 : 3;
+        if (day != curr_gameplay) log("Selecting Gameplay " + std::to_string(day));
+        select(day);
+    }
+    void PlayButtonClick() {
+        if (manager->busy()) return;
+        Appointment day{char_no, curr_gameplay};
+        pinSlider->pulls = false;
+        if (day.isOpen()) startDay(day);
+        else manager->SelectCharacter(char_no); // there he sees what it waits for
+    }
+
+private:
+    void SetPinLocation() {
+        int next = 1;
+        while (next < days && Appointment{char_no, next}.isWon()) next++;
+        if (Appointment{char_no, days}.isWon()) next = 1;
+        pinSlider->value = 0, pinSlider->pulls = true;
+        pinValue = 17 + 34 * float(next - 1);
+        select(1);
+        StarAnimation();
+        if (next > 1) repeat<&SelectLevel::PinAnimation>(1, 0.02f);
+        else pinSlider->set(pinValue);
+    }
+    void PinAnimation() {
+        if (manager->busy() || pointer().down) return;
+        if (pinSlider->value < pinValue) pinSlider->set(pinSlider->value + 1);
+        else cancel<&SelectLevel::PinAnimation>();
+    }
+    void StarAnimation() {
+        for (int day = 1; day <= days; day++)
+            if (Appointment{char_no, day}.isWon())
+                stars[size_t(day - 1)]->grow(0.7f).after(0.4f * float(day)).in(0.5f).ease(Ease::OutBack);
+    }
+    void select(int day) {
+        curr_gameplay = day;
+        Appointment one{char_no, day};
+        PinPicture->words = std::to_string(day);
+        wearHair(*charPicture, day);
+        charPicture->feel(one.isWon() ? Patient::Happy : day == 1 ? Patient::Sad : Patient::Calm);
+        play_lock->show(!one.isOpen());
+    }
+};
+
+void addPatientPage(Object& page, int number, SelectionManager& manager) {
+    Image& touch = page.get<Image>(); // he answers wherever he is touched
+    touch.picture = {}, touch.plain = true, touch.colour = {1, 1, 1, 0}, touch.size = {470, 600};
+    Patient& figure = addPatient(page, patientCalled(number));
+    figure.object.at(0, -30).scaled(0.78f);
+    letThrough(page);
+    touch.takesHits = true;
+
+    Object& desk = page.image("Desk", "hair_transplant/potions/counter-top").at(0, -390);
+    desk.get<Image>().takesHits = false;
+    Object& frame = page.image("PinSlider", "kit/slider-frame").at(0, -425).scaled(1.15f);
+    Image& fill = frame.image("Fill", "kit/slider-fill").get<Image>();
+    auto& level = page.add<SelectLevel>();
+    for (int day = 1; day <= days; day++) {
+        Vec2 place{137 * float(day - 2), 56};
+        frame.image("Day", "kit/star-empty").at(place).scaled(0.5f);
+        level.stars[size_t(day - 1)] = frame.image("Star", "kit/star").at(place).scaled(0);
+    }
+    Object& pin = frame.image("Pin", "kit/round-yellow").scaled(0.75f);
+    level.PinPicture = addText(pin, "Number", "1", 66, {80, 80}).at(0, 6).get<Text>();
+    letThrough(frame);
+    frame.get<Image>().takesHits = pin.get<Image>().takesHits = true;
+    level.pinSlider = frame.add<Slider>([&](Slider& slider) {
+        slider.high = 100, slider.bar = fill, slider.knob = pin, slider.pulls = true;
+        slider.changed += calling<&SelectLevel::DragThePin>(level);
+    });
+    level.char_no = number, level.manager = manager, level.charPicture = figure;
+
+    std::string name = "PlayPatient" + std::to_string(number);
+    Object& play = addButton(page, name, "kit/button-green", "Play", calling<&SelectLevel::PlayButtonClick>(level)).at(0, -545);
+    addPulse(play);
+    level.play_lock = play.image("Lock", "kit/padlock").at(112, 22).scaled(0.55f);
+    level.play_lock->get<Image>().takesHits = false;
+}
+
+// ---- The page of a day
+
+// A gleam that passes over the picture whenever it is shown.
+class SelectionScrollBar : public Behaviour {
+public:
+    void activated() override {
+        object.at(-700, -100);
+        object.moveX(700).after(1).in(1).ease(Ease::Linear);
+    }
+};
+
+// For those who don't want to wait.
+void ClickRewarded(const Appointment& day, const Ref<Picker>& row) {
+    if (leaving()) return;
+    log("Rewarded Button Click");
+    day.askForVideo();
+    AdsWrapper::Instance().ShowRewardedAd([day, row] {
+        day.videoWatched();
+        SoundController::PlayToolFound();
+        if (row) row->refresh();
+    });
+}
+
+void addDayPage(Object& page, const Appointment& day) {
+    std::string number = std::to_string(day.day);
+    addText(page, "Title", "Day " + number, 60, {400, 80}).at(0, 318);
+    Object& window = page.child("Window").at(0, 70).plain(rgb(0xbfe8fb), {500, 400});
+    window.add<Frame>().size = {500, 400};
+    Object& head = addHead(window, patientCalled(day.patient)).at(0, -60).scaled(0.66f);
+    if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
+    window.image("Gleam", "life/shine").scaled(1.6f, 5).add<SelectionScrollBar>();
+    if (day.isWon()) page.image("Won", "kit/star").at(215, 250);
+    letThrough(page);
+    page.get<Image>().takesHits = true;
+}
+
+// As long as it is shown, something else isn't.
+class TakesPlaceOf : public Behaviour {
+public:
+    Ref<Object> other;
+    void activated() override { other->hide(); }
+    void deactivated() override {
+        if (other) other->show();
+    }
+};
+
+// Play on an open day; on a closed one the clock and the video, as soon as the day before is won.
+void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row) {
+    std::string number = std::to_string(day.day);
+    Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play", [day] { startDay(day); }).at(0, -240);
+    addPulse(play);
+    Object& lock = page["Lock"];
+    lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
+    lock["Padlock"].at(0, 70).scaled(1.4f);
+    if (day.day == 1) return;
+    if (Appointment before{day.patient, day.day - 1}; !before.isWon()) {
+        addText(lock, "After", "After day " + std::to_string(before.day), 46, {400, 70}).at(0, -230);
+        return;
+    }
+    RealTimeCounter& clock = addCountdown(lock, day, {0, -175});
+    clock.opened += calling<&Picker::refresh>(*row);
+    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [day, row] { ClickRewarded(day, row); });
+    video.at(0, -275).image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
+}
+
+int firstUnfinished(int patient) {
+    for (int day = 1; day <= days; day++)
+        if (!Appointment{patient, day}.isWon()) return day - 1;
+    return 0;
+}
+
+Object& addDays(Object& panel, int patient) {
+    std::vector<Choice> all;
+    for (int number = 1; number <= days; number++) {
+        Appointment day{patient, number};
+        all.push_back({.name = "Day" + std::to_string(number),
+                       .look = [day](Object& page) { addDayPage(page, day); },
+                       .choose = [day] { startDay(day); },
+                       .isOpen = [day] { return day.isOpen(); }});
+    }
+    Picker& row = addPicker(panel, "DaysOf" + std::to_string(patient), std::move(all),
+                            {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {345, -470}, .pointsOut = false,
+                             .opensAt = [patient] { return firstUnfinished(patient); }});
+    for (int i = 0; i < days; i++) addWayIn(*row.buttons[size_t(i)], {patient, i + 1}, row);
+    return row.object;
+}
+} // namespace
+
+static int firstUntreated() {
+    for (int number = 1; number <= patients; number++)
+        if (!Appointment{number, days}.isWon()) return number - 1;
+    return 0;
+}
+
+const SceneEntry selection(selectionScene, [](Scene& scene) {
+    SoundController::PlayMainMenuMusic();
+    addBackground(scene, "rooms/waiting-room");
+    auto& manager = scene.add<SelectionManager>();
+    manager.came = howHeCame;
+
+    Object& people = scene.child("CharacterPanel").hidden();
+    addText(people, "Title", "Who is next?", 60, {480, 84}).at(0, 640);
+    std::vector<Choice> all;
+    for (int number = 1; number <= patients; number++)
+        all.push_back({.name = "Patient" + std::to_string(number),
+                       .look = [&manager, number](Object& page) { addPatientPage(page, number, manager); },
+                       .choose = [&manager, number] { manager.SelectCharacter(number); }});
+    addPicker(people, "People", std::move(all),
+              {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated});
+
+    Object& panel = scene.child("DayPanel").hidden();
+    manager.charSelection = people, manager.gameplaySelection = panel;
+    for (int number = 1; number <= patients; number++) manager.characters[size_t(number - 1)] = addDays(panel, number);
+    Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&SelectionManager::BackButton>(manager));
+    back.at(-215, 645).scaled(0.8f);
+    back["Icon"].get<Image>().show("hair_transplant/tools/people");
+    manager.backButton = back.hidden();
+    manager.Loading = addLoadingPanel(scene);
+    furnish(scene, selectionScene, [] { leaveByGear("ModeSelection"); });
+});
+} // namespace HairTransplant

@@ -1,0 +1,114 @@
+// The department's own front door, for a start without the rest of the hospital.
+#include "department.h"
+#include "engine/device.h"
+#include "kit/effects.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sound-controller.h"
+
+namespace HairTransplant {
+class SplashManager : public Behaviour {
+public:
+    void firstFrame() override {
+        for (const char* key : {"keysound", "SfxKeySound", "isapplaunchedfirsttime"}) MyUtils::SetInt(key, 1);
+        start<&SplashManager::ChangeScene>();
+    }
+    Routine ChangeScene() {
+        log("-- Loading Main Scene --");
+        co_await seconds(4);
+        leaveFor("MainScreen_Hair", {});
+    }
+};
+
+class MainMenu : public Behaviour {
+public:
+    Ref<Object> play, rate, mg, logo; // mg: more games. The buttons stand on these places
+
+    void firstFrame() override {
+        SoundController::PlayMainMenuMusic();
+        start<&MainMenu::ButtonAnimation>();
+        start<&MainMenu::PlayButtonAnimation>();
+    }
+    void PlayClicked() {
+        SoundController::PlayButtonTapSound();
+        if (!leaveFor(selectionScene, {}, wayIn())) return;
+        LevelController::FromMainMenu = true;
+        MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+    }
+    // Each of them answers once.
+    void open(Ref<Object> button, std::string page) {
+        SoundController::PlayButtonTap();
+        button->get<Button>().interactable = false;
+        later<&MainMenu::openPage>(0.3f, page);
+    }
+    void openPage(std::string page) { openAddress(setting(page)); }
+
+private:
+    Routine wayIn() {
+        Fade::Fade_->FadeInFadeOut();
+        co_await seconds(0.5f);
+        loadingPanel()->show();
+        co_await seconds(1.8f);
+    }
+    Routine ButtonAnimation() {
+        co_await seconds(1);
+        for (auto& button : {play, rate, mg}) {
+            button->show().grow(1).in(0.3f).ease(Ease::OutBack);
+            SoundController::PlayButtonTapSound();
+            co_await seconds(0.25f);
+        }
+        co_await seconds(0.15f);
+        SoundController::PlayPopupWooshSound();
+        logo->move({}).in(0.8f).ease(Ease::OutBack);
+        co_await seconds(1);
+        (*play)["Play"].get<Button>().interactable = true;
+    }
+    // One beat, and then two.
+    Routine PlayButtonAnimation() {
+        co_await seconds(1.5f);
+        for (;;)
+            for (float pause : {1.0f, 0.15f, 1.5f}) {
+                play->grow(1.1f).in(0.1f).ease(Ease::Linear);
+                co_await seconds(0.1f);
+                play->grow(1).in(0.15f).ease(Ease::Linear);
+                co_await seconds(pause);
+            }
+    }
+};
+
+static void addSign(Object& parent) {
+    addHoppingWords(parent, "Title", "Hair transplant", 76, inkBlue).object.at(0, 500);
+    Object& comb = parent.image("Comb", "hair_transplant/tools/comb").at(0, 350).scaled(1.3f);
+    comb.get<Image>().takesHits = false;
+}
+
+const SceneEntry splash("Splash_Hair", [](Scene& scene) {
+    addBackground(scene, "rooms/waiting-room");
+    addSign(scene);
+    scene.add<SplashManager>();
+});
+
+const SceneEntry mainScreen("MainScreen_Hair", [](Scene& scene) {
+    addBackground(scene, "rooms/waiting-room");
+    auto& menu = scene.add<MainMenu>();
+    menu.logo = scene.child("LogoPlace").child("Logo").at(0, 500);
+    addSign(*menu.logo);
+    scene.image("Woman", "patients/woman/figure").at(0, -90).scaled(0.9f).get<Image>().takesHits = false;
+
+    auto place = [&](const char* name, Vec2 at) { return Ref<Object>(scene.child(name).at(at).scaled(0).hidden()); };
+    menu.play = place("PlayPlace", {0, -600});
+    menu.rate = place("RatePlace", {325, -600});
+    menu.mg = place("MorePlace", {-325, -600});
+    Object& play = addButton(*menu.play, "Play", "kit/button-green", "Play", calling<&MainMenu::PlayClicked>(menu)).scaled(1.15f);
+    play.get<Button>().interactable = false;
+    auto round = [&](const Ref<Object>& parent, const char* name, const char* icon, const char* page) {
+        Action open = [&menu, parent, name = std::string(name), page = std::string(page)] { menu.open((*parent)[name], page); };
+        addRoundButton(*parent, name, "blue", icon, std::move(open)).scaled(0.9f);
+    };
+    round(menu.rate, "Rate", "rate", "store page");
+    round(menu.mg, "More", "more", "more games");
+    addRoundButton(scene, "Privacy", "blue", "check", [] { openAddress(setting("privacy policy")); }).at(335, 645).scaled(0.7f);
+    furnish(scene, selectionScene, [] { leaveByGear("ModeSelection"); });
+});
+} // namespace HairTransplant

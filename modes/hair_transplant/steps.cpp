@@ -1,0 +1,154 @@
+#include "steps.h"
+#include "kit/kit.h"
+#include "kit/sound-controller.h"
+
+namespace HairTransplant {
+namespace {
+const std::string tools = "hair_transplant/tools/";
+
+// ---- Locks
+
+class HT_Scissor : public VisitStep {
+public:
+    Names locks;
+    Ref<Object> scissor1, scissor2; // its blades
+
+    Routine move() override {
+        Object& lock = treatment->part(locks.at(size_t(at)));
+        lock.toFront();
+        lock.moveY(lock.position.y - 430).in(2).ease(Ease::InQuad);
+        lock.turn(float(randomInt(-150, -49))).in(2);
+        lock.dissolve(0).after(0.8f).in(1.2f);
+        for (int snip = 0; snip < 2; snip++) {
+            SoundController::PlayScissorCuttingSound();
+            for (float angle : {0.0f, 16.0f}) {
+                scissor1->turn(angle).in(0.1f);
+                scissor2->turn(-angle).in(0.1f);
+                co_await seconds(0.1f);
+            }
+        }
+    }
+};
+
+// ---- What works by itself once it lies on the head
+
+class HT_Comb : public Step {
+public:
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        SoundController::PlayCollisionSound();
+        co_await seconds(0.3f);
+        treatment->part("combed").dissolve(1).in(3);
+        treatment->marks->dissolve(0).in(2);
+        Vec2 top = tool->object.position;
+        for (int stroke = 0; stroke < 3; stroke++) {
+            SoundController::PlayCottonBudrubbingSound();
+            tool->object.move(top - Vec2{0, 190}).in(0.5f).ease(Ease::InOutSine);
+            co_await seconds(0.7f);
+            tool->object.move(top).in(0.4f).ease(Ease::InOutSine);
+            co_await seconds(0.5f);
+        }
+    }
+};
+
+class HT_Gel : public Step {
+public:
+    Ref<Image> gel;
+
+    Routine work() override {
+        co_await seconds(0.5f);
+        SoundController::PlaySkinRemoveSound();
+        tool->object.moveX(tool->object.position.x + gel->size.x - 60).in(1).ease(Ease::Linear);
+        Tween(gel->object, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
+        co_await seconds(1.2f);
+        gel->object.dissolve(0).after(3).in(3); // the skin takes it up
+    }
+};
+
+class HT_Ice : public Step {
+public:
+    Ref<Object> sweat; // its children are the drops
+
+    Routine work() override {
+        SoundController::PlayCollisionSound();
+        co_await seconds(1);
+        for (auto& drop : sweat->children) {
+            drop->dissolve(1).in(1);
+            drop->moveY(drop->position.y - 26).after(1).in(1.5f).ease(Ease::InQuad);
+            drop->dissolve(0).after(1.8f).in(0.7f);
+        }
+        patientFeels(Patient::Happy, 3);
+        co_await seconds(2);
+    }
+};
+
+class HT_Spray : public Step {
+public:
+    Ref<Particles> SprayParticles;
+
+    Routine work() override {
+        co_await seconds(0.5f);
+        for (int clicks = 1; clicks <= 2; clicks++) {
+            hint().tap(tool->object);
+            co_await tool->tap();
+            hint().off();
+            Image& can = tool->held->get<Image>();
+            can.picture = "general_hospital/tools/spray-pressed";
+            SoundController::PlaySpray();
+            SprayParticles->playAt(targets[size_t(at)].object->worldPosition());
+            while (pointer().down) co_await nextStep();
+            can.picture = tool->look.held;
+            if (clicks == 2) playerIsDone();
+            co_await seconds(0.4f);
+        }
+        co_await seconds(0.4f);
+    }
+};
+} // namespace
+
+StepEntry suck(const std::string& blood, Vec2 place) {
+    return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}}, .seconds = 1.7f,
+                 .marks = {blood}, .shrinks = true, .sound = "hair_transplant/sucker"});
+}
+
+StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
+    Visit row{.tool = "Scissor"};
+    for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
+    return step<HT_Scissor>(row.tool, {.held = "heart/tools/scissors", .sizeInTray = 0.42f}, row.spots, [=](HT_Scissor& step) {
+        step.use(row);
+        step.locks = locks;
+        step.scissor1 = step.tool->held->image("Left", "heart/tools/scissors-left").turned(16);
+        step.scissor2 = step.tool->held->image("Right", "heart/tools/scissors-right").turned(-16);
+        letThrough(*step.tool->held);
+    });
+}
+
+StepEntry comb(Vec2 place) { return step<HT_Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }
+
+StepEntry gel(Vec2 place) {
+    return step<HT_Gel>("Gel", {.held = "dentist/tools/gel"}, {{place}}, [=](HT_Gel& step) {
+        step.gel = step.mark(tools + "gel").get<Image>();
+        step.gel->object.at(place + Vec2{step.gel->size.x / 2 - 30, 0});
+        step.gel->fill = 0;
+    });
+}
+
+StepEntry ice(Vec2 place) {
+    return step<HT_Ice>("Ice", {.held = "general_hospital/tools/ice"}, {{.at = place, .area = {160, 140}}}, [=](HT_Ice& step) {
+        step.sweat = step.treatment->marks->child("Sweat");
+        for (float x : {-170.0f, -110.0f, -40.0f, 40.0f, 110.0f, 170.0f})
+            step.sweat->image("Drop", "kit/drop").at(place + Vec2{x, -90 - 40 * std::cos(x / 110)}).scaled(0.7f).alpha = 0;
+        letThrough(*step.sweat);
+    });
+}
+
+StepEntry pressedSpray(Vec2 place) {
+    return step<HT_Spray>("Spray", {.held = "general_hospital/tools/spray"}, {{.at = place, .area = {160, 140}}}, [](HT_Spray& step) {
+        step.SprayParticles = step.treatment->panels->child("Cloud").add<Particles>([](Particles& cloud) {
+            cloud.pictures = {"kit/smoke"};
+            cloud.burst = 12, cloud.life = 0.8f, cloud.speed = 220, cloud.particleSize = 0.35f, cloud.endSize = 0.9f;
+            cloud.playsByItself = false;
+        });
+    });
+}
+} // namespace HairTransplant

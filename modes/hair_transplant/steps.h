@@ -1,0 +1,23 @@
+// The department's own kinds of steps, beside those of the kit.
+#pragma once
+#include "kit/steps.h"
+
+namespace HairTransplant {
+// Draws off a drop as long as it is held there.
+StepEntry suck(const std::string& blood, Vec2 place);
+
+// Two snips at each lock, and it falls.
+StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places);
+
+// Three strokes, and the hair lies smoothly over all that was done under it.
+StepEntry comb(Vec2 place);
+
+// Spreads from the place to the right.
+StepEntry gel(Vec2 place);
+
+// Rests there until drops come.
+StepEntry ice(Vec2 place);
+
+// Stands there, and the player presses it twice.
+StepEntry pressedSpray(Vec2 place);
+} // namespace HairTransplant

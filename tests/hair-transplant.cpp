@@ -1,0 +1,32 @@
+// The hair transplant: what its scripts can't see.
+#include "engine/game.h"
+#include "engine/script.h"
+#include <gtest/gtest.h>
+#include <set>
+
+static void play(Game& run, const char* script, const std::function<void()>& seen = [] {}) {
+    store().set("AdsOff", 1);
+    Script level(std::filesystem::path(PLAY_SCRIPTS) / "hair_transplant" / script);
+    ASSERT_NO_THROW(level.play([&] { run.step(), seen(); }));
+}
+
+TEST(HairTransplant, EachOfTheThreePotionsCanBeMixed) {
+    std::set<std::string> mixed;
+    for (unsigned seed = 1; mixed.size() < 3 && seed < 20; seed++) {
+        Game run({}, seed);
+        play(run, "level-2.play", [&] {
+            for (const char* recipe : {"Recipe1", "Recipe2", "Recipe3"})
+                if (run.steps % 120 == 0 && findInSight(recipe)) mixed.insert(recipe);
+        });
+    }
+    EXPECT_EQ(mixed.size(), 3);
+}
+
+TEST(HairTransplant, AWonDayIsPaidOnceWhicheverHomeLeadsOut) {
+    for (const char* script : {"home-from-the-news.play", "ways-home.play"}) {
+        Game run({}, 1);
+        play(run, script);
+        EXPECT_GE(store().getInt("Coins"), 150) << script;
+        EXPECT_LT(store().getInt("Coins"), 250) << script;
+    }
+}
