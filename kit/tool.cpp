@@ -20,11 +20,11 @@ void Tool::sleep() {
 }
 
 Routine Tool::tap() {
-    Image& shown = rest->get<Image>();
-    shown.takesHits = awaitsTap = true;
+    awaitsTap = true;
+    for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
     pulse(true);
     while (awaitsTap) co_await nextStep();
-    shown.takesHits = false;
+    for (auto& look : {rest, held}) look->get<Image>().takesHits = false;
     pulse(false);
 }
 

@@ -27,7 +27,7 @@ Routine Step::offer() {
 
 Routine Step::toolTapped() {
     co_await treatment->tray->offer(tool);
-    hint().tap(tool->object);
+    hint().tap(tool->held->inScene() ? tool->held : tool->rest);
     co_await tool->tap();
     hint().off();
 }

@@ -55,7 +55,7 @@ public:
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
 
-    Routine toolTapped();         // ends when the player has tapped the tool, which lies in its tray
+    Routine toolTapped();         // ends when the player has tapped the tool, in its tray or at work
     void treated(size_t target);  // the step is over with the last one
     virtual void pointTheWay();   // shows what waits, and the hint leads to the nearest
     virtual bool hintAtNearest(); // whether something waits

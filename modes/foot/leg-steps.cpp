@@ -211,9 +211,7 @@ public:
         SyringeStep::getReady();
     }
     Routine pierced() override {
-        hint().tap(tool->held);
-        co_await tool->tap();
-        hint().off();
+        co_await toolTapped();
         StartSucking();
     }
     void StartSucking() {

@@ -56,9 +56,7 @@ public:
 
     Routine work() override {
         co_await seconds(0.3f);
-        hint().tap(tool->object);
-        co_await tool->tap();
-        hint().off();
+        co_await toolTapped();
         if (lastOne()) playerIsDone();
         SoundController::PlayCollisionSound();
         Image& held = tool->held->get<Image>();

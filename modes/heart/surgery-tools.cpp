@@ -183,9 +183,7 @@ public:
     Routine work() override {
         SoundController::PlayCollisionSound();
         co_await seconds(0.35f);
-        hint().tap(tool->object);
-        co_await tool->tap();
-        hint().off();
+        co_await toolTapped();
         if (lastOne()) playerIsDone();
         SoundController::PlayJhilriSound();
         Object& side = treatment->part(row.what + (at == 0 ? "Left" : "Right"));

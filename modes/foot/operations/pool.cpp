@@ -19,9 +19,7 @@ public:
         constexpr float high = 190;
         tool->settle(targets[0].spot.at + Vec2{0, high});
         for (int count = 3; count > 0; count--) {
-            hint().tap(tool->object);
-            co_await tool->tap();
-            hint().off();
+            co_await toolTapped();
             if (count == 1) playerIsDone();
             Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
             drop.get<Image>().colour = potion->colour;

@@ -19,11 +19,7 @@ public:
         screw.moveTo(*tool->held);
         screw.toBack();
         for (int pull = 1; pull <= pulls; pull++) {
-            if (pull > 1) {
-                hint().tap(tool->object);
-                co_await tool->tap();
-                hint().off();
-            }
+            if (pull > 1) co_await toolTapped();
             PullOutObjectsSound();
             hurts(1);
             Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);

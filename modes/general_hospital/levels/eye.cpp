@@ -19,7 +19,7 @@ public:
         tool->settle(eye + Vec2{0, 150}, 45, 1, 1);
         tool->held->get<Image>().takesHits = false; // the place on it does
         co_await seconds(1.5f);
-        place->setWorldPosition(tool->object.worldPosition());
+        place->setWorldPosition(tool->object.worldPosition() + Vec2{-50, 50} * canvasUnit); // the hand leaves its end free
         getDropReady();
         while (dropCount > 0) co_await nextStep();
         place->hide();
