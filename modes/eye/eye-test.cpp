@@ -48,6 +48,8 @@ private:
             plusGO->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
             light();
             CheckRequiredPositon();
+            Vec2 rest = requiredPosition->position - plusGO->position;
+            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_return; // beyond it leads only another press
         } while (canMove && press == presses);
     }
     void CheckRequiredPositon() {
