@@ -65,5 +65,12 @@ private:
     bool answers = false;
 };
 
+// Places a pause button, and the panel that it opens: Resume, and what else is given, such as Home. Time goes on first.
+struct PauseChoice {
+    const char *name, *icon;
+    Action choose;
+};
+Pause& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more);
+
 // Places the exit popup of a scene, above everything but advertisements.
 Exit_Vantor& addExitPopup(Scene& scene);

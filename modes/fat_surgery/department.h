@@ -1,0 +1,22 @@
+// The fat surgery: four patients, two operations each. What is known of the one who is treated, until the game is closed.
+#pragma once
+#include "shell/departments.h"
+#include "shell/level-launcher.h"
+
+namespace FatSurgery {
+inline const std::string selectionScene = "SelectionSceneFat";
+
+namespace StaticVariables {
+inline Static<int> CharacterSelect{1};       // 1 to 4
+inline Static<int> RandomValue{1};           // how the fat lies in the next belly or arm, 1 to 4
+inline Static<bool> FirstSurgeryDone;        // the belly is slim: now the arms
+inline Static<bool> LeftInnerTreatDone, RightInnerTreatDone; // the fat of that side is out
+void ResetAllVariables();                    // the next patient begins, with the check-up
+void ResetVarForGamePlay2B();                // the second operation begins
+} // namespace StaticVariables
+
+std::string patient(); // as in kit/patient.h
+
+// Gear, pause and Back key of a treatment. Home leads to the cards, and what was done is forgotten.
+void furnishTreatment(Scene& scene);
+} // namespace FatSurgery
