@@ -97,7 +97,7 @@ const Operation workshop({
             capped(gel(small, "Tube")),
             capped(gel(cuts, "Ointment", "injection/level-tools/cream-tube")),
             suction(blood),
-            stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {220, 220}}}),
+            stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
             wrap({.cut = {.area = {200, 110}, .on = cut[0]}, .bandage = "Dressing", .until = 1.5f}),
         };
