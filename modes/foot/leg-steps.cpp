@@ -28,6 +28,8 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
 }
 constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
 
+static void glad() { Play_FinishParticle(); }
+
 // ---- Rubbed away
 
 // It hurts a little as long as the cotton is on it.
@@ -53,7 +55,8 @@ StepEntry cotton(const Names& dirt) {
 
 StepEntry cracker(const Names& hardSkin) {
     return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
-                .times = 20, .marks = hardSkin, .bar = true, .sound = Play_Cracker});
+                .times = 20, .marks = hardSkin, .bar = true, .sound = Play_Cracker})
+        .done(glad);
 }
 
 // A tissue or a bandage may have a panel of its own for the end of a level.
@@ -72,7 +75,8 @@ using BandageToolScript = WithDonePanel<WrapStep>;
 StepEntry tissue(const Names& drops) {
     Rub row{.spots = on(drops, narrow), .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet",
             .sound = Play_CottonRub};
-    return step<TissueToolScript>("Tissue", {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, row.spots, [row](TissueToolScript& step) { step.use(row); });
+    return step<TissueToolScript>("Tissue", {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, row.spots, [row](TissueToolScript& step) { step.use(row); })
+        .done(glad);
 }
 
 // Foam comes out where the dirt goes.
@@ -119,7 +123,7 @@ StepEntry shower(const Names& foam, const Names& drops) {
         step.jet->area = {130, 10}, step.jet->rate = 90;
         step.drops = drops;
         for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
-    });
+    }).done(glad);
 }
 
 // ---- Placed on each
@@ -178,7 +182,7 @@ StepEntry tweezer(const Names& stuck, const Names& blood) {
     return step<TweezerToolScript>("Tweezer", {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, on(stuck), [=](TweezerToolScript& step) {
         step.stuck = stuck, step.blood = blood;
         for (auto& mark : blood) step.treatment->part(mark).hide();
-    });
+    }).done(glad);
 }
 
 // The skin gives in, and the dirt vanishes in the cup.
@@ -268,7 +272,7 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
             letThrough(layer);
             step.thisGel.push_back(layer);
         }
-    });
+    }).done(glad);
 }
 
 // ---- The last of all
@@ -306,14 +310,15 @@ StepEntry spray(Vec2 at) {
     return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
                     .pressed = "general_hospital/tools/spray-pressed", .sound = Play_Spray})
-        .done([] { patient().PlayLevelComplete(); });
+        .then([] { patient().PlayLevelComplete(); });
 }
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
     Wrap row{.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f};
-    return step<BandageToolScript>(row.tool, row.look, {row.cut}, [row](BandageToolScript& step) { step.use(row); }).done([] {
-        patient().PlayLevelComplete();
-    });
+    return step<BandageToolScript>(row.tool, row.look, {row.cut}, [=](BandageToolScript& step) {
+        step.use(row);
+        step.done += [&step, wound] { step.treatment->part(wound).dissolve(0).after(1).in(1); }; // it heals under it
+    }).then([] { patient().PlayLevelComplete(); });
 }
 
 // Down over the foot and up again, all by itself.
