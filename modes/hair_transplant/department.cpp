@@ -35,7 +35,7 @@ std::string Appointment::key(const char* before, const char* between) const {
 bool Appointment::isWon() const { return MyUtils::GetBool(key("CHAR_", "_G")); }
 
 float Appointment::waitsFor() const {
-    return std::clamp(MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")), 0.0f, MyConstants::TOTALTIMER);
+    return std::max(0.0f, MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")));
 }
 
 bool Appointment::isOpen() const {

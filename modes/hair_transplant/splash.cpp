@@ -55,7 +55,7 @@ private:
         co_await seconds(1);
         for (auto& button : {play, rate, mg}) {
             button->show().grow(1).in(0.3f).ease(Ease::OutBack);
-            SoundController::PlayButtonTapSound();
+            playSound("hair_transplant/pop");
             co_await seconds(0.25f);
         }
         co_await seconds(0.15f);
