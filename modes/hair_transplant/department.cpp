@@ -1,5 +1,6 @@
 #include "department.h"
 #include "engine/device.h"
+#include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/scene-loader.h"
 #include <chrono>
@@ -78,6 +79,11 @@ void showDaysOf(int patient) {
     MyConstants::CHAR_NO = patient;
     MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
     changeScene(selectionScene);
+}
+
+void furnishHair(Scene& scene, Action home) {
+    furnish(scene, selectionScene, std::move(home));
+    addRateButton(scene["Settings"].get<SettingsButton>());
 }
 
 void leaveByGear(const std::string& scene) {

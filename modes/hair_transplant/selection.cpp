@@ -120,6 +120,7 @@ private:
         int next = 1;
         while (next < days && Appointment{char_no, next}.isWon()) next++;
         if (Appointment{char_no, days}.isWon()) next = 1;
+        cancel<&SelectLevel::PinAnimation>();
         pinSlider->value = pin = 0, pinSlider->pulls = true;
         pinValue = 17 + 34 * float(next - 1);
         select(1);
@@ -300,7 +301,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     back.at(-215, 645).scaled(0.8f);
     back["Icon"].get<Image>().show("hair_transplant/tools/people");
     manager.backButton = back.hidden();
-    furnish(scene, selectionScene, [] { leaveByGear("ModeSelection"); });
+    furnishHair(scene, [] { leaveByGear("ModeSelection"); });
     manager.Loading = addLoadingPanel(scene); // over the gear, too: who went home would be fetched back
 });
 } // namespace HairTransplant
