@@ -59,6 +59,7 @@ void Appointment::forgetVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", 
 void Appointment::videoWatched() const {
     forgetVideo();
     MyUtils::SetBool(key("REWARDED_C", "_G"), true);
+    log("Unlock Gamplay (rewarded): " + key("UNLOCK_C", "_G"));
     open();
 }
 

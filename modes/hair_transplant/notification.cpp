@@ -5,6 +5,7 @@
 
 namespace HairTransplant {
 void NotificationPopup::ShowNotification(Appointment opened) {
+    log("Show Notification!");
     (*icon)["Number"].get<Text>().words = std::to_string(opened.day);
     if (!std::exchange(isShowNotification, true)) start<&NotificationPopup::announce>();
 }

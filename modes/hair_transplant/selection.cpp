@@ -40,6 +40,7 @@ public:
     void SelectCharacter(int patient) {
         if (busy()) return;
         MyConstants::CHAR_NO = patient;
+        log("CHAR NO: " + std::to_string(patient));
         SoundController::PlayCharacterSelectionSound();
         start<&SelectionManager::change>(true);
     }
