@@ -20,6 +20,7 @@ void SettingsButton::place(bool atOnce) {
     Ease ease = settingClick ? way.out : way.back;
     home->move(settingClick ? way.home : Vec2{}).in(time).ease(ease);
     music->move(settingClick ? way.music : Vec2{}).in(time).ease(ease);
+    if (rate) rate->move(settingClick ? way.rate : Vec2{}).in(time).ease(ease);
 }
 
 void SettingsButton::SettingButtonClick() {
@@ -60,4 +61,9 @@ SettingsButton& addGear(Object& parent, Action home, Vec2 place, bool foldedOut)
     gear.setting = button("Gear", "gear", calling<&SettingsButton::SettingButtonClick>(gear));
     gear.held = gear.object.add<HoldsTime>([](HoldsTime& hold) { hold.enabled = false; });
     return gear;
+}
+
+void addRateButton(SettingsButton& gear) {
+    gear.rate = addRoundButton(gear.object, "Rate", "blue", "rate", calling<&SettingsButton::RateButtonClick>(gear));
+    gear.rate->toBack();
 }

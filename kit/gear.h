@@ -4,14 +4,14 @@
 
 class SettingsButton : public Behaviour {
 public:
-    // How the two buttons come out: where to, how fast, and how they go back.
+    // How the buttons come out: where to, how fast, and how they go back.
     struct Way {
-        Vec2 home{0, -115}, music{0, -230};
+        Vec2 home{0, -115}, music{0, -230}, rate{0, -345};
         float outIn = 0.35f, backIn = 0.25f;
         Ease out = Ease::OutBack, back = Ease::InBack;
     };
     Way way;
-    Ref<Object> setting, home, music;
+    Ref<Object> setting, home, music, rate; // rate: not everywhere
     bool settingClick = false; // it is folded out
     std::string key;           // that stores this, if it outlasts the scene
 
@@ -33,3 +33,4 @@ private:
 
 // In the upper left corner, unless the scene gives another place. Home runs an action.
 SettingsButton& addGear(Object& parent, Action home, Vec2 place = {-335, 645}, bool foldedOut = false);
+void addRateButton(SettingsButton& gear);

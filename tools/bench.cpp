@@ -1,10 +1,12 @@
 // Measures what a player feels, in the scenes named on the command line or else in the fullest one that there is:
 //     tools/build play bench assets && build/play/bench [SCENE...]
+//     build/play/bench --all      visits every scene, and names the worst
 #include "engine/game.h"
 #include "engine/screen.h"
 #include "engine/script.h"
 #include <SDL.h>
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <fstream>
 #include <iostream>
 #include <unistd.h>
@@ -45,12 +47,14 @@ static void step(benchmark::State& state, const std::string& scene) {
     }
 }
 
-static void load(benchmark::State& state, const std::string& scene) {
-    for (auto _ : state) {
-        game().load(scene);
-        game().step();
-        Canvas().draw(); // which unpacks its pictures
-    }
+static void load(const std::string& scene) {
+    game().load(scene);
+    game().step();
+    Canvas().draw(); // which unpacks its pictures
+}
+
+static void loading(benchmark::State& state, const std::string& scene) {
+    for (auto _ : state) load(scene);
 }
 
 static void draw(benchmark::State& state, const std::string& scene) {
@@ -88,6 +92,49 @@ static std::string fullest() {
     return best;
 }
 
+// ---- Every scene, briefly
+
+using Seconds = std::chrono::duration<double>;
+template <class F> static double milliseconds(int times, F&& action) {
+    auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < times; i++) action();
+    return Seconds(std::chrono::steady_clock::now() - start).count() * 1000 / times;
+}
+
+static double residentMegabytes() {
+    long pages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> pages;
+    return double(pages) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+static int visitAll() {
+    struct Measure {
+        const char* what;
+        double limit;
+        std::vector<std::pair<double, std::string>> scenes{};
+    };
+    Measure steps{"a step", 0.1}, loading{"loading", 100}, frames{"a frame", 8};
+    for (const std::string& scene : sceneNames()) {
+        loading.scenes.emplace_back(milliseconds(1, [&] { load(scene); }), scene);
+        enter(scene);
+        steps.scenes.emplace_back(milliseconds(600, [] { game().step(); }), scene);
+        Canvas canvas;
+        canvas.draw();
+        frames.scenes.emplace_back(milliseconds(5, [&] { canvas.draw(); }), scene);
+    }
+    bool within = true;
+    for (Measure* one : {&steps, &loading, &frames}) {
+        std::ranges::sort(one->scenes, std::greater{});
+        within &= one->scenes[0].first <= one->limit;
+        std::cout << one->what << ", at most " << one->limit << " ms:\n";
+        for (size_t i = 0; i < std::min<size_t>(5, one->scenes.size()); i++)
+            std::cout << "    " << one->scenes[i].first << "  " << one->scenes[i].second << "\n";
+    }
+    double memory = residentMegabytes();
+    std::cout << "memory after " << sceneNames().size() << " scenes, at most 200 MB: " << memory << "\n";
+    return within && memory <= 200 ? 0 : 1;
+}
+
 int main(int argc, char** argv) {
     Game run({}, 1);
     store().set("AdsOff", 1);
@@ -97,6 +144,7 @@ int main(int argc, char** argv) {
         Canvas().draw();
         _exit(0);
     }
+    if (argc > 1 && std::string(argv[1]) == "--all") return visitAll();
     benchmark::Initialize(&argc, argv);
     std::vector<std::string> scenes(argv + 1, argv + argc);
     if (scenes.empty()) scenes.push_back(fullest());
@@ -107,7 +155,7 @@ int main(int argc, char** argv) {
             benchmark::RegisterBenchmark((scene + ": " + what).c_str(), measure, scene)->Unit(benchmark::kMillisecond);
         };
         add("a step, at most 0.1 ms", step);
-        add("loading, at most 100 ms", load);
+        add("loading, at most 100 ms", loading);
         add("drawing a frame", draw);
     }
     benchmark::RegisterBenchmark("memory, at most 200 MB", memory)->Iterations(1);

@@ -55,8 +55,41 @@ StepEntry suckOut(const Names& boils) {
 }
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
-    return beam({.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = places,
-                 .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound});
+    Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = places,
+             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound};
+    return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) {
+        step.use(row);
+        step.jet->object.position.y += 58; // up to the shower, which hangs over what it washes
+        step.jet->area = {130, 10}, step.jet->rate = 90;
+    });
+}
+
+// Flies off when the tube is taken, and back when that returns to the tray.
+class Cap : public Behaviour {
+public:
+    Ref<Tool> tube;
+    bool isCapRemoved = false;
+
+    void everyFrame() override {
+        bool removed = tube->object.parent != tube->livesIn.get();
+        if (std::exchange(isCapRemoved, removed) == removed) return;
+        object.move(tube->tip() * (removed ? 1.6f : shut)).in(0.2f);
+        object.dissolve(removed ? 0 : 1).in(0.2f);
+    }
+    static constexpr float shut = 0.88f; // of the way to the tip
+};
+
+StepEntry capped(StepEntry tube) {
+    tube.make = [make = tube.make](Treatment& treatment, const std::string& name) -> Step& {
+        Step& step = make(treatment, name);
+        Vec2 tip = step.tool->tip();
+        float turned = std::atan2(-tip.x, tip.y) * 180 / std::numbers::pi_v<float>;
+        Object& cap = step.tool->held->image("Cap", surgery + "cap").at(tip * Cap::shut).turned(turned);
+        cap.add<Cap>().tube = step.tool;
+        letThrough(cap);
+        return step;
+    };
+    return tube;
 }
 
 class StaplerScript : public VisitStep {

@@ -53,7 +53,7 @@ static void CheckLevelLock() {
 }
 static void SurgeryClicked(const std::string& scene) {
     log("We here Under");
-    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 3));
+    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1));
 }
 } // namespace SelectionScript
 

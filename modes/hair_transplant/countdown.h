@@ -8,9 +8,9 @@ public:
     Appointment day; // that it opens
     Ref<Text> timerText;
     Ref<Image> bar; // not everywhere
-    Event opened;
+    Event opened; // also if that was while it wasn't shown
 
-    void activated() override { isStartTimer = !day.isOpen(); }
+    void activated() override { isStartTimer = true; }
     void everyFrame() override;
     void DisplayTime(float seconds);
 

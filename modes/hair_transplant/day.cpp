@@ -105,11 +105,11 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     if (row.InjectionSpecialLevel) {
         playLevel({.selection = selectionScene});
         treatment.finished += levelComplete;
-        return furnish(scene, selectionScene);
+        return furnishHair(scene);
     }
     auto& end = addEndOfDay(scene, today);
     treatment.finished += calling<&GameplayEndScript::GameplayEnd>(end);
-    furnish(scene, selectionScene, calling<&GameplayEndScript::HomeClick>(end));
+    furnishHair(scene, calling<&GameplayEndScript::HomeClick>(end));
     scene["Settings"].moveTo(scene.child("Corner").add<MySetAnchor>([](MySetAnchor& corner) {
         corner.MyAnchorPoint_ = MySetAnchor::TopLeft;
         corner.SetAnchor();

@@ -1,5 +1,6 @@
 #include "department.h"
 #include "engine/device.h"
+#include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/scene-loader.h"
 #include <chrono>
@@ -35,7 +36,7 @@ std::string Appointment::key(const char* before, const char* between) const {
 bool Appointment::isWon() const { return MyUtils::GetBool(key("CHAR_", "_G")); }
 
 float Appointment::waitsFor() const {
-    return std::clamp(MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")), 0.0f, MyConstants::TOTALTIMER);
+    return std::max(0.0f, MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")));
 }
 
 bool Appointment::isOpen() const {
@@ -78,6 +79,11 @@ void showDaysOf(int patient) {
     MyConstants::CHAR_NO = patient;
     MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
     changeScene(selectionScene);
+}
+
+void furnishHair(Scene& scene, Action home) {
+    furnish(scene, selectionScene, std::move(home));
+    addRateButton(scene["Settings"].get<SettingsButton>());
 }
 
 void leaveByGear(const std::string& scene) {

@@ -43,6 +43,7 @@ private:
 std::vector<Appointment> appointments(); // all nine
 
 void showDaysOf(int patient); // in the selection
+void furnishHair(Scene& scene, Action home = nullptr); // with the stars in the gear, too
 void leaveByGear(const std::string& scene);
 void RestoreRewardedClickPrefs(); // forgets all videos that were asked for
 } // namespace HairTransplant

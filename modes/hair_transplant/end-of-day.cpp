@@ -105,7 +105,8 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
         last = end.GameplayEndPopup = addPanel("EndOfDay", today.day < days ? "See you soon!" : "Thank you!");
         if (today.day < days) {
             RealTimeCounter& next = addCountdown((*last)["Panel"], today.next(), {0, -20});
-            next.opened += calling<&NotificationPopup::ShowNotification>(addNotification(end), today.next());
+            if (!today.next().isOpen()) // or it is no news
+                next.opened += calling<&NotificationPopup::ShowNotification>(addNotification(end), today.next());
         } else {
             addStars((*last)["Panel"], today);
             for (auto& star : (*last)["Panel/Items"].children) star->scaled(1).show();

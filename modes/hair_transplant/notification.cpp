@@ -38,7 +38,7 @@ void NotificationPopup::Home() {
 }
 
 NotificationPopup& addNotification(GameplayEndScript& end) {
-    Object& place = game().overlay(Layer::Messages).child("Notification");
+    Object& place = end.GameplayEndPopup->child("Notification"); // and goes with it
     auto& news = place.add<NotificationPopup>();
     news.day = end;
     Object& icon = addRoundButton(place, "NextDay", "yellow", "star", calling<&NotificationPopup::ShowNotificationPopup>(news));

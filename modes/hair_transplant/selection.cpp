@@ -19,15 +19,6 @@ Routine wayIn() {
     co_await seconds(0.8f);
 }
 
-void startDay(const Appointment& day) {
-    if (leaving()) return;
-    SoundController::PlayCharacterSelectionSound();
-    MyConstants::CHAR_NO = day.patient;
-    LevelController::LastGameName = day.scene();
-    LevelController::lastPlayed = "HairTransplant";
-    leaveFor(day.scene(), {}, wayIn());
-}
-
 // ---- Which panel is open
 
 class SelectionManager : public Behaviour {
@@ -56,6 +47,14 @@ public:
         if (busy()) return;
         SoundController::PlayButtonTap();
         start<&SelectionManager::change>(false);
+    }
+    void startDay(Appointment day) {
+        if (busy()) return;
+        SoundController::PlayCharacterSelectionSound();
+        MyConstants::CHAR_NO = day.patient;
+        LevelController::LastGameName = day.scene();
+        LevelController::lastPlayed = "HairTransplant";
+        leaveFor(day.scene(), {}, wayIn());
     }
     bool busy() const { return changing || leaving(); } // one press counts at a time
 
@@ -99,9 +98,10 @@ public:
     Ref<Slider> pinSlider;
     Ref<Object> play_lock;
     std::array<Ref<Object>, days> stars;
-    float pinValue = 0;
+    float pinValue = 0, pin = 0; // where it travels to, and how far it has come
 
     void activated() override { SetPinLocation(); }
+    void everyFrame() override { play_lock->show(!Appointment{char_no, curr_gameplay}.isOpen()); }
     void DragThePin() {
         int day = pinSlider->value < 35 ? 1 : pinSlider->value < 65 ? 2 : 3;
         if (day != curr_gameplay) log("Selecting Gameplay " + std::to_string(day));
@@ -111,7 +111,7 @@ public:
         if (manager->busy()) return;
         Appointment day{char_no, curr_gameplay};
         pinSlider->pulls = false;
-        if (day.isOpen()) startDay(day);
+        if (day.isOpen()) manager->startDay(day);
         else manager->SelectCharacter(char_no); // there he sees what it waits for
     }
 
@@ -120,17 +120,19 @@ private:
         int next = 1;
         while (next < days && Appointment{char_no, next}.isWon()) next++;
         if (Appointment{char_no, days}.isWon()) next = 1;
-        pinSlider->value = 0, pinSlider->pulls = true;
+        cancel<&SelectLevel::PinAnimation>();
+        pinSlider->value = pin = 0, pinSlider->pulls = true;
         pinValue = 17 + 34 * float(next - 1);
         select(1);
+        if (next > 1) return repeat<&SelectLevel::PinAnimation>(1, 0.02f);
+        pinSlider->set(pinValue);
         StarAnimation();
-        if (next > 1) repeat<&SelectLevel::PinAnimation>(1, 0.02f);
-        else pinSlider->set(pinValue);
     }
     void PinAnimation() {
         if (manager->busy() || pointer().down) return;
-        if (pinSlider->value < pinValue) pinSlider->set(pinSlider->value + 1);
-        else cancel<&SelectLevel::PinAnimation>();
+        if (pinSlider->value == pin && pin < pinValue) return pinSlider->set(++pin);
+        cancel<&SelectLevel::PinAnimation>(); // also if the player has taken it
+        StarAnimation();
     }
     void StarAnimation() {
         for (int day = 1; day <= days; day++)
@@ -139,11 +141,9 @@ private:
     }
     void select(int day) {
         curr_gameplay = day;
-        Appointment one{char_no, day};
         PinPicture->words = std::to_string(day);
         wearHair(*charPicture, day);
-        charPicture->feel(one.isWon() ? Patient::Happy : day == 1 ? Patient::Sad : Patient::Calm);
-        play_lock->show(!one.isOpen());
+        charPicture->feel(Appointment{char_no, day}.isWon() ? Patient::Happy : day == 1 ? Patient::Sad : Patient::Calm);
     }
 };
 
@@ -194,8 +194,8 @@ public:
 };
 
 // For those who don't want to wait.
-void ClickRewarded(const Appointment& day, const Ref<Picker>& row) {
-    if (leaving()) return;
+void ClickRewarded(const Appointment& day, const Ref<Picker>& row, const SelectionManager& manager) {
+    if (manager.busy()) return;
     log("Rewarded Button Click");
     day.askForVideo();
     AdsWrapper::Instance().ShowRewardedAd([day, row] {
@@ -229,9 +229,10 @@ public:
 };
 
 // Play on an open day; on a closed one the clock and the video, as soon as the day before is won.
-void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row) {
+void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, SelectionManager& manager) {
     std::string number = std::to_string(day.day);
-    Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play", [day] { startDay(day); }).at(0, -240);
+    Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play",
+                             calling<&SelectionManager::startDay>(manager, day)).at(0, -240);
     addPulse(play);
     Object& lock = page["Lock"];
     lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
@@ -243,7 +244,8 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row) {
     }
     RealTimeCounter& clock = addCountdown(lock, day, {0, -175});
     clock.opened += calling<&Picker::refresh>(*row);
-    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [day, row] { ClickRewarded(day, row); });
+    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now",
+                              [&manager, day, row] { ClickRewarded(day, row, manager); });
     video.at(0, -275).image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
 }
 
@@ -253,19 +255,19 @@ int firstUnfinished(int patient) {
     return 0;
 }
 
-Object& addDays(Object& panel, int patient) {
+Object& addDays(Object& panel, int patient, SelectionManager& manager) {
     std::vector<Choice> all;
     for (int number = 1; number <= days; number++) {
         Appointment day{patient, number};
         all.push_back({.name = "Day" + std::to_string(number),
                        .look = [day](Object& page) { addDayPage(page, day); },
-                       .choose = [day] { startDay(day); },
+                       .choose = calling<&SelectionManager::startDay>(manager, day),
                        .isOpen = [day] { return day.isOpen(); }});
     }
     Picker& row = addPicker(panel, "DaysOf" + std::to_string(patient), std::move(all),
-                            {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {345, -470}, .pointsOut = false,
+                            {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -470}, .pointsOut = false,
                              .opensAt = [patient] { return firstUnfinished(patient); }});
-    for (int i = 0; i < days; i++) addWayIn(*row.buttons[size_t(i)], {patient, i + 1}, row);
+    for (int i = 0; i < days; i++) addWayIn(*row.buttons[size_t(i)], {patient, i + 1}, row, manager);
     return row.object;
 }
 } // namespace
@@ -294,12 +296,12 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
 
     Object& panel = scene.child("DayPanel").hidden();
     manager.charSelection = people, manager.gameplaySelection = panel;
-    for (int number = 1; number <= patients; number++) manager.characters[size_t(number - 1)] = addDays(panel, number);
+    for (int number = 1; number <= patients; number++) manager.characters[size_t(number - 1)] = addDays(panel, number, manager);
     Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&SelectionManager::BackButton>(manager));
     back.at(-215, 645).scaled(0.8f);
     back["Icon"].get<Image>().show("hair_transplant/tools/people");
     manager.backButton = back.hidden();
-    manager.Loading = addLoadingPanel(scene);
-    furnish(scene, selectionScene, [] { leaveByGear("ModeSelection"); });
+    furnishHair(scene, [] { leaveByGear("ModeSelection"); });
+    manager.Loading = addLoadingPanel(scene); // over the gear, too: who went home would be fetched back
 });
 } // namespace HairTransplant

@@ -55,7 +55,7 @@ private:
         co_await seconds(1);
         for (auto& button : {play, rate, mg}) {
             button->show().grow(1).in(0.3f).ease(Ease::OutBack);
-            SoundController::PlayButtonTapSound();
+            playSound("hair_transplant/pop");
             co_await seconds(0.25f);
         }
         co_await seconds(0.15f);
@@ -78,9 +78,10 @@ private:
 };
 
 static void addSign(Object& parent) {
-    addHoppingWords(parent, "Title", "Hair transplant", 76, inkBlue).object.at(0, 500);
-    Object& comb = parent.image("Comb", "hair_transplant/tools/comb").at(0, 350).scaled(1.3f);
-    comb.get<Image>().takesHits = false;
+    parent.image("Board", "kit/panel-small").at(0, 490).scaled(0.95f, 0.62f);
+    addHoppingWords(parent, "Title", "Hair transplant", 64, inkBlue).object.at(0, 545);
+    parent.image("Comb", "hair_transplant/tools/comb").at(0, 440).scaled(0.8f);
+    letThrough(parent);
 }
 
 const SceneEntry splash("Splash_Hair", [](Scene& scene) {
@@ -109,6 +110,6 @@ const SceneEntry mainScreen("MainScreen_Hair", [](Scene& scene) {
     round(menu.rate, "Rate", "rate", "store page");
     round(menu.mg, "More", "more", "more games");
     addRoundButton(scene, "Privacy", "blue", "check", [] { openAddress(setting("privacy policy")); }).at(335, 645).scaled(0.7f);
-    furnish(scene, selectionScene, [] { leaveByGear("ModeSelection"); });
+    furnishHair(scene, [] { leaveByGear("ModeSelection"); });
 });
 } // namespace HairTransplant

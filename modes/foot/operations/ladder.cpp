@@ -154,7 +154,7 @@ const Operation ladder({
                                      step.wound = wound;
                                      step.inOrder = true;
                                  }),
-            gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
+            capped(gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube")),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
             put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},

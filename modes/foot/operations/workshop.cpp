@@ -71,10 +71,10 @@ const Operation workshop({
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {hospital + "scratch"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
-        Names blood = trouble(foot, "Blood", {hospital + "fresh-blood"}, {ankle}, 0.8f);
+        Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
         Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{195, -50}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
-        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {275, 190}, {235, -320}}, 0.55f);
+        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {235, 185}, {235, -320}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
         head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
@@ -94,10 +94,10 @@ const Operation workshop({
             pullOut("Tweezer", on(dirt), dirt),
             step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
                               {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
-            gel(small, "Tube"),
-            gel(cuts, "Ointment", "injection/level-tools/cream-tube"),
+            capped(gel(small, "Tube")),
+            capped(gel(cuts, "Ointment", "injection/level-tools/cream-tube")),
             suction(blood),
-            stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {220, 220}}}),
+            stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
             wrap({.cut = {.area = {200, 110}, .on = cut[0]}, .bandage = "Dressing", .until = 1.5f}),
         };
