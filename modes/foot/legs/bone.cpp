@@ -78,7 +78,7 @@ const LegScene bone({
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
         leg.image("Bruise", troubles + "bruise").at(fracture).scaled(0.8f);
-        leg.image("BoneBandage", "foot/bones/cast").at(52, 290).scaled(0.95f).hidden();
+        leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).hidden();
         return {xRay(fracture), happens("BoneBreakPanel", [] { return lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend); })};
     },
 });
