@@ -216,7 +216,11 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
     follow(tool, there);
     checkReached(tool, target);
     for (auto& next : then)
-        if ((target = findInSight(next))) follow(tool, there), checkReached(tool, target);
+        if (auto all = allNamed(next); !all.empty()) { // what it has passed on its way may be done
+            target = all.front();
+            follow(tool, there);
+            checkReached(tool, target);
+        }
     bool held = bool(pointer().hand);
     for (int i = 0; i < int(hold / stepLength); i++) {
         if (held && !pointer().hand) break;
