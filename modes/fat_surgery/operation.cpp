@@ -1,12 +1,11 @@
 // The operating room. Each side of the belly, and later each upper arm, is opened, treated from inside, and bandaged. The
 // way there and back leads through this scene three times.
+#include "cotton.h"
 #include "department.h"
 #include "kit/fade.h"
 #include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sounds.h"
-#include "kit/steps.h"
 #include "kit/syringe.h"
 #include "shell/level-end.h"
 
@@ -26,42 +25,12 @@ static const Place& placeOf(Side side) { return places[*FirstSurgeryDone][side][
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-namespace {
-// The cotton goes into the bowl, and lies wet on its edge.
-class Dip : public Step {
-public:
-    Ref<Object> bowl;
-
-    void begin() override {
-        bowl->show();
-        Step::begin();
-    }
-    Routine work() override {
-        Object& cotton = tool->object;
-        co_await seconds(0.3f);
-        cotton.moveTo(*bowl);
-        cotton.toIndex((*bowl)["Front"].index());
-        cotton.moveY(-10).in(0.2f);
-        playSound("medicine");
-        co_await seconds(0.4f);
-        tool->look.held = art + "cotton-wet";
-        tool->held->get<Image>().picture = tool->look.held;
-        cotton.moveY(70).in(0.2f);
-        co_await seconds(0.3f);
-        cotton.moveTo(*treatment->tray->layer);
-    }
-    Routine putAway() override { co_return; }
-};
-} // namespace
-
-static void bowlLeaves(Object& bowl) { bowl.moveX(620).in(0.3f).ease(Ease::InQuad); }
-
 static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     view.image("Room", "rooms/surgery");
     view.image("Body", ofPatient(here.body));
-    if (side == Right && left.body == here.body) view.image("Bandage", art + "bandage").at(left.cut);
+    if (side == Right && left.body == here.body) view.image("LeftBandage", art + "bandage").at(left.cut);
     return view;
 }
 
@@ -78,16 +47,10 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
     view.image("Line", art + "line").at(cut);
-    const ToolLook cotton{.held = art + "cotton", .sizeInTray = 1};
     std::vector<StepEntry> steps{
         syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
-        step<Dip>("Cotton", cotton, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
-            step.bowl = step.sidePanel("CottonBowl", art + "bowl", {250, -395});
-            step.bowl->image("Front", art + "bowl-front");
-            letThrough(*step.bowl);
-        }),
-        rub({.tool = "Cotton", .spots = {{.at = cut, .name = "CottonSpot", .area = {150, 220}}}, .times = 20, .leaves = art + "cream", .sound = "fat_surgery/rubbing"})
-            .taken([&view] { bowlLeaves(view["Panels/CottonBowl"]); }),
+        dipCotton(),
+        spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}),
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut, .leaves = ofPatient("cut")}),
         put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/camera"}),
     };
