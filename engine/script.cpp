@@ -206,7 +206,8 @@ static Ref<Object> stillThere(const std::string& name) {
     return all.front();
 }
 
-void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold) {
+void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold,
+                      const std::vector<std::string>& then) {
     Ref<Object> target = shownTarget(targetName);
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
@@ -214,6 +215,12 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
     auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
     follow(tool, there);
     checkReached(tool, target);
+    for (auto& next : then)
+        if (auto all = allNamed(next); !all.empty()) { // what it has passed on its way may be done
+            target = all.front();
+            follow(tool, there);
+            checkReached(tool, target);
+        }
     bool held = bool(pointer().hand);
     for (int i = 0; i < int(hold / stepLength); i++) {
         if (held && !pointer().hand) break;
@@ -407,7 +414,9 @@ static void check(const ScriptLine& line) {
     } else if (what == "tap") {
         count(1, 3);
         for (size_t i = 2; i < words.size(); i++) amount(words[i]);
-    } else if (what == "set" || what == "drag") {
+    } else if (what == "drag") {
+        count(2, 99);
+    } else if (what == "set") {
         count(2, 2);
     } else {
         count(what != "back", what != "back");
@@ -601,7 +610,7 @@ void Script::run(const ScriptLine& line) {
             hand.tap(words[1]);
         }
     } else if (what == "drag") {
-        hand.drag(words[1], words[2]);
+        hand.drag(words[1], words[2], 0, {words.begin() + 3, words.end()});
     } else if (what == "hold") {
         hand.drag(words[1], words[2], number(words[3]));
     } else if (what == "rub") {

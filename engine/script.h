@@ -1,7 +1,7 @@
 // Plays the game as a player would, line by line (see tests/play):
 //     set KEY VALUE             before the first scene: what is stored
 //     scene NAME                begins there
-//     tap NAME [TIMES [PAUSE]]  drag TOOL TARGET       rub TOOL TARGET TIMES
+//     tap NAME [TIMES [PAUSE]]  drag TOOL TARGET...    rub TOOL TARGET TIMES
 //     hold TOOL TARGET SECONDS  pull NAME X Y          back                     wait SECONDS
 //     expect FACT               until FACT [SECONDS [ACTION...]]: the action is repeated meanwhile
 //     if FACT ACTION...         do FILE: the lines of another script
@@ -66,7 +66,8 @@ public:
 
     void wait(float seconds);
     void tap(const std::string& name);
-    void drag(const std::string& tool, const std::string& target, float hold = 0);
+    void drag(const std::string& tool, const std::string& target, float hold = 0,
+              const std::vector<std::string>& then = {}); // in one stroke, also over those that it passes
     void rub(const std::string& tool, const std::string& target, int times);
     void pull(const std::string& name, Vec2 way);
     void fumble(const std::string& tool);

@@ -42,7 +42,8 @@ void Hint::copyTool() {
     Transform home = from->world().inverse();
     for (Behaviour* one : behavioursBelow(*from)) {
         auto* image = dynamic_cast<Image*>(one);
-        if (!image || !image->inEffect() || !image->picture) continue;
+        if (!image || !image->inEffect() || !image->picture || image->object.parent->look<Frame>())
+            continue; // a window shows only a part of it
         Transform place = home * image->object.world();
         float size = std::hypot(place.a, place.b);
         Object& copy = likeness->image("Part", image->picture).at(place.tx, place.ty).turned(place.degrees());

@@ -9,12 +9,17 @@ namespace {
 class Measuring : public Step {
 public:
     Ref<Object> panel, result; // the label on its edge
+    Ref<Text> figures;         // on it, if it counts
     Report measured;
     enum Reading { Normal, High, Low } reading = Normal;
 
     void addResult(float edge = 1) { // the upper one, or -1
         float height = panel->get<Image>().size.y;
         result = panel->image("Result", "check-up/result-normal").at(0, edge * (height / 2 - 28)).hidden();
+    }
+    void addFigures() {
+        addResult();
+        figures = addText(*result, "Figures", "0", 48, {180, 56}, white).get<Text>();
     }
     // Normal, high or low; it blinks three times.
     Routine tellResult() {
@@ -52,7 +57,6 @@ protected:
 class ThermometerStep : public Measuring {
 public:
     Ref<Image> bar;
-    Ref<Text> figures; // if it tells
     int finds = 0;
 
     // Tenths of a second for each degree from 50 up.
@@ -117,7 +121,7 @@ class CuffStep : public Measuring {
 public:
     Ref<Object> worn, pump, needle, tint;
     Ref<SP_Slowdown> slowDown;
-    int presses = 0, pressed = 0;
+    int presses = 0, pressed = 0, finds = 0;
     std::vector<float> readings;
     bool ready = false, slowly = false;
     double lastPress = 0, waitsUntil = 0;
@@ -165,9 +169,35 @@ public:
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
+    // Every tenth of a second two more.
+    Routine countUp() {
+        playerIsDone();
+        loopSound("heartbeat", true);
+        figures->object.parent->show();
+        needle->turn(needleAtRest - 90).in(float(finds) / 20).ease(Ease::Linear);
+        for (int value = 2; value <= finds; value += 2) {
+            co_await seconds(0.1f);
+            figures->words = std::to_string(value);
+        }
+        loopSound("heartbeat", false);
+    }
+
     Routine measure() override {
         if (worn) worn->show(), tool->object.hide();
         playSound("cuff-attached");
+        if (finds > 0) co_await countUp();
+        else co_await pumpUp();
+        if (!readings.empty()) co_return;
+        playSound("gauge-pop");
+        co_await seconds(0.4f);
+        loopSound("gauge-falling", true);
+        tint->fade(0).in(1.1f);
+        needle->turn(needleAtRest).whole().in(2).ease(Ease::Linear);
+        co_await seconds(2.2f);
+        loopSound("gauge-falling", false);
+        if (worn) worn->hide(), tool->object.show();
+    }
+    Routine pumpUp() {
         pressed = 0;
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
@@ -183,16 +213,7 @@ public:
             static constexpr float agrees[] = {100, 17, 158}; // with the colours of the gauge
             needle->turn(agrees[reading]).in(0.6f);
             co_await seconds(2.3f);
-            co_return;
         }
-        playSound("gauge-pop");
-        co_await seconds(0.4f);
-        loopSound("gauge-falling", true);
-        tint->fade(0).in(1.1f);
-        needle->turn(needleAtRest).whole().in(2).ease(Ease::Linear);
-        co_await seconds(2.2f);
-        loopSound("gauge-falling", false);
-        if (worn) worn->hide(), tool->object.show();
     }
 };
 
@@ -281,8 +302,7 @@ StepEntry thermometer(Thermometer row) {
         step.bar->takesHits = false;
         step.finds = row.finds;
         if (!row.tells && row.finds == 0) return;
-        step.addResult();
-        step.figures = addText(*step.result, "Figures", "0", 48, {180, 56}, white).get<Text>();
+        step.addFigures();
         letThrough(*step.panel);
     });
 }
@@ -292,12 +312,14 @@ StepEntry cuff(Cuff row) {
         step.measured = row.measured;
         step.readings = row.needle;
         step.slowly = row.slowly;
+        step.finds = row.finds;
         step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
         step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
         step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
         step.tint->get<Image>().opacity = 0;
         step.needle = step.panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
-        if (!row.needle.empty()) step.addResult();
+        if (row.finds > 0) step.addFigures();
+        else if (!row.needle.empty()) step.addResult();
         letThrough(*step.panel);
         if (row.worn) step.worn = step.mark(row.worn).hidden();
         Object& pump = (row.worn ? *step.worn : *step.tool->held).image("Pump", "check-up/pump").at(row.pump);
@@ -338,13 +360,23 @@ StepEntry mask(Mask row) {
     });
 }
 
+static void showThrough(Tool& scanner, const Picture& bones) {
+    Object& window = scanner.held->child("Window");
+    window.add<Frame>().size = {376, 296};
+    window.image("Bones", bones).add<StandsStill>();
+    letThrough(window);
+}
+
 StepEntry xRay(XRay row) {
-    return step<XRayStep>("Scanner", {.held = "check-up/scanner", .sizeInTray = 0.35f}, {{row.from}}, [row](XRayStep& step) {
+    const ToolLook look{.held = "check-up/scanner", .sizeInTray = 0.35f};
+    if (!row.areas.empty())
+        return step<VisitStep>("Scanner", look, row.areas, [row](VisitStep& step) {
+            step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
+            showThrough(*step.tool, row.bones);
+        });
+    return step<XRayStep>("Scanner", look, {{row.from}}, [row](XRayStep& step) {
         step.row = row;
-        Object& window = step.tool->held->child("Window");
-        window.add<Frame>().size = {376, 296};
-        window.image("Bones", row.bones).add<StandsStill>();
-        letThrough(window);
+        showThrough(*step.tool, row.bones);
         step.bones = step.mark(row.bones);
         step.bones->alpha = 0;
     });

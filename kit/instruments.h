@@ -25,6 +25,7 @@ struct Cuff {
     bool slowly = false; // a hasty press is warned of, and all of them begin anew
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
+    int finds = 0;               // or it pumps itself up to this pressure, and counts
 };
 StepEntry cuff(Cuff row);
 
@@ -49,5 +50,6 @@ StepEntry mask(Mask row);
 struct XRay {
     Picture bones{};   // of the body
     Vec2 from{}, to{}; // its way over the patient
+    std::vector<Spot> areas{}; // or the player leads it over all of these
 };
 StepEntry xRay(XRay row);

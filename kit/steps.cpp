@@ -246,9 +246,17 @@ StepEntry put(Put row) {
 
 Routine WrapStep::work() {
     playerIsDone();
+    Object& bandage = treatment->part(row.bandage);
+    if (row.unrolls > 0) {
+        co_await seconds(0.3f);
+        bandage.show().scaled(full.x, full.y).get<Image>().fillFrom = Image::FromTop;
+        Tween(bandage, Tween::Fill, {0, 0}).from().in(1).ease(Ease::Linear);
+        tool->object.moveY(tool->object.position.y - row.unrolls).in(1).ease(Ease::Linear);
+        tool->object.grow(0.7f).in(1).ease(Ease::Linear);
+    } else bandage.show().grow(full).in(1).ease(Ease::OutBack);
     playSound("bandage");
+    if (row.unrolls > 0) co_await seconds(1);
     tool->object.hide(); // it is used up
-    treatment->part(row.bandage).show().grow(full).in(1).ease(Ease::OutBack);
     co_await seconds(row.until);
 }
 

@@ -131,6 +131,7 @@ struct Wrap {
     ToolLook look{.held = "kit/bandage-roll"};
     Spot cut{};
     std::string bandage{}; // a picture of the body
+    float unrolls = 0;     // it doesn't go round, but comes out of the roll, which goes down so far
     float until = 0;       // the step is over
 };
 class WrapStep : public Step {

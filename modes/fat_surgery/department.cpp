@@ -9,18 +9,37 @@ void StaticVariables::ResetAllVariables() {
 
 void StaticVariables::ResetVarForGamePlay2B() { LeftInnerTreatDone = RightInnerTreatDone = false; }
 
-std::string patient() {
+std::string patientCalled(int number) {
     static const char* const names[] = {"man", "grandpa", "woman", "lady"};
-    return names[std::clamp(*StaticVariables::CharacterSelect, 1, 4) - 1];
+    return names[std::clamp(number, 1, patients) - 1];
+}
+std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
+
+void goHome() {
+    StaticVariables::ResetAllVariables();
+    howHeCame = Came::ByHome;
+    leaveFor(selectionScene);
 }
 
 void furnishTreatment(Scene& scene) {
-    Action home = [] {
-        StaticVariables::ResetAllVariables();
-        howHeCame = Came::ByHome;
-        leaveFor(selectionScene);
-    };
-    furnish(scene, selectionScene, home);
-    addPause(scene, {-235, 645}, {{"PauseHome", "home", home}});
+    furnish(scene, selectionScene, goHome);
+    addPause(scene, {-235, 645}, {{"PauseHome", "home", goHome}});
 }
+
+// Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or
+// else the next patient; after the last one the cards wait.
+static std::string arrive(Came came) {
+    bool armsNext = std::exchange(*StaticVariables::armsNext, false) && came == Came::ByNext;
+    StaticVariables::ResetAllVariables();
+    StaticVariables::FirstSurgeryDone = armsNext;
+    if (came == Came::ByChoice) return cardOf(LevelController::fatPatient);
+    if (came == Came::ByNext) return cardOf(armsNext ? *StaticVariables::CharacterSelect : StaticVariables::CharacterSelect + 1);
+    return "";
+}
+
+const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
+                                  .selection = selectionScene,
+                                  .music = "fat_surgery/music",
+                                  .switches = {{}, {"Music", 0}},
+                                  .arrive = arrive});
 } // namespace FatSurgery

@@ -5,18 +5,23 @@
 
 namespace FatSurgery {
 inline const std::string selectionScene = "SelectionSceneFat";
+constexpr int patients = 4;
 
 namespace StaticVariables {
 inline Static<int> CharacterSelect{1};       // 1 to 4
 inline Static<int> RandomValue{1};           // how the fat lies in the next belly or arm, 1 to 4
 inline Static<bool> FirstSurgeryDone;        // the belly is slim: now the arms
 inline Static<bool> LeftInnerTreatDone, RightInnerTreatDone; // the fat of that side is out
+inline Static<bool> armsNext;                // after the coins he has his second operation
 void ResetAllVariables();                    // the next patient begins, with the check-up
 void ResetVarForGamePlay2B();                // the second operation begins
 } // namespace StaticVariables
 
-std::string patient(); // as in kit/patient.h
+std::string patientCalled(int number); // as in kit/patient.h
+inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
+std::string patient();                 // the one who is treated
 
 // Gear, pause and Back key of a treatment. Home leads to the cards, and what was done is forgotten.
 void furnishTreatment(Scene& scene);
+void goHome();
 } // namespace FatSurgery

@@ -1,0 +1,37 @@
+#include "icons.h"
+
+void MyFadeImage::paint(bool grey) {
+    locked = grey;
+    for (Behaviour* one : behavioursBelow(object))
+        if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? FadeColor_ : orignalColor;
+}
+
+void MyFadeImage::UnlockMe() {
+    paint(false);
+    if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
+}
+
+void MyFadeImage::lateFrame() {
+    if (locked) object.get<ScaleTween>().disable();
+}
+
+void greyOutIcons(Treatment& treatment) {
+    bool first = true;
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        Object& tool = step->tool->object;
+        if (!tool.look<MyFadeImage>()) tool.add<MyFadeImage>().LockMe();
+        Ref<MyFadeImage> icon = tool.get<MyFadeImage>();
+        bool waits = std::exchange(first, false);
+        step->begins += [icon, step, waits] {
+            icon->step = step;
+            if (waits) icon->later<&MyFadeImage::UnlockMe>(2);
+            else icon->UnlockMe();
+        };
+        step->taken += [icon] { icon->UnlockMe(); };
+        step->ends += [icon, tray = treatment.tray] {
+            icon->cancel<&MyFadeImage::UnlockMe>();
+            if (icon->object.isUnder(tray->object)) icon->LockMe(); // and not on the patient
+        };
+    }
+}

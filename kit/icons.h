@@ -1,0 +1,19 @@
+// How a tool in a tray that shows all of them tells whether it has its turn.
+#pragma once
+#include "treatment.h"
+
+// The icon of a tool: grey in the tray until its turn, and after it.
+class MyFadeImage : public Behaviour {
+public:
+    Colour FadeColor_ = rgb(0x9fb0bf, 0.6f), orignalColor;
+    Ref<Step> step; // that needs it
+
+    void LockMe() { paint(true); }
+    void UnlockMe();
+    void lateFrame() override; // what is grey doesn't pulse
+
+private:
+    void paint(bool grey);
+    bool locked = false;
+};
+void greyOutIcons(Treatment& treatment); // the first gets its colours after 2 s, or as soon as it is taken

@@ -1,0 +1,21 @@
+#include "bed.h"
+#include "figure.h"
+
+namespace FatSurgery {
+constexpr float size = 0.85f;
+constexpr Vec2 mouth{0, 151};
+
+Bed addBed(Object& room, const std::string& who, float roundness) {
+    Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
+    bed.get<Image>().takesHits = false;
+    Patient& patient = addFigure(bed, who, roundness);
+    patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
+    return {bed, patient, roundness};
+}
+
+Vec2 Bed::point(const std::string& name) const {
+    Vec2 place = patient.point(name);
+    if (name != "mouth") place.x *= roundness;
+    return patient.object.position + place * size;
+}
+} // namespace FatSurgery

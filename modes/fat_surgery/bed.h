@@ -1,0 +1,14 @@
+// The patient in his bed, seen from above, from his face to his hips.
+#pragma once
+#include "kit/patient.h"
+
+namespace FatSurgery {
+struct Bed {
+    Object& object;
+    Patient& patient;
+    float roundness;
+
+    Vec2 point(const std::string& name) const; // of the patient, on the screen
+};
+Bed addBed(Object& room, const std::string& who, float roundness);
+} // namespace FatSurgery

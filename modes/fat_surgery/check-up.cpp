@@ -1,0 +1,52 @@
+// The check-up: the patient lies in the clinic, is examined with three instruments, and made ready for his operation.
+#include "bed.h"
+#include "cotton.h"
+#include "department.h"
+#include "figure.h"
+#include "kit/fade.h"
+#include "kit/instruments.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/syringe.h"
+
+namespace FatSurgery {
+constexpr Vec2 belly{0, -262};
+
+static Treatment& examine(Object& scene, const Bed& bed) {
+    return treat(scene, addTray(scene, 3), {
+        cuff({.spot = {.at = bed.point("arm"), .size = 0.8f, .name = "BpCollider"}, .finds = 120}),
+        stethoscope({.spot = {.at = bed.point("chest"), .size = 0.8f, .name = "SthethCollider"}}),
+        thermometer({.spot = {.at = bed.point("mouth"), .size = 0.8f, .name = "ThermCollider"}}),
+    }, 2);
+}
+
+static Treatment& prepare(Object& scene) {
+    std::vector<Spot> areas;
+    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, Vec2{0, -330}, Vec2{180, -60}})
+        areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
+    return treat(scene, addTray(scene, 3), {
+        xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
+        syringe({.spots = {{.at = belly, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        dipCotton(),
+        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, 1.4f),
+    }, never);
+}
+
+const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
+    StaticVariables::ResetAllVariables();
+    addBackground(scene, "rooms/clinic");
+    Bed bed = addBed(scene, patient(), veryRound);
+    bed.patient.feel(Patient::Ill);
+    bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly).get<Image>().takesHits = false;
+    bed.object.at(0, -1450);
+    bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
+
+    Treatment &first = examine(scene, bed), &second = prepare(scene);
+    first.finished += [&] {
+        first.tray->start<&Tray::slide>(false);
+        second.begin();
+    };
+    second.finished += [] { leaveFor("FatGamePlay2", {}, curtainFalls()); };
+    furnishTreatment(scene);
+});
+} // namespace FatSurgery

@@ -1,0 +1,52 @@
+#include "cotton.h"
+#include "kit/kit.h"
+#include "kit/sounds.h"
+
+namespace FatSurgery {
+static const std::string art = "fat_surgery/tools/";
+
+namespace {
+// The cotton goes into the bowl, and comes out wet.
+class Dip : public Step {
+public:
+    Ref<Object> bowl;
+
+    void begin() override {
+        bowl->show();
+        Step::begin();
+    }
+    Routine work() override {
+        Object& cotton = tool->object;
+        co_await seconds(0.3f);
+        cotton.moveTo(*bowl);
+        cotton.toIndex((*bowl)["Front"].index());
+        cotton.moveY(-10).in(0.2f);
+        playSound("medicine");
+        co_await seconds(0.4f);
+        tool->look.held = art + "cotton-wet";
+        tool->held->get<Image>().picture = tool->look.held;
+        cotton.moveY(70).in(0.2f);
+        co_await seconds(0.3f);
+        cotton.moveTo(*treatment->tray->layer);
+    }
+    Routine putAway() override { co_return; }
+};
+} // namespace
+
+StepEntry dipCotton() {
+    return step<Dip>("Cotton", {.held = art + "cotton", .sizeInTray = 1}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
+        step.bowl = step.sidePanel("CottonBowl", art + "bowl", {250, -395});
+        step.bowl->image("Front", art + "bowl-front");
+        letThrough(*step.bowl);
+    });
+}
+
+StepEntry spreadCream(Spot where, float size) {
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20, .leaves = art + "cream", .leavesSize = size,
+            .sound = "fat_surgery/rubbing"};
+    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) {
+        step.use(row);
+        step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
+    });
+}
+} // namespace FatSurgery

@@ -1,0 +1,8 @@
+// Cream for the skin: a bowl comes, the cotton is dipped into it, and then it is spread by rubbing.
+#pragma once
+#include "kit/steps.h"
+
+namespace FatSurgery {
+StepEntry dipCotton();
+StepEntry spreadCream(Spot where, float size = 1);
+} // namespace FatSurgery

@@ -1,0 +1,9 @@
+// The patients of the fat surgery are round before their operations and slim after them.
+#pragma once
+#include "kit/patient.h"
+
+namespace FatSurgery {
+constexpr float veryRound = 1.35f, lessRound = 1.15f, slim = 1;
+Patient& addFigure(Object& parent, const std::string& who, float roundness);   // from head to hips
+Patient& addStanding(Object& parent, const std::string& who, float roundness); // on his feet
+} // namespace FatSurgery

@@ -1,0 +1,55 @@
+// After the second operation: a spoon of medicine, a warm blanket, and sleep.
+#include "bed.h"
+#include "department.h"
+#include "figure.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
+#include "kit/steps.h"
+#include "shell/level-end.h"
+
+namespace FatSurgery {
+static const std::string art = "fat_surgery/bodies/";
+
+namespace {
+class Spoon : public Step {
+    Routine work() override {
+        patientFeels(Patient::Aah, 0.6f);
+        co_await seconds(0.5f);
+        playSound("medicine");
+        tool->held->get<Image>().picture = art + "spoon-empty";
+        patientFeels(Patient::Happy);
+        co_await seconds(0.8f);
+    }
+};
+} // namespace
+
+static void nextButtonFinal() {
+    playSound("button-tap");
+    leaveFor("LastScreen");
+}
+
+const SceneEntry finalCare("FinalScene", [](Scene& scene) {
+    addBackground(scene, "rooms/clinic");
+    Bed bed = addBed(scene, patient(), slim);
+    bed.patient.feel(Patient::Calm);
+    Object& blanket = bed.object.image("Chadar", art + "blanket").at(0, -1300);
+    blanket.get<Image>().takesHits = false;
+    furnishTreatment(scene);
+    playLevel({.selection = selectionScene, .between = Level::Waits});
+
+    treat(scene, addTray(scene, 1), {
+        step<Spoon>("SyrupSpoon", {.held = art + "spoon"}, {{.at = bed.point("mouth"), .name = "character"}}),
+        happensAtTap("ChadarIcon", {.held = art + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step&) -> Routine {
+            lastMove();
+            playSound("popup-woosh");
+            blanket.moveY(-490).in(0.8f).ease(Ease::OutQuad);
+            co_await seconds(1);
+            patientFeels(Patient::Asleep);
+        }),
+    }).finished += [] { // it lies over all that is closed now
+        Object& next = addButton(game().overlay(Layer::LevelComplete), "NextButtonFinal", "kit/button-green", "Next", nextButtonFinal);
+        addPulse(next.at(0, -600));
+    };
+});
+} // namespace FatSurgery

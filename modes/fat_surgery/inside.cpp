@@ -1,0 +1,111 @@
+// What the camera shows: the fat goes, layer by layer and piece by piece, and then what it has left sore.
+#include "department.h"
+#include "kit/fade.h"
+#include "kit/icons.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
+#include "kit/steps.h"
+
+namespace FatSurgery {
+static const std::string art = "fat_surgery/inside/";
+
+// Where three lumps of small pieces lie, and under each a sore spot.
+struct Layout {
+    Vec2 fat[3], spots[3];
+};
+static const Layout layouts[]{{{{7, 301}, {-105, 13}, {54, -387}}, {{7, 301}, {-105, 13}, {54, -387}}},
+                              {{{75, 376}, {30, 13}, {126, -387}}, {{54, 379}, {14, 13}, {135, -369}}},
+                              {{{-103, 376}, {-155, 13}, {63, -342}}, {{-124, 379}, {-150, 13}, {63, -333}}},
+                              {{{33, 298}, {-20, -82}, {0, -387}}, {{33, 298}, {-21, -82}, {-9, -387}}}};
+
+namespace {
+// All pieces that it passes fly into it.
+class Vacuum : public Step {
+public:
+    void everyFrame() override {
+        bool runs = itsTurn() && tool->inHand();
+        if (std::exchange(running, runs) != runs) loopSound("fat_surgery/vacuum", runs);
+    }
+    void reached(size_t target) override {
+        playSound("fat_surgery/click");
+        Object& piece = treatment->part("smallFat" + std::to_string(target + 1));
+        piece.moveTo(*tool->held);
+        piece.move(tool->tip()).in(0.3f).ease(Ease::InQuad);
+        piece.grow(0).in(0.35f).ease(Ease::InQuad);
+        treated(target);
+    }
+    Routine putAway() override {
+        co_await seconds(0.4f); // until the last one is in
+        co_await Step::putAway();
+    }
+
+private:
+    bool running = false;
+};
+
+// It stays on a spot until five drops have fallen, one at each tap.
+class Dropper : public Step {
+public:
+    static constexpr int drops = 5;
+
+    Routine work() override {
+        Image& held = tool->held->get<Image>();
+        Object &spot = treatment->part("redDirt" + std::to_string(at + 1)), &drop = treatment->panels->image("drop", "injection/germ-hunt/drop");
+        drop.hide();
+        co_await seconds(0.3f);
+        for (int left = drops - 1; left >= 0; left--) {
+            co_await toolTapped();
+            if (left == 0 && lastOne()) playerIsDone();
+            held.picture = "injection/germ-hunt/dropper-squeezed";
+            playSound("fat_surgery/dropper");
+            drop.at(spot.position + Vec2{0, 40}).show().move(spot.position).in(0.3f).ease(Ease::InQuad);
+            co_await seconds(0.3f);
+            drop.hide();
+            held.picture = tool->look.held;
+            spot.dissolve(float(left) / drops).in(0.2f);
+        }
+        drop.destroy();
+    }
+};
+} // namespace
+
+static void backToOperation() {
+    using namespace StaticVariables;
+    (*LeftInnerTreatDone ? RightInnerTreatDone : LeftInnerTreatDone) = true;
+    leaveFor("FatGamePlay2", {}, curtainFalls());
+}
+
+const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
+    addBackground(scene, art + "cave-walls");
+    int number = std::clamp(*StaticVariables::RandomValue, 1, 4);
+    StaticVariables::RandomValue = number % 4 + 1;
+    const Layout& layout = layouts[number - 1];
+
+    std::vector<Spot> pieces, spots;
+    for (Vec2 place : layout.spots) {
+        std::string name = "redDirt" + std::to_string(spots.size() + 1);
+        scene.image(name, "fat_surgery/tools/spot").at(place);
+        spots.push_back({.at = place, .turned = 42, .name = name + "Spot", .area = {130, 110}});
+    }
+    for (Vec2 lump : layout.fat)
+        for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
+            std::string name = "smallFat" + std::to_string(pieces.size() + 1);
+            scene.image(name, art + "small-fat").at(lump + beside);
+            pieces.push_back({.at = lump + beside, .name = name + "Spot", .area = {80, 70}});
+        }
+    for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, art + layer);
+
+    Treatment& treatment = treat(scene, addTray(scene, 3), {
+        beam({.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
+              .spots = {{.at = {186, 111}, .name = "fatCollider1", .area = {280, 320}}, {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}}, .seconds = 4,
+              .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"}),
+        step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
+        step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
+    });
+    greyOutIcons(treatment);
+    treatment.finished += backToOperation;
+    addFace(scene, patient()).feel(Patient::Brave);
+    furnishTreatment(scene);
+});
+} // namespace FatSurgery

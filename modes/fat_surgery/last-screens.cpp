@@ -1,0 +1,47 @@
+// After each operation the patient stands on his feet again, and a photo shows how round he was before.
+#include "department.h"
+#include "figure.h"
+#include "kit/kit.h"
+#include "kit/sounds.h"
+#include "shell/level-end.h"
+
+namespace FatSurgery {
+static void addPhoto(Scene& scene, float roundness) {
+    Object& photo = scene.image("Popup", "fat_surgery/front/photo").at(0, 400).scaled(0);
+    Object& view = photo.child("View").at(0, 20);
+    view.add<Frame>().size = {300, 250};
+    Patient& before = addFigure(view, patient(), roundness);
+    before.object.scaled(0.42f).at(0, -45);
+    before.feel(Patient::Sad);
+    addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
+    letThrough(photo);
+    photo.grow(1).after(2).in(0.25f).ease(Ease::OutBack).onStart([] { playSound("popup-woosh"); });
+}
+
+// OK and Home do the same, so that the coins can't get lost.
+static void showLastScreen(Scene& scene, float before, float now, bool armsNext) {
+    playLevel({.selection = selectionScene, .goesOn = true});
+    lastMove();
+    addBackground(scene, "rooms/corridor");
+    Patient& well = addStanding(scene, patient(), now);
+    well.object.at(0, -125).scaled(0.72f);
+    well.feel(Patient::Relieved);
+    addPhoto(scene, before);
+
+    Action OkButtonPressed = [armsNext] {
+        StaticVariables::ResetAllVariables();
+        StaticVariables::armsNext = armsNext;
+        levelComplete();
+    };
+    Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK", [OkButtonPressed] {
+        playSound("button-tap");
+        OkButtonPressed();
+    }).at(0, -610).scaled(0);
+    Object& confetti = addConfetti(scene, "Confetti").at(0, 100);
+    ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); });
+    furnish(scene, selectionScene, OkButtonPressed);
+}
+
+const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) { showLastScreen(scene, veryRound, lessRound, true); });
+const SceneEntry slimArms("LastScreen", [](Scene& scene) { showLastScreen(scene, lessRound, slim, false); });
+} // namespace FatSurgery

@@ -1,0 +1,64 @@
+// The department's own front door, for a start without the rest of the hospital.
+#include "department.h"
+#include "engine/device.h"
+#include "figure.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
+
+namespace FatSurgery {
+class MainMenuScript : public Behaviour {
+public:
+    Ref<Object> bg, logo, play, more, rate;
+
+    void firstFrame() override { start<&MainMenuScript::AnimationRun>(); }
+    void PlayButtonPress() {
+        if (!leaveFor(selectionScene, {}, wayIn())) return;
+        playSound("play-tap");
+        LevelController::fatPatient = 0; // nobody is chosen yet
+        play->hide();
+        more->moveX(-520).in(0.3f).ease(Ease::InBack);
+        rate->moveX(520).in(0.3f).ease(Ease::InBack);
+        bg->grow(1.6f).in(2).ease(Ease::OutQuad);
+    }
+
+private:
+    Routine wayIn() {
+        co_await seconds(1);
+        co_await curtainFalls();
+    }
+    Routine AnimationRun() {
+        co_await seconds(0.5f);
+        logo->moveY(480).in(0.2f).ease(Ease::Linear);
+        co_await seconds(0.5f);
+        logo->moveY(464).in(1).ease(Ease::InOutSine).loop(Loop::PingPong);
+        more->moveX(-320).in(0.4f).ease(Ease::OutBack);
+        co_await seconds(0.2f);
+        rate->moveX(320).in(0.4f).ease(Ease::OutBack);
+    }
+};
+
+static Action opening(const char* page) {
+    return [page] {
+        playSound("button-tap");
+        openAddress(setting(page));
+    };
+}
+
+const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
+    auto& menu = scene.add<MainMenuScript>();
+    menu.bg = scene.child("bg");
+    addBackground(scene, "rooms/waiting-room").moveTo(*menu.bg);
+    addStanding(*menu.bg, "woman", veryRound).object.at(165, -60).scaled(0.72f);
+    addStanding(*menu.bg, "man", veryRound).object.at(-165, -110).scaled(0.72f);
+    menu.logo = scene.image("Logo", "fat_surgery/front/sign").at(0, 900);
+    addText(*menu.logo, "Words", "Fat surgery", 92, {560, 130}).at(0, 8);
+    menu.play = addButton(scene, "PlayButton", "kit/button-green", "Play", calling<&MainMenuScript::PlayButtonPress>(menu)).at(0, -590).scaled(1.15f);
+    addPulse(*menu.play, 1.2f);
+    menu.more = addRoundButton(scene, "MoreAppButton", "blue", "more", opening("more games")).at(-520, -590).scaled(0.9f);
+    menu.rate = addRoundButton(scene, "RateAppButton", "blue", "rate", opening("store page")).at(520, -590).scaled(0.9f);
+    addRoundButton(scene, "Privacy", "blue", "check", opening("privacy policy")).at(335, 645).scaled(0.7f);
+    furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
+});
+} // namespace FatSurgery

@@ -1,0 +1,108 @@
+// The operating room. Each side of the belly, and later each upper arm, is opened, treated from inside, and bandaged. The
+// way there and back leads through this scene three times.
+#include "cotton.h"
+#include "department.h"
+#include "kit/fade.h"
+#include "kit/icons.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/syringe.h"
+#include "shell/level-end.h"
+
+namespace FatSurgery {
+using namespace StaticVariables;
+static const std::string art = "fat_surgery/tools/";
+
+enum Side { Left, Right };
+struct Place {
+    std::string body;
+    Vec2 cut; // its middle
+};
+// Of the first operation and the second, left and right, of men and women.
+static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}}, {{"belly", {177, -66}}, {"belly", {183, -186}}}},
+                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}}, {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
+static const Place& placeOf(Side side) { return places[*FirstSurgeryDone][side][*CharacterSelect > 2]; }
+static const Vec2 halfCut{0, 96};
+static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
+
+static Object& addSide(Scene& scene, Side side) {
+    const Place &here = placeOf(side), &left = placeOf(Left);
+    Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
+    view.image("Room", "rooms/surgery");
+    view.image("Body", ofPatient(here.body));
+    if (side == Right && left.body == here.body) view.image("LeftBandage", art + "bandage").at(left.cut);
+    return view;
+}
+
+static Routine askForArms() {
+    Patient& patient = *findFirst<Patient>();
+    Object& speech = (*game().scene)["Speech"].show();
+    patient.talk(true);
+    co_await seconds(2.5f);
+    patient.talk(false);
+    speech.dissolve(0).in(0.4f);
+}
+
+static Treatment& openSide(Scene& scene, Side side, float after) {
+    Object& view = addSide(scene, side);
+    Vec2 cut = placeOf(side).cut;
+    view.image("Line", art + "line").at(cut);
+    std::vector<StepEntry> steps{
+        syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        dipCotton(),
+        spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}),
+        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut, .leaves = ofPatient("cut")}),
+        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/camera"}),
+    };
+    if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
+    Treatment& treatment = treat(view, addTray(view, 4), steps, after);
+    treatment.finished += [] { leaveFor("FatGamePlay3", {}, curtainFalls()); };
+    greyOutIcons(treatment);
+    return treatment;
+}
+
+static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
+    Object& view = addSide(scene, side);
+    Vec2 cut = placeOf(side).cut;
+    view.image("Cut", ofPatient("cut")).at(cut);
+    view.image("Strip", art + "bandage").at(cut);
+    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f}));
+    return treat(view, addTray(view, 1), then);
+}
+
+static void bandageLeft(Scene& scene) {
+    Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
+        Fade::Fade_->FadeInFadeOut(0.5f, 0.6f);
+        co_await seconds(0.5f);
+        (*game().scene)["RightSide"].show();
+        co_await seconds(0.6f);
+    })});
+    Treatment& next = openSide(scene, Right, never);
+    next.object.parent->hide();
+    bandaging.finished += [&next] { next.begin(); };
+}
+
+static void bandageRight(Scene& scene) {
+    Treatment& treatment = closeSide(scene, Right, {});
+    if (!*FirstSurgeryDone) {
+        playLevel({.selection = selectionScene, .between = Level::Waits});
+        treatment.steps.front()->done += lastMove;
+    }
+    treatment.finished += [] {
+        ResetVarForGamePlay2B();
+        leaveFor(std::exchange(*FirstSurgeryDone, true) ? "FinalScene" : "FatLastScreen", {}, curtainFalls());
+    };
+}
+
+const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
+    if (*RightInnerTreatDone) bandageRight(scene);
+    else if (*LeftInnerTreatDone) bandageLeft(scene);
+    else openSide(scene, Left, 1);
+    addFace(scene, patient()).feel(Patient::Brave);
+    Object& speech = scene.child("Speech").at(-8, 590).hidden();
+    speech.image("Bubble", "kit/speech").scaled(-0.8f, 0.8f); // it comes from the right
+    addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
+    letThrough(speech);
+    furnishTreatment(scene);
+});
+} // namespace FatSurgery

@@ -1,0 +1,55 @@
+// The waiting room: four cards, one for each patient.
+#include "ads/ads-wrapper.h"
+#include "department.h"
+#include "figure.h"
+#include "kit/fade.h"
+#include "kit/kit.h"
+#include "kit/leave.h"
+#include "kit/sounds.h"
+
+namespace FatSurgery {
+static Routine wayIn(Ref<Object> card) {
+    card->grow(1.1f).in(0.15f).ease(Ease::Linear);
+    card->grow(1).after(0.16f).in(0.1f).ease(Ease::Linear);
+    co_await seconds(0.45f);
+    co_await curtainFalls();
+}
+
+// Whoever has had his first operation goes straight to the second one.
+static void LoadLevel(int characterNo, const Ref<Object>& card) {
+    StaticVariables::CharacterSelect = LevelController::fatPatient = characterNo;
+    leaveFor(*StaticVariables::FirstSurgeryDone ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
+}
+
+static void dressCard(Object& card, int number) {
+    Object& view = card.child("View").at(-3, 39);
+    view.add<Frame>().size = {248, 312};
+    Patient& patient = addFigure(view, patientCalled(number), veryRound);
+    patient.object.scaled(0.46f).at(0, -55);
+    addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
+    letThrough(card);
+    card.get<Image>().takesHits = true;
+}
+
+static void backButton() {
+    playSound("button-tap");
+    leaveFor("MainMenu");
+}
+
+const SceneEntry selection(selectionScene, [](Scene& scene) {
+    AdsWrapper::Instance().HideAllBanner();
+    addBackground(scene, "rooms/waiting-room");
+    addText(scene, "Title", "Fat surgery", 60, {480, 84}).at(0, 640);
+
+    std::vector<Choice> cards;
+    for (int number = 1; number <= patients; number++)
+        cards.push_back({.name = cardOf(number),
+                         .look = [number](Object& card) { dressCard(card, number); },
+                         .choose = [number, &scene] { LoadLevel(number, scene[cardOf(number)]); }});
+    addPicker(scene, "Patients", std::move(cards),
+              {.button = "fat_surgery/front/card", .columns = 2, .rows = 2, .gap = {340, 470}, .pointsOut = false})
+        .object.at(0, 60);
+    addRoundButton(scene, "BackButton", "blue", "back", backButton).at(335, 645).scaled(0.8f);
+    furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
+});
+} // namespace FatSurgery
