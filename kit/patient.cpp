@@ -83,7 +83,8 @@ static const FaceParts& faceOf(Patient::Face face) {
                  {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
                  {"eyes", "mouth", "brows-sad", false, false, false},
                  {"eyes", "mouth-happy", "brows", true, false, false},
-                 {"eyes-closed", "mouth", "brows", false, false, false}};
+                 {"eyes-closed", "mouth", "brows", false, false, false},
+                 {"eyes", "mouth-sad", "brows-frown", false, false, false}};
     return faces[face];
 }
 

@@ -6,7 +6,7 @@ class Patient : public Behaviour {
 public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"
     // Ill until he is treated, brave under the needle, relieved when it is over; the others pass.
-    enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep };
+    enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning };
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);

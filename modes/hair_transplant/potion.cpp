@@ -87,7 +87,7 @@ public:
         co_await seconds(0.5f);
         playSound("hair_transplant/pour");
         Colour colour = colourOf(bottle(potion_no));
-        Object& drop = bowl->image("Drop", "kit/drop").at(20, 150);
+        Object& drop = bowl->image("Drop", "foot/surgery/potion-drop").at(20, 150).scaled(0.8f);
         drop.get<Image>().takesHits = false, drop.get<Image>().colour = colour;
         drop.moveY(-40).in(0.5f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.4f).in(0.2f).then([gone = Ref(drop)] { gone->destroy(); });

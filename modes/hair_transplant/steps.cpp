@@ -89,9 +89,7 @@ public:
     Routine work() override {
         co_await seconds(0.5f);
         for (int clicks = 1; clicks <= 2; clicks++) {
-            hint().tap(tool->object);
-            co_await tool->tap();
-            hint().off();
+            co_await toolTapped();
             Image& can = tool->held->get<Image>();
             can.picture = "general_hospital/tools/spray-pressed";
             SoundController::PlaySpray();
@@ -108,7 +106,8 @@ public:
 
 StepEntry suck(const std::string& blood, Vec2 place) {
     return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}}, .seconds = 1.7f,
-                 .marks = {blood}, .shrinks = true, .sound = "hair_transplant/sucker"});
+                 .marks = {blood}, .shrinks = true, .cloud = "kit/blood", .over = {40, 25}, .cloudSize = 0.5f,
+                 .sound = "hair_transplant/sucker"});
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {

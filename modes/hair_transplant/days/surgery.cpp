@@ -88,7 +88,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         shave(),
         numb(),
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = {-195, 108}, .to = {195, 108}, .leaves = tools + "cut"})
-            .done([] { patientFeels(Patient::Brave); })
+            .done([] { patientFeels(Patient::Frowning); })
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] { (*stage)["KnifeMark"].dissolve(0).in(0.4f); }),
         carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
