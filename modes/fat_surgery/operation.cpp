@@ -100,7 +100,7 @@ const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     else openSide(scene, Left, 1);
     addFace(scene, patient()).feel(Patient::Brave);
     Object& speech = scene.child("Speech").at(-8, 590).hidden();
-    speech.image("Bubble", "kit/speech").scaled(-0.8f, 0.8f); // it comes from the right
+    speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
     addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
     letThrough(speech);
     furnishTreatment(scene);
