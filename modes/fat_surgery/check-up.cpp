@@ -4,6 +4,7 @@
 #include "department.h"
 #include "figure.h"
 #include "kit/fade.h"
+#include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -26,7 +27,7 @@ static Treatment& prepare(Object& scene) {
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
-        syringe({.spots = {{.at = belly, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        syringe({.spots = {{.at = belly + Vec2{0, 60}, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
         spreadCream({.at = belly, .name = "character", .area = {30, 220}}, 1.4f),
     }, never);
@@ -42,6 +43,7 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
     Treatment &first = examine(scene, bed), &second = prepare(scene);
+    greyOutIcons(first), greyOutIcons(second);
     first.finished += [&] {
         first.tray->start<&Tray::slide>(false);
         second.begin();
