@@ -6,6 +6,7 @@
 #include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "shell/level-end.h"
 
@@ -52,11 +53,14 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}),
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut, .leaves = ofPatient("cut")}),
-        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/camera"}),
+        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/light"}),
     };
     if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
     Treatment& treatment = treat(view, addTray(view, 4), steps, after);
-    treatment.finished += [] { leaveFor("FatGamePlay3", {}, curtainFalls()); };
+    treatment.finished += [] {
+        playSound("fat_surgery/camera");
+        leaveFor("FatGamePlay3", {}, curtainFalls());
+    };
     greyOutIcons(treatment);
     return treatment;
 }
@@ -66,7 +70,8 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Vec2 cut = placeOf(side).cut;
     view.image("Cut", ofPatient("cut")).at(cut);
     view.image("Strip", art + "bandage").at(cut);
-    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f}));
+    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f})
+                                 .done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then);
 }
 
@@ -100,7 +105,7 @@ const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     else openSide(scene, Left, 1);
     addFace(scene, patient()).feel(Patient::Brave);
     Object& speech = scene.child("Speech").at(-8, 590).hidden();
-    speech.image("Bubble", "kit/speech").scaled(-0.8f, 0.8f); // it comes from the right
+    speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
     addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
     letThrough(speech);
     furnishTreatment(scene);
