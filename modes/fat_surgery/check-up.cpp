@@ -38,13 +38,16 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), veryRound);
     bed.patient.feel(Patient::Ill);
-    bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly).get<Image>().takesHits = false;
+    Object& round = bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly);
+    round.get<Image>().takesHits = false;
+    addPulse(round, 1.02f, 1.3f); // he breathes
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
     Treatment &first = examine(scene, bed), &second = prepare(scene);
-    greyOutIcons(first), greyOutIcons(second);
-    first.finished += [&] {
+    greyOutIcons(first);
+    greyOutIcons(second);
+    first.finished += [&first, &second] {
         first.tray->start<&Tray::slide>(false);
         second.begin();
     };
