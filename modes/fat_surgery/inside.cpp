@@ -51,8 +51,8 @@ public:
 
     Routine work() override {
         Image& held = tool->held->get<Image>();
-        Object &spot = treatment->part("redDirt" + std::to_string(at + 1)), &drop = treatment->panels->image("drop", "injection/germ-hunt/drop");
-        drop.hide();
+        Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
+        Object& drop = treatment->panels->image("drop", "injection/germ-hunt/drop").hidden();
         co_await seconds(0.3f);
         for (int left = drops - 1; left >= 0; left--) {
             co_await toolTapped();
@@ -98,8 +98,9 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
 
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam({.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
-              .spots = {{.at = {186, 111}, .name = "fatCollider1", .area = {280, 320}}, {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}}, .seconds = 4,
-              .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"}),
+              .spots = {{.at = {186, 111}, .name = "fatCollider1", .area = {280, 320}},
+                        {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
+              .seconds = 4, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"}),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
     });

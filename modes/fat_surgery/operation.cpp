@@ -20,8 +20,10 @@ struct Place {
     Vec2 cut; // its middle
 };
 // Of the first operation and the second, left and right, of men and women.
-static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}}, {{"belly", {177, -66}}, {"belly", {183, -186}}}},
-                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}}, {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
+static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
+                                    {{"belly", {177, -66}}, {"belly", {183, -186}}}},
+                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
+                                    {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
 static const Place& placeOf(Side side) { return places[*FirstSurgeryDone][side][*CharacterSelect > 2]; }
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
@@ -52,8 +54,10 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}),
-        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut, .leaves = ofPatient("cut")}),
-        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/light"}),
+        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut,
+               .leaves = ofPatient("cut")}),
+        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+             .sound = "fat_surgery/light"}),
     };
     if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
     Treatment& treatment = treat(view, addTray(view, 4), steps, after);
