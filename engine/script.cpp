@@ -524,7 +524,14 @@ bool Script::goHome() {
     } catch (const ScriptFault&) { // something covers it; at the next move, perhaps
         return false;
     }
-    for (int i = 0; i < 20 / stepLength && game().sceneName == here; i++) step();
+    bool paid = false;
+    for (int i = 0; i < 20 / stepLength && game().sceneName == here; i++) {
+        step();
+        if (paid || !findInSight("LevelHome")) continue;
+        hand.wait(2);
+        hand.tap("LevelHome");
+        paid = true;
+    }
     if (game().sceneName == here) throw ScriptFault("Home leads nowhere");
     return true;
 }

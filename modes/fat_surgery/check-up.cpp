@@ -4,6 +4,7 @@
 #include "department.h"
 #include "figure.h"
 #include "kit/fade.h"
+#include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -26,7 +27,7 @@ static Treatment& prepare(Object& scene) {
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
-        syringe({.spots = {{.at = belly, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        syringe({.spots = {{.at = belly + Vec2{0, 60}, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
         spreadCream({.at = belly, .name = "character", .area = {30, 220}}, 1.4f),
     }, never);
@@ -37,12 +38,16 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), veryRound);
     bed.patient.feel(Patient::Ill);
-    bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly).get<Image>().takesHits = false;
+    Object& round = bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly);
+    round.get<Image>().takesHits = false;
+    addPulse(round, 1.02f, 1.3f); // he breathes
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
     Treatment &first = examine(scene, bed), &second = prepare(scene);
-    first.finished += [&] {
+    greyOutIcons(first);
+    greyOutIcons(second);
+    first.finished += [&first, &second] {
         first.tray->start<&Tray::slide>(false);
         second.begin();
     };

@@ -20,6 +20,17 @@ static const Layout layouts[]{{{{7, 301}, {-105, 13}, {54, -387}}, {{7, 301}, {-
                               {{{33, 298}, {-20, -82}, {0, -387}}, {{33, 298}, {-21, -82}, {-9, -387}}}};
 
 namespace {
+// It faces the layer that it works on.
+class Laser : public BeamStep {
+public:
+    void everyFrame() override {
+        BeamStep::everyFrame();
+        float side = tool->inHand() && tool->object.position.x > 85 ? -1 : 1;
+        tool->held->scale.x = side;
+        tool->object.get<Collider>().offset.x = tool->tip().x * side;
+    }
+};
+
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
@@ -51,8 +62,8 @@ public:
 
     Routine work() override {
         Image& held = tool->held->get<Image>();
-        Object &spot = treatment->part("redDirt" + std::to_string(at + 1)), &drop = treatment->panels->image("drop", "injection/germ-hunt/drop");
-        drop.hide();
+        Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
+        Object& drop = treatment->panels->image("drop", "injection/germ-hunt/drop").hidden();
         co_await seconds(0.3f);
         for (int left = drops - 1; left >= 0; left--) {
             co_await toolTapped();
@@ -96,10 +107,12 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         }
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, art + layer);
 
+    const Beam laser{.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
+                     .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
+                               {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
+                     .seconds = 4, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
-        beam({.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
-              .spots = {{.at = {186, 111}, .name = "fatCollider1", .area = {280, 320}}, {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}}, .seconds = 4,
-              .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"}),
+        step<Laser>(laser.tool, laser.look, laser.spots, [laser](Laser& step) { step.use(laser); }),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
     });

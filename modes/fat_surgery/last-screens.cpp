@@ -6,12 +6,12 @@
 #include "shell/level-end.h"
 
 namespace FatSurgery {
-static void addPhoto(Scene& scene, float roundness) {
+static void addPhoto(Scene& scene) {
     Object& photo = scene.image("Popup", "fat_surgery/front/photo").at(0, 400).scaled(0);
     Object& view = photo.child("View").at(0, 20);
     view.add<Frame>().size = {300, 250};
-    Patient& before = addFigure(view, patient(), roundness);
-    before.object.scaled(0.42f).at(0, -45);
+    Patient& before = addStanding(view, patient(), veryRound);
+    before.object.scaled(0.36f).at(0, -55);
     before.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
@@ -19,14 +19,14 @@ static void addPhoto(Scene& scene, float roundness) {
 }
 
 // OK and Home do the same, so that the coins can't get lost.
-static void showLastScreen(Scene& scene, float before, float now, bool armsNext) {
+static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     playLevel({.selection = selectionScene, .goesOn = true});
     lastMove();
     addBackground(scene, "rooms/corridor");
-    Patient& well = addStanding(scene, patient(), now);
+    Patient& well = addStanding(scene, patient(), roundness);
     well.object.at(0, -125).scaled(0.72f);
     well.feel(Patient::Relieved);
-    addPhoto(scene, before);
+    addPhoto(scene);
 
     Action OkButtonPressed = [armsNext] {
         StaticVariables::ResetAllVariables();
@@ -42,6 +42,6 @@ static void showLastScreen(Scene& scene, float before, float now, bool armsNext)
     furnish(scene, selectionScene, OkButtonPressed);
 }
 
-const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) { showLastScreen(scene, veryRound, lessRound, true); });
-const SceneEntry slimArms("LastScreen", [](Scene& scene) { showLastScreen(scene, lessRound, slim, false); });
+const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) { showLastScreen(scene, lessRound, true); });
+const SceneEntry slimArms("LastScreen", [](Scene& scene) { showLastScreen(scene, slim, false); });
 } // namespace FatSurgery

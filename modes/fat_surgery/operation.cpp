@@ -6,6 +6,7 @@
 #include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "shell/level-end.h"
 
@@ -19,8 +20,10 @@ struct Place {
     Vec2 cut; // its middle
 };
 // Of the first operation and the second, left and right, of men and women.
-static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}}, {{"belly", {177, -66}}, {"belly", {183, -186}}}},
-                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}}, {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
+static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
+                                    {{"belly", {177, -66}}, {"belly", {183, -186}}}},
+                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
+                                    {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
 static const Place& placeOf(Side side) { return places[*FirstSurgeryDone][side][*CharacterSelect > 2]; }
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
@@ -51,12 +54,17 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}),
-        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut, .leaves = ofPatient("cut")}),
-        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}}, .sound = "fat_surgery/camera"}),
+        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut,
+               .leaves = ofPatient("cut")}),
+        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+             .sound = "fat_surgery/light"}),
     };
     if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
     Treatment& treatment = treat(view, addTray(view, 4), steps, after);
-    treatment.finished += [] { leaveFor("FatGamePlay3", {}, curtainFalls()); };
+    treatment.finished += [] {
+        playSound("fat_surgery/camera");
+        leaveFor("FatGamePlay3", {}, curtainFalls());
+    };
     greyOutIcons(treatment);
     return treatment;
 }
@@ -66,7 +74,8 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Vec2 cut = placeOf(side).cut;
     view.image("Cut", ofPatient("cut")).at(cut);
     view.image("Strip", art + "bandage").at(cut);
-    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f}));
+    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f})
+                                 .done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then);
 }
 
@@ -100,7 +109,7 @@ const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     else openSide(scene, Left, 1);
     addFace(scene, patient()).feel(Patient::Brave);
     Object& speech = scene.child("Speech").at(-8, 590).hidden();
-    speech.image("Bubble", "kit/speech").scaled(-0.8f, 0.8f); // it comes from the right
+    speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
     addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
     letThrough(speech);
     furnishTreatment(scene);

@@ -17,7 +17,8 @@ static Routine wayIn(Ref<Object> card) {
 
 // Whoever has had his first operation goes straight to the second one.
 static void LoadLevel(int characterNo, const Ref<Object>& card) {
-    StaticVariables::CharacterSelect = LevelController::fatPatient = characterNo;
+    StaticVariables::CharacterSelect = characterNo;
+    LevelController::fatPatient = characterNo;
     leaveFor(*StaticVariables::FirstSurgeryDone ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
 }
 
