@@ -48,7 +48,8 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
             patientFeels(Patient::Asleep);
         }),
     }).finished += [] { // it lies over all that is closed now
-        Object& next = addButton(game().overlay(Layer::LevelComplete), "NextButtonFinal", "kit/button-green", "Next", nextButtonFinal);
+        Object& over = game().overlay(Layer::LevelComplete);
+        Object& next = addButton(over, "NextButtonFinal", "kit/button-green", "Next", nextButtonFinal);
         addPulse(next.at(0, -600));
     };
 });

@@ -54,7 +54,8 @@ const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     addStanding(*menu.bg, "man", veryRound).object.at(-165, -110).scaled(0.72f);
     menu.logo = scene.image("Logo", "fat_surgery/front/sign").at(0, 900);
     addText(*menu.logo, "Words", "Fat surgery", 92, {560, 130}).at(0, 8);
-    menu.play = addButton(scene, "PlayButton", "kit/button-green", "Play", calling<&MainMenuScript::PlayButtonPress>(menu)).at(0, -590).scaled(1.15f);
+    menu.play = addButton(scene, "PlayButton", "kit/button-green", "Play",
+                          calling<&MainMenuScript::PlayButtonPress>(menu)).at(0, -590).scaled(1.15f);
     addPulse(*menu.play, 1.2f);
     menu.more = addRoundButton(scene, "MoreAppButton", "blue", "more", opening("more games")).at(-520, -590).scaled(0.9f);
     menu.rate = addRoundButton(scene, "RateAppButton", "blue", "rate", opening("store page")).at(520, -590).scaled(0.9f);
