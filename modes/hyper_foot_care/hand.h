@@ -24,8 +24,9 @@ private:
 class ApplyCream : public Behaviour {
 public:
     Ref<Object> Tool;
-    Ref<Image> cream;      // as far as it is spread; it soaks in
-    float erSize = 34;     // of the brush
+    Ref<Object> missed; // marks where the skin is still bare
+    Ref<Image> cream; // as far as it is spread; it soaks in
+    float erSize = 60; // of the brush
     float MargineThatCanLeft = 0.1f;
     bool IsDone = false;
 
@@ -37,6 +38,13 @@ private:
     void finish();
     bool Drawing = false;
     Vec2 lastPos;
+    std::vector<Vec2> bare;
+};
+
+class CreamTube : public CareTool {
+public:
+    Ref<ApplyCream> patch;
+    void pointTheWay() override;
 };
 
 } // namespace HyperFootCare

@@ -35,6 +35,7 @@ void MonsterTool::touched(Collider& other) {
     PimpleParent = other.object, Pimple = other.object.childAt(0);
     Pimple->get<Image>().show("hyper_foot_care/splinters/pimple-held");
     Collition_Stayed = true, leader().ToolCanMove = false;
+    pointer().letGo();
     object.setWorldPosition(Pimple->worldPosition() + Vec2{34, -16} * canvasUnit);
     object.get<Collider>().radius = 110; // now a thumb can grip both
     playSound("tweezer-pick");
@@ -69,15 +70,22 @@ void Twizer::OnPress() {
 }
 
 void Twizer::pointTheWay() {
-    if (Collition_Stayed) hint().tap(PimpleParent, Hint::Hold);
+    if (Collition_Stayed) hint().tap(object, Hint::Hold);
     else CareTool::pointTheWay();
 }
 
+void Clipper::touched(Collider& other) {
+    MonsterTool::touched(other);
+    gripped = false;
+}
+
 void Clipper::fingerEntered() {
-    if (Collition_Stayed) swipe.begin(pointer().position);
+    gripped |= pointer().wentDown;
+    if (Collition_Stayed && gripped) swipe.begin(pointer().position);
 }
 
 void Clipper::everyFrame() {
+    gripped |= pointer().wentDown;
     if (!Collition_Stayed || !swipe.over()) return;
     Vec2 way = swipe.way();
     if (way.length() >= 50) return OnPress();
@@ -116,6 +124,7 @@ void Picker::touched(Collider& other) {
     cancel<&Picker::SetIntialPostion>();
     SetIntialPostion();
     leader().ToolCanMove = false, Collition_Stayed = true;
+    pointer().letGo();
     pickable_ = other.object, pickableParent_ = other.object.parent;
     object.setWorldPosition(pickableParent_->worldPosition());
     pickable_->moveTo(*picker_Object_);
@@ -176,7 +185,7 @@ void Picker::parted(Collider& other) {
 
 void Picker::OpenPicker() {
     pickable_->moveTo(*leader().limb);
-    pickable_->add<Falling>([](Falling& falls) { falls.speed = {260, 500}, falls.spin = -200, falls.gravityScale = 3; });
+    pickable_->add<Falling>([](Falling& falls) { falls.speed = {220, 700}, falls.spin = -200, falls.gravityScale = 3; });
     pickable_->add<DestoryMe>();
     leader().ToolCanMove = true;
     turnJaws(-openJaw, openJaw);
@@ -199,7 +208,7 @@ void Picker::pointTheWay() {
 
 Placed addTweezer(Tray& tray, Object& sole) {
     Object& region = sole.child("PimpleRegion").hidden();
-    Object& target = tagged(region.child("Pimple").at(25, -110).circle(50), TagAssigner::Twizer);
+    Object& target = tagged(region.child("Pimple").at(25, -110).circle(62), TagAssigner::Twizer);
     target.image("Monster", "hyper_foot_care/splinters/pimple").get<Image>().takesHits = false;
 
     Object& tool = addCareTool(tray, "Tweezer", "hyper_foot_care/splinters/tweezers", TagAssigner::Twizer);

@@ -66,6 +66,7 @@ public:
     Vec2 ShakeSize{0.35f, 0.35f};
     float TimeToPump = 0.5f;
 
+    void touched(Collider& other) override;
     void fingerEntered() override;
     void everyFrame() override;
     void pointTheWay() override;
@@ -74,6 +75,7 @@ public:
 private:
     void OnPress();
     Pull swipe;
+    bool gripped = false; // by another press than the one that brought it
 };
 
 // Its jaws close on a thing, and pull it out at once or by halves.
@@ -82,7 +84,7 @@ public:
     int TotalObjectCount = 0;
     Ref<Object> pickable_, pickableParent_; // what it holds, and the wound
     Ref<Object> picker_Object_, Frount, Back;
-    Vec2 litePull_{16, -20}, completePull_{110, -140};
+    Vec2 litePull_{8, 24}, completePull_{50, 170};
     float time_Picker_Animation = 0.1f, Frount_object_Close = 0, Back_object_Close = 0;
     float HalfPick = 10, FullPick = 30;
     bool Collition_Stayed = false, halfpick = false;
