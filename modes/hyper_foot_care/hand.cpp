@@ -8,7 +8,7 @@ namespace HyperFootCare {
 void ToolsManager::NextToolCall() {
     toolCanWork = false;
     start<&ToolsManager::putAway>(Tools[ToolCount]);
-    if (ToolCount + 1 == Tools.size()) return log("DONE"), LevelCompleted();
+    if (isLastStep()) return log("DONE"), later<&Leader::LevelCompleted>(1.2f); // the cream soaks in
     Tools[++ToolCount]->show();
     later<&Leader::OpenCanWork>(toolDelayTime);
 }
@@ -39,13 +39,11 @@ void ApplyCream::brush(Vec2 to) {
     if (!std::exchange(Drawing, true)) lastPos = to;
     else if (to == lastPos) return;
     Image& mark = object.get<Image>();
-    int steps = 1 + int(distance(lastPos, to) / (erSize / 2));
-    for (int i = 1; i <= steps; i++) {
-        Vec2 at = mix(lastPos, to, float(i) / float(steps));
+    alongStroke(lastPos, to, erSize, [&](Vec2 at) {
         mark.coat->paint(at, erSize, false);
         cream->coat->paint(at, erSize);
         std::erase_if(bare, [&](Vec2 one) { return distance(one, at) < erSize * 0.7f; });
-    }
+    });
     auto nearer = [&](Vec2 a, Vec2 b) { return distance(a, to) < distance(b, to); };
     if (!bare.empty()) missed->at(*std::ranges::min_element(bare, nearer)).get<Collider>().radius = 45;
     lastPos = to;

@@ -14,6 +14,7 @@ public:
 
     ToolsManager() { movementType = ReleventFingerPostion, toolCanWork = true; }
     void firstFrame() override { Tools.at(ToolCount)->show(); }
+    bool isLastStep() const override { return ToolCount + 1 == Tools.size(); }
     void NextToolCall();
 
 private:

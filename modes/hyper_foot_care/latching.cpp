@@ -190,7 +190,9 @@ void Picker::OpenPicker() {
     leader().ToolCanMove = true;
     turnJaws(-openJaw, openJaw);
     later<&Picker::SetIntialPostion>(0.2f);
-    if (--TotalObjectCount <= 0) later<&Picker::ToolWorkCompleted>(1.3f);
+    if (--TotalObjectCount > 0) return;
+    leader().lastMarkGone();
+    later<&Picker::ToolWorkCompleted>(1.3f);
 }
 
 void Picker::SetIntialPostion() {

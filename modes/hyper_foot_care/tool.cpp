@@ -4,6 +4,7 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
+#include "shell/level-end.h"
 
 namespace HyperFootCare {
 
@@ -21,6 +22,10 @@ void Leader::everyFrame() {
 void Leader::OpenCanWork() {
     toolCanWork = true;
     if (pointer().hand) game().touches.forget(*pointer().hand);
+}
+
+void Leader::lastMarkGone() const {
+    if (isLastStep()) lastMove();
 }
 
 Object& tagged(Object& object, TagAssigner::Tags tag) {
@@ -71,6 +76,7 @@ bool CareTool::counts(const Collider& other) const {
 
 void CareTool::ToolWorkCompleted() {
     if (std::exchange(done, true)) return;
+    leader().lastMarkGone();
     hint().off();
     addSparkle(*game().scene, "DonePartical").show().setWorldPosition(object.worldPosition());
     playSound("tool-done");
@@ -98,6 +104,11 @@ void CareTool::pointTheWay() {
     if (!open) goal = nearestTarget();
     if (goal) hint().lead(moveMe()->object, goal);
     else hint().off();
+}
+
+void alongStroke(Vec2 from, Vec2 to, float radius, const std::function<void(Vec2)>& dot) {
+    int steps = 1 + int(distance(from, to) / (radius / 2));
+    for (int i = 1; i <= steps; i++) dot(mix(from, to, float(i) / float(steps)));
 }
 
 Object& addCareTool(Tray& tray, const std::string& name, const Picture& picture, TagAssigner::Tags tag, float reach) {

@@ -22,7 +22,10 @@ public:
     void created() override { instance = Ref<Leader>(this); }
     void everyFrame() override;
     void OpenCanWork(); // what the tool in the hand touches already counts now
-    void LevelCompleted(); // the last tool is done: the picture after, and the way on
+    virtual bool isLastStep() const = 0;
+    void lastMarkGone() const; // of this step; with that of the last one, the level is won
+    void LevelCompleted();     // all tools are done, and what was treated can be seen
+    void showResult();
 };
 Leader& leader();
 
@@ -74,5 +77,8 @@ private:
 
 // Places a hidden tool in the tray, with a trigger area around the tip of its picture.
 Object& addCareTool(Tray& tray, const std::string& name, const Picture& picture, TagAssigner::Tags tag, float reach = 30);
+
+// A brush has been moved from one place to another: where it has been meanwhile.
+void alongStroke(Vec2 from, Vec2 to, float radius, const std::function<void(Vec2)>& dot);
 
 } // namespace HyperFootCare
