@@ -5,6 +5,12 @@
 
 using namespace HyperFootCare;
 
+namespace {
+struct FirstOfMany : Leader {
+    bool isLastStep() const { return false; }
+};
+} // namespace
+
 class Holding : public Stage {
 protected:
     int ended = 0;
@@ -13,7 +19,7 @@ protected:
     // A sole with everything on it, and one tool.
     void offer(const std::function<Placed(Tray&, Object& sole)>& add) {
         play([&](Scene& scene) {
-            Leader& lead = scene.add<Leader>();
+            Leader& lead = scene.add<FirstOfMany>();
             lead.toolCanWork = true;
             lead.CallNextTool += [this] { ended++; };
             lead.limb = scene.child("Sole");
@@ -132,4 +138,26 @@ TEST_F(Holding, ShortSwipesShakeTheMonsterAndAFlickSendsItAway) {
     EXPECT_FALSE(clamp.Collition_Stayed);
     pass(1.2f);
     EXPECT_TRUE(findObject("RashCream"));
+}
+
+TEST_F(Holding, AFingerThatStaysDownGoesOnWithTheNextTool) {
+    store().set("CurrentLevelIndex_Hyper", 8);
+    run.load("Gameplay_Hyper");
+    pass(1.5f);
+    auto& chain = dynamic_cast<ToolsManager&>(leader());
+    chain.NextToolCall(); // the clamp is passed over
+    pass(1);
+    finger({0, -500}, false), finger({0, -500});
+    for (const char* patch : {"Rash", "Dry"}) {
+        Ref<Object> mark = findObject(patch);
+        tool = chain.Tools[chain.ToolCount];
+        for (int row = 0; row < 5 && mark->inScene(); row++) {
+            glide(place(mark) + Vec2{-70, 70 - 35.0f * float(row)} - place(tool), 0.3f);
+            glide({140, 0}, 0.2f);
+        }
+        EXPECT_FALSE(mark->inScene()) << patch;
+        pass(0.8f);
+    }
+    EXPECT_EQ(chain.ToolCount, 2u);
+    EXPECT_TRUE(run.pointer.down);
 }
