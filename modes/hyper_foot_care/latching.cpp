@@ -256,7 +256,7 @@ Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
             wound.name = name + "Wound" + number;
             wound.picture("hyper_foot_care/splinters/wound").get<Image>().takesHits = false;
             std::string picture = "hyper_foot_care/splinters/" + std::string(glass ? "shard-" : "pin-") + number;
-            tagged(wound.image(name + number, picture).at(0, glass ? 34 : 46).circle(34), what).get<Image>().takesHits = false;
+            tagged(wound.image(name + number, picture).at(0, glass ? 34 : 46).circle(34, {0, glass ? 0.0f : -12.0f}), what).get<Image>().takesHits = false;
         };
     });
     return {tool, region};

@@ -84,7 +84,7 @@ public:
     int TotalObjectCount = 0;
     Ref<Object> pickable_, pickableParent_; // what it holds, and the wound
     Ref<Object> picker_Object_, Frount, Back;
-    Vec2 litePull_{8, 24}, completePull_{50, 170};
+    Vec2 litePull_{6, 18}, completePull_{50, 170};
     float time_Picker_Animation = 0.1f, Frount_object_Close = 0, Back_object_Close = 0;
     float HalfPick = 10, FullPick = 30;
     bool Collition_Stayed = false, halfpick = false;
