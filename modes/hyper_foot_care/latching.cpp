@@ -239,6 +239,7 @@ Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
     std::string name = glass ? "Glass" : "Pin";
     Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what);
     tool["Picture"].destroy();
+    tool.position += Vec2{-30, 40}; // its handles lie in the tray
     Object& holder = tool.child("Jaws").turned(-20);
     Picker& picker = tool.add<Picker>();
     picker.picker_Object_ = holder;
