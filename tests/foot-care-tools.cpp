@@ -161,3 +161,18 @@ TEST_F(Holding, AFingerThatStaysDownGoesOnWithTheNextTool) {
     EXPECT_EQ(chain.ToolCount, 2u);
     EXPECT_TRUE(run.pointer.down);
 }
+
+TEST(RandomFeet, NeedNoToolTwiceAndNoWaterWithoutSoap) {
+    Game run({}, 5);
+    using enum Tool_Hyper::ToolName;
+    for (int i = 0; i < 1000; i++) {
+        auto steps = GenerateRandomGameplay().gameplays;
+        ASSERT_FALSE(steps.empty());
+        ASSERT_EQ(std::set(steps.begin(), steps.end()).size(), steps.size());
+        for (auto [first, second] : {std::pair{Soap, Water}, {NailCutter, Scrubber}}) {
+            auto before = std::ranges::find(steps, first), after = std::ranges::find(steps, second);
+            ASSERT_EQ(before == steps.end(), after == steps.end());
+            if (before != steps.end()) ASSERT_EQ(after - before, 1);
+        }
+    }
+}

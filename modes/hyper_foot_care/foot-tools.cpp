@@ -199,7 +199,7 @@ Placed addSoap(Tray& tray, Object& foot) {
     tagged(dirt.child("DirtMiddle").box(50, 50), TagAssigner::Gangagi); // small, so that each stroke leaves it
     for (int i = 0; i < 12; i++) {
         Object& foam = region.image("Foam" + std::to_string(i + 1), sheet + "foam");
-        foam.at(float(i % 4) * 66 - 99, float(i / 4) * 54 - 54).scaled(0.2f).hidden();
+        foam.at(float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)).scaled(0.2f).hidden();
         foam.get<Image>().takesHits = false;
         soap.AvaliableObjets.push_back(tagged(foam.circle(26), TagAssigner::SoapPartical));
     }

@@ -165,10 +165,11 @@ static void addCard(Scene& scene, UIController_Hyper& ui) {
 static void addResult(UIController_Hyper& ui) {
     Popup result = addPopup(game().overlay(Layer::LevelComplete), "Complete", "kit/panel", "Well done!");
     ui.completePanel = result.parent, ui.panel = result.panel;
+    result.panel["Title"].at(0, 305);
     auto frame = [&](const char* name, const char* words, float x) {
-        Object& made = result.panel.child(name).at(x, 60).plain(rgb(0xcdeefa), {252, 330});
-        made.add<Frame>().size = {252, 330};
-        addText(result.panel, name + std::string("Words"), words, 38, {250, 50}).at(x, 250);
+        Object& made = result.panel.child(name).at(x, 42).plain(rgb(0xcdeefa), {252, 320});
+        made.add<Frame>().size = {252, 320};
+        addText(result.panel, name + std::string("Words"), words, 38, {250, 50}).at(x, 226);
         return Ref<Object>(made);
     };
     ui.Before = frame("Before", "Before", -140), ui.After = frame("After", "After", 140);
@@ -181,7 +182,8 @@ static void addResult(UIController_Hyper& ui) {
     ui.rewardButton = video;
 
     addRoundButton(result.panel, "LevelHome", "blue", "home", calling<&UIController_Hyper::HomeButton>(ui)).at(-225, -285).scaled(0.85f);
-    addRoundButton(result.panel, "Share", "blue", "more", calling<&UIController_Hyper::Share_screen_shot>(ui)).at(-105, -285).scaled(0.85f);
+    addRoundButton(result.panel, "Share", "blue", "more", calling<&UIController_Hyper::Share_screen_shot>(ui))
+        .at(-105, -285).scaled(0.85f)["Icon"].get<Image>().show("hyper_foot_care/tools/share");
     addButton(result.panel, "LevelNext", "kit/button-green", "Next", calling<&UIController_Hyper::LoadNextLevel>(ui)).at(120, -285);
     result.parent.add<ResultPanel>();
 }
