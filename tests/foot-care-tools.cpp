@@ -1,4 +1,5 @@
-// The foot care's tools that take hold: how they tell a pull from a swipe, and a slow finger from a quick one.
+// The foot care: tools that take hold, which tell a pull from a swipe and a slow finger from a quick one, and random feet.
+#include "modes/hyper_foot_care/foot.h"
 #include "modes/hyper_foot_care/hand.h"
 #include "modes/hyper_foot_care/latching.h"
 #include "stage.h"
@@ -172,7 +173,8 @@ TEST(RandomFeet, NeedNoToolTwiceAndNoWaterWithoutSoap) {
         for (auto [first, second] : {std::pair{Soap, Water}, {NailCutter, Scrubber}}) {
             auto before = std::ranges::find(steps, first), after = std::ranges::find(steps, second);
             ASSERT_EQ(before == steps.end(), after == steps.end());
-            if (before != steps.end()) ASSERT_EQ(after - before, 1);
+            if (before == steps.end()) continue;
+            ASSERT_EQ(after - before, 1);
         }
     }
 }

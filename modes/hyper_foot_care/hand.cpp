@@ -73,7 +73,7 @@ static ApplyCream& addPatch(Object& parent, const std::string& name, const std::
 
 void addHand(Scene& scene) {
     Object& hand = scene.child("Hand");
-    hand.image("Table", "hyper_foot_care/hand-tools/table").at(0, -290);
+    hand.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     hand.image("Skin", "hyper_foot_care/hand/" + patientHere() + "/hand");
 
     Object& monster = tagged(hand.child("Pimple").at(-30, -60).circle(62), TagAssigner::Clipper);

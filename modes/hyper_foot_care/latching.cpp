@@ -239,8 +239,10 @@ Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
     std::string name = glass ? "Glass" : "Pin";
     Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what);
     tool["Picture"].destroy();
-    tool.position += Vec2{-30, 40}; // its handles lie in the tray
-    Object& holder = tool.child("Jaws").turned(-20);
+    constexpr float leans = -20;
+    auto& moves = tool.get<MoveMe>();
+    moves.hang(Transform::of({}, leans, {1, 1}) * Vec2{moves.Difference_Value_X, moves.Difference_Value_Y});
+    Object& holder = tool.child("Jaws").turned(leans);
     Picker& picker = tool.add<Picker>();
     picker.picker_Object_ = holder;
     picker.Back = addJaw(holder, "Back", "hyper_foot_care/splinters/jaw-back", openJaw);

@@ -39,6 +39,12 @@ void MoveMe::activated() {
     if (object.parent == &tray->object) tray->start<&Tray::slide>(true);
 }
 
+void MoveMe::hang(Vec2 tip) {
+    constexpr float sizeInTray = 0.75f;
+    Difference_Value_X = tip.x, Difference_Value_Y = tip.y;
+    object.scaled(sizeInTray).at(tip * sizeInTray);
+}
+
 void MoveMe::take() {
     pointer().take(object);
     EmotionSoundController::PlayPickToolAudio();
@@ -113,11 +119,11 @@ void alongStroke(Vec2 from, Vec2 to, float radius, const std::function<void(Vec2
 
 Object& addCareTool(Tray& tray, const std::string& name, const Picture& picture, TagAssigner::Tags tag, float reach) {
     Vec2 tip = picture.has("tip") ? picture.point("tip") : Vec2{};
-    Object& tool = tagged(tray.object.child(name).at(tip).circle(reach), tag).hidden();
+    Object& tool = tagged(tray.object.child(name).circle(reach), tag).hidden();
     tool.image("Picture", picture).at(Vec2{} - tip);
     tool.add<MoveMe>([&](MoveMe& moves) {
-        moves.Difference_Value_X = tip.x, moves.Difference_Value_Y = tip.y;
         moves.tray = tray;
+        moves.hang(tip);
     });
     return tool;
 }

@@ -46,6 +46,7 @@ public:
     float deltaX = 0, deltaY = 0;                         // the same since the last press, where it moves as the finger moves
     Ref<Tray> tray; // it lies there until it is taken
 
+    void hang(Vec2 tip); // it is held, and lies in the tray, by its middle
     void activated() override;
     void everyFrame() override;
     void dragEnded() override {} // it can be taken hold of
