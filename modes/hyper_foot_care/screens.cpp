@@ -44,7 +44,7 @@ void UIController_Hyper::closeCard() {
 void UIController_Hyper::InitializeProgressBar(const Level_Hyper& level) {
     float gap = std::min(92.0f, 470.0f / float(level.gameplays.size())), x = -40 - gap * float(level.gameplays.size() - 1) / 2;
     for (auto name : level.gameplays) {
-        Object& place = inGameUIPanel->child("Step" + std::to_string(progressBarImages.size() + 1)).at(x, 640).scaled(gap / 92);
+        Object& place = inGameUIPanel->child("Step" + std::to_string(progressBarImages.size() + 1)).at(x, 575).scaled(gap / 92);
         Object& slot = place.image("Slot", "hyper_foot_care/tools/slot").scaled(0.7f);
         Object& tool = slot.image("Tool", tools[size_t(name)].progressBarImage).turned(-25);
         Vec2 size = tool.get<Image>().size;
@@ -111,10 +111,13 @@ void UIController_Hyper::AdsCalling() {
 }
 
 // The whole result, with both pictures.
-void UIController_Hyper::Share_screen_shot() {
-    std::filesystem::path filePath = std::filesystem::temp_directory_path() / "shared img.png";
-    if (saveShot(filePath)) log("The picture is in " + filePath.string());
-    else logError("The picture could not be written to " + filePath.string());
+Routine UIController_Hyper::Share_screen_shot() {
+    std::error_code fault;
+    std::filesystem::path filePath = std::filesystem::temp_directory_path(fault) / "shared img.png";
+    bool saved = !fault && saveShot(filePath);
+    log(filePath.string());
+    Message message{.name = "Shared", .title = saved ? "Your picture" : "It can't be saved", .words = saved ? filePath.string() : ""};
+    co_await tell(std::move(message));
 }
 
 // ---- The ways on
@@ -200,6 +203,7 @@ UIController_Hyper& addScreens(Scene& scene) {
     auto curtain = [&](const char* name) {
         Object& made = scene.child(name).plain(rgb(0xbfe8fb), {canvasWidth + 4, canvasHeight + 4}).scaled(0);
         made.get<Image>().stopsPresses = true;
+        made.image("Picture", "hyper_foot_care/tools/footprints").get<Image>().takesHits = false;
         return Ref<Object>(made);
     };
     ui.fadePanel = curtain("Curtain"), ui.fadePanel_GamePlay = curtain("TurningCurtain");

@@ -49,7 +49,7 @@ public:
     void Reward();
     void ShowAdWhenCompleted();
     void AdsCalling(); // after every second patient
-    void Share_screen_shot();
+    Routine Share_screen_shot();
     void LoadNextLevel();
     void RestartLeve();
     void MainMenu() { goHome("BackToMainMenu"); }

@@ -54,6 +54,28 @@ public:
     void everyFrame() override;
 };
 
+// Keeps a picture in view as a whole.
+class Boundaries : public Behaviour {
+public:
+    Ref<Image> Rendera;
+
+    void lateFrame() override {
+        Vec2 half = Rendera->size * Rendera->object.world().size() / 2, place = object.worldPosition();
+        object.setWorldPosition(withinView(withinView(place + half) - half * 2) + half);
+    }
+};
+
+// Knows when all on its list are gone.
+class CheckMyChildCountActive : public Behaviour {
+public:
+    std::vector<Ref<Object>> CheckList;
+    bool Completed = false;
+
+    void CheckMyChilds() {
+        if (std::erase_if(CheckList, [](auto& one) { return !one || !one->inScene(); }) && CheckList.empty()) Completed = true;
+    }
+};
+
 // Gives out places, each of them once.
 class AsigneObjetsPostions : public Behaviour {
 public:
