@@ -229,7 +229,7 @@ static Object& addJaw(Object& holder, const std::string& name, const Picture& pi
 static AsigneObjetsPostions& placesOn(Object& sole) {
     if (auto* there = sole.look<AsigneObjetsPostions>()) return *there;
     auto& places = sole.add<AsigneObjetsPostions>();
-    for (Vec2 at : {Vec2{-110, 95}, {-25, 20}, {60, 110}, {145, 25}, {220, 115}})
+    for (Vec2 at : {Vec2{-85, 85}, {-15, 10}, {60, 110}, {145, 25}, {220, 115}})
         places.AvaliablePostions.push_back(sole.child("Place").at(at));
     return places;
 }
@@ -259,7 +259,8 @@ Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
             wound.name = name + "Wound" + number;
             wound.picture("hyper_foot_care/splinters/wound").get<Image>().takesHits = false;
             std::string picture = "hyper_foot_care/splinters/" + std::string(glass ? "shard-" : "pin-") + number;
-            tagged(wound.image(name + number, picture).at(0, glass ? 34 : 46).circle(34, {0, glass ? 0.0f : -12.0f}), what).get<Image>().takesHits = false;
+            Object& thing = wound.image(name + number, picture).at(0, glass ? 34 : 46).circle(34, {0, glass ? 0.0f : -12.0f});
+            tagged(thing, what).get<Image>().takesHits = false;
         };
     });
     return {tool, region};

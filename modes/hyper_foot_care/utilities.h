@@ -50,6 +50,7 @@ public:
     Vec2 speed; // canvas units a second
     float spin = 0, gravityScale = 1;
 
+    void created() override { object.name += "Falling"; } // nobody looks for it any more
     void everyFrame() override;
 };
 
