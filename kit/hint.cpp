@@ -1,5 +1,6 @@
 #include "hint.h"
 #include "kit.h"
+#include "likeness.h"
 
 static Static<Ref<Hint>> present;
 
@@ -33,24 +34,12 @@ void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
 void Hint::rub(const Ref<Object>& target) { show(Rub, {}, target); }
 
-// All the pictures of which the tool consists.
 void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
     likeness->alpha = 0.55f;
-    Transform home = from->world().inverse();
-    for (Behaviour* one : behavioursBelow(*from)) {
-        auto* image = dynamic_cast<Image*>(one);
-        if (!image || !image->inEffect() || !image->picture || image->object.parent->look<Frame>())
-            continue; // a window shows only a part of it
-        Transform place = home * image->object.world();
-        float size = std::hypot(place.a, place.b);
-        Object& copy = likeness->image("Part", image->picture).at(place.tx, place.ty).turned(place.degrees());
-        copy.scaled(size, place.determinant() / std::max(size, 0.001f));
-        Image& made = copy.get<Image>();
-        made.fillFrom = image->fillFrom, made.fill = image->fill, made.takesHits = false;
-    }
+    copyPictures(*from, *likeness);
 }
 
 // What can be touched of it, on the screen's canvas.

@@ -1,0 +1,35 @@
+#include "hand.h"
+#include "kit/kit.h"
+#include "kit/patient.h"
+#include "screens.h"
+#include "shell/level-end.h"
+#include "shell/mode-selection.h"
+
+namespace HyperFootCare {
+
+static Static<std::string> patient{"boy"};
+const std::string& patientHere() { return *patient; }
+
+// What comes by chance stays so.
+static void openNextLevel() {
+    int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
+    if (!GameManager_BodyParts::fromnotification_ && index <= GameManager_BodyParts::both_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1);
+}
+
+const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
+    addBackground(scene, "rooms/clinic-close");
+    patient = patientName(randomInt(2, 9));
+    bool hand = GameManager_BodyParts::choosesHand();
+    if (hand) addHand(scene);
+    else addFoot(scene);
+    addFace(scene, patient).feel(Patient::Ill);
+    UIController_Hyper& ui = addScreens(scene);
+    if (hand) ui.TakeScreenShot(true);
+    playLevel({.mode = ConstantsForMode::FootMode, .won = openNextLevel, .between = Level::Waits, .popup = ui.completePanel});
+});
+
+const KeptEntry specialCustomer([] {
+    ModeSelection::specialCustomer = std::function<void()>([] { GameManager_BodyParts::fromnotification_ = true; });
+});
+
+} // namespace HyperFootCare
