@@ -72,6 +72,9 @@ public:
         **this = std::move(next);
         return *this;
     }
+    Static& operator=(const Static& other) { // what it is now, not what it begins with
+        return *this = T(other.run == currentRun() ? other.value : other.first);
+    }
 
 private:
     T first{}, value{};
