@@ -15,17 +15,16 @@ void MyFadeImage::lateFrame() {
     if (locked) object.get<ScaleTween>().disable();
 }
 
-void greyOutIcons(Treatment& treatment) {
-    bool first = true;
+void greyOutIcons(Treatment& treatment, float firstWaits) {
     for (auto& step : treatment.steps) {
         if (!step->tool) continue;
         Object& tool = step->tool->object;
         if (!tool.look<MyFadeImage>()) tool.add<MyFadeImage>().LockMe();
         Ref<MyFadeImage> icon = tool.get<MyFadeImage>();
-        bool waits = std::exchange(first, false);
+        float waits = std::exchange(firstWaits, 0);
         step->begins += [icon, step, waits] {
             icon->step = step;
-            if (waits) icon->later<&MyFadeImage::UnlockMe>(2);
+            if (waits > 0) icon->later<&MyFadeImage::UnlockMe>(waits);
             else icon->UnlockMe();
         };
         step->taken += [icon] { icon->UnlockMe(); };

@@ -16,4 +16,4 @@ private:
     void paint(bool grey);
     bool locked = false;
 };
-void greyOutIcons(Treatment& treatment); // the first gets its colours after 2 s, or as soon as it is taken
+void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many seconds for its colours, or until it is taken

@@ -128,6 +128,6 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     }, 0.3f);
     manager.treatment = treatment, manager.setExpression_ = face;
     treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);
-    greyOutIcons(treatment);
+    greyOutIcons(treatment, 2);
 });
 } // namespace Dentist

@@ -64,7 +64,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     if (!treatment.steps.empty()) treatment.steps.back()->done += lastMove;
     for (Behaviour* one : behavioursBelow(*treatment.panels))
         if (auto* bar = dynamic_cast<ProgressBar*>(one)) bar->object.at(0, 482); // below the task
-    greyOutIcons(treatment);
+    greyOutIcons(treatment, 2);
     for (const char* way : {"Exit", "Settings"}) scene[way].toFront(); // above what stays in the hand
 });
 } // namespace Dentist

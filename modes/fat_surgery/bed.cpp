@@ -13,6 +13,12 @@ Bed addBed(Object& room, const std::string& who, float roundness) {
     return {bed, patient, roundness};
 }
 
+Object& addBelly(const Bed& bed, const std::string& who) {
+    Object& round = bed.object.image("Belly", "fat_surgery/belly/" + who + "/belly").at(belly);
+    round.get<Image>().takesHits = false;
+    return round;
+}
+
 Vec2 Bed::point(const std::string& name) const {
     Vec2 place = patient.point(name);
     if (name != "mouth") place.x *= roundness;

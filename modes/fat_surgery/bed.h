@@ -11,4 +11,7 @@ struct Bed {
     Vec2 point(const std::string& name) const; // of the patient, on the screen
 };
 Bed addBed(Object& room, const std::string& who, float roundness);
+
+constexpr Vec2 belly{0, -262}; // its middle
+Object& addBelly(const Bed& bed, const std::string& who);
 } // namespace FatSurgery

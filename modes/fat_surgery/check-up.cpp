@@ -11,8 +11,6 @@
 #include "kit/syringe.h"
 
 namespace FatSurgery {
-constexpr Vec2 belly{0, -262};
-
 static Treatment& examine(Object& scene, const Bed& bed) {
     return treat(scene, addTray(scene, 3), {
         cuff({.spot = {.at = bed.point("arm"), .size = 0.8f, .name = "BpCollider"}, .finds = 120}),
@@ -38,9 +36,7 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), veryRound);
     bed.patient.feel(Patient::Ill);
-    Object& round = bed.object.image("Belly", "fat_surgery/belly/" + patient() + "/belly").at(belly);
-    round.get<Image>().takesHits = false;
-    addPulse(round, 1.02f, 1.3f); // he breathes
+    addPulse(addBelly(bed, patient()), 1.02f, 1.3f); // he breathes
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 

@@ -1,4 +1,5 @@
 // After each operation the patient stands on his feet again, and a photo shows how round he was before.
+#include "bed.h"
 #include "department.h"
 #include "figure.h"
 #include "kit/kit.h"
@@ -10,9 +11,10 @@ static void addPhoto(Scene& scene) {
     Object& photo = scene.image("Popup", "fat_surgery/front/photo").at(0, 400).scaled(0);
     Object& view = photo.child("View").at(0, 20);
     view.add<Frame>().size = {300, 250};
-    Patient& before = addStanding(view, patient(), veryRound);
-    before.object.scaled(0.36f).at(0, -55);
-    before.feel(Patient::Sad);
+    Bed before = addBed(view, patient(), veryRound);
+    addBelly(before, patient());
+    before.object.scaled(0.36f).at(0, 42);
+    before.patient.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
     photo.grow(1).after(2).in(0.25f).ease(Ease::OutBack).onStart([] { playSound("popup-woosh"); });

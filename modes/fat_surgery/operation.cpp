@@ -72,7 +72,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    view.image("Cut", ofPatient("cut")).at(cut);
+    view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", art + "bandage").at(cut);
     then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f})
                                  .done([] { playSound("fat_surgery/rubbing"); }));
