@@ -81,6 +81,7 @@ void Leader::showResult() { levelComplete(); }
 void UIController_Hyper::LevelCompleted() {
     report("Completed");
     inGameUIPanel->hide(), pauseButton->hide();
+    (*Exit_Vantor::exit)->EnableExitClick(); // nothing can be lost any more
     panel->grow(1).in(0.35f).ease(Ease::OutBack);
     SoundController::PlayGoodJobSound();
     coins = payAward();
