@@ -71,14 +71,14 @@ Routine GameManager_Hyper::beginLevel() {
     UIController_Hyper& ui = **UIController_Hyper::instance;
     ui.fadePanel->grow(1).in(0.1f).ease(Ease::OutBack);
     co_await seconds(0.5f);
-    ui.closeCard();
     footRenderer->object.show();
+    co_await seconds(1);
+    ui.closeCard();
     currentGameplayIndex = 0;
     showSide(true);
     ui.InitializeProgressBar(currentLevel);
     beginStep();
     beganInFront = frontFootCurrent;
-    co_await seconds(0.2f);
     ui.fadePanel->grow(0).in(0.1f).ease(Ease::InBack);
     ui.TakeScreenShot(true);
     UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
@@ -89,14 +89,15 @@ Routine GameManager_Hyper::nextStep() {
     toolCanWork = false;
     co_await seconds(1);
     parts(currentGameplayIndex).tool->hide();
-    ui.UpdateProgressBar(size_t(currentGameplayIndex));
     bool last = isLastStep();
     bool turns = last ? frontFootCurrent != beganInFront : tool(currentGameplayIndex).footSide != tool(currentGameplayIndex + 1).footSide;
     if (turns) {
+        if (!last) log("FADE");
         ui.fadePanel_GamePlay->grow(1).in(0.6f).ease(Ease::OutBack);
         co_await seconds(0.6f);
     }
     if (last && turns) showSide(beganInFront);
+    ui.later<&UIController_Hyper::UpdateProgressBar>(last ? 0 : 0.5f, size_t(currentGameplayIndex));
     if (!last) ++currentGameplayIndex, beginStep();
     ui.fadePanel_GamePlay->grow(0).in(0.6f).ease(Ease::InBack);
     if (last) LevelCompleted();
@@ -113,7 +114,7 @@ void addFoot(Scene& scene) {
     Tray& tray = addTray(scene, 1);
     auto& lead = scene.add<GameManager_Hyper>([&](GameManager_Hyper& made) {
         int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
-        if (GameManager_BodyParts::fromnotification_) index = randomInt(3, 8);
+        if (GameManager_BodyParts::fromnotification_) log("random : " + std::to_string(index = randomInt(3, 8)));
         made.currentLevel = index >= 0 && index < int(levels.size()) ? levels[size_t(index)] : GenerateRandomGameplay();
         made.limb = foot, made.footRenderer = foot.get<Image>();
     });

@@ -72,8 +72,8 @@ static ApplyCream& addPatch(Object& parent, const std::string& name, const std::
 }
 
 void addHand(Scene& scene) {
+    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330).get<Image>().takesHits = false;
     Object& hand = scene.child("Hand");
-    hand.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     hand.image("Skin", "hyper_foot_care/hand/" + patientHere() + "/hand");
 
     Object& monster = tagged(hand.child("Pimple").at(-30, -60).circle(62), TagAssigner::Clipper);

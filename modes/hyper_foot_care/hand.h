@@ -1,5 +1,6 @@
 // The care of a hand: what lies on it, and the chain of its tools.
 #pragma once
+#include "kit/leave.h"
 #include "tool.h"
 
 namespace HyperFootCare {
@@ -16,6 +17,7 @@ public:
     void firstFrame() override { Tools.at(ToolCount)->show(); }
     bool isLastStep() const override { return ToolCount + 1 == Tools.size(); }
     void NextToolCall();
+    void Reload() { leaveFor("Splash"); } // the game begins anew
 
 private:
     Routine putAway(Ref<Object> tool);

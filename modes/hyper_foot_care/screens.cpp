@@ -24,7 +24,7 @@ void UIController_Hyper::report(const std::string& moment) {
     log("LevelProgression_Foot" + moment + number);
 }
 
-void UIController_Hyper::firstFrame() {
+void UIController_Hyper::showBanner() {
     AdsWrapper::Instance().HideAllBanner();
     AdsWrapper::Instance().ShowBanner(BannerSize::Standard, BannerPosition::Top);
 }
@@ -54,13 +54,13 @@ void UIController_Hyper::InitializeProgressBar(const Level_Hyper& level) {
         progressBarImages.push_back({slot, tick});
         x += gap;
     }
-    progressBarImages[0].slot->grow(1).after(0.8f).in(0.4f).ease(Ease::OutBack);
+    progressBarImages[0].slot->grow(1).after(2.3f).in(0.4f).ease(Ease::OutBack);
 }
 
 void UIController_Hyper::UpdateProgressBar(size_t done) {
     progressBarImages[done].slot->grow(0.7f).in(0.4f).ease(Ease::OutBack);
     progressBarImages[done].tickImage->show();
-    if (done + 1 < progressBarImages.size()) progressBarImages[done + 1].slot->grow(1).after(0.7f).in(0.4f).ease(Ease::OutBack);
+    if (done + 1 < progressBarImages.size()) progressBarImages[done + 1].slot->grow(1).after(0.2f).in(0.4f).ease(Ease::OutBack);
 }
 
 void UIController_Hyper::keepPicture(bool before) {
@@ -81,6 +81,7 @@ void Leader::showResult() { levelComplete(); }
 void UIController_Hyper::LevelCompleted() {
     report("Completed");
     inGameUIPanel->hide(), pauseButton->hide();
+    (*Exit_Vantor::exit)->EnableExitClick(); // nothing can be lost any more
     panel->grow(1).in(0.35f).ease(Ease::OutBack);
     SoundController::PlayGoodJobSound();
     coins = payAward();
@@ -194,8 +195,9 @@ static void addResult(UIController_Hyper& ui) {
 UIController_Hyper& addScreens(Scene& scene) {
     auto& ui = scene.child("Screens").add<UIController_Hyper>();
     ui.inGameUIPanel = scene.child("Steps");
-    addPause(scene, {-335, 645}, {{"Restart", "replay", calling<&UIController_Hyper::RestartLeve>(ui)},
-                                  {"PauseHome", "home", calling<&UIController_Hyper::HomeButton>(ui)}});
+    Pause& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", calling<&UIController_Hyper::RestartLeve>(ui)},
+                                                 {"PauseHome", "home", calling<&UIController_Hyper::HomeButton>(ui)}});
+    (*pause.panel)["Resume"].get<Button>().clicked += calling<&UIController_Hyper::showBanner>(ui);
     ui.pauseButton = scene["Pause"];
     ui.fakeFoot = scene.image("FakeFoot", "hyper_foot_care/foot/" + patientHere() + "/front").hidden();
     ui.fakeFoot->get<Image>().takesHits = false;

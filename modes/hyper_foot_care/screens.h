@@ -35,7 +35,8 @@ public:
     float tm = 0.3f; // seconds until a picture is taken
 
     void created() override { instance = Ref(this); }
-    void firstFrame() override;
+    void firstFrame() override { showBanner(); }
+    void showBanner(); // also after a pause
     static void report(const std::string& moment);
 
     void showCard();
