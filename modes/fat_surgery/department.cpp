@@ -1,4 +1,6 @@
 #include "department.h"
+#include "ads/ads-wrapper.h"
+#include "kit/leave.h"
 #include "kit/popups.h"
 
 namespace FatSurgery {
@@ -15,15 +17,15 @@ std::string patientCalled(int number) {
 }
 std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
 
-void goHome() {
+void goHome(Routine onTheWay) {
+    if (!leaveFor(selectionScene, loadingPanel(), std::move(onTheWay))) return; // the treatment goes on
     StaticVariables::ResetAllVariables();
     howHeCame = Came::ByHome;
-    leaveFor(selectionScene);
 }
 
 void furnishTreatment(Scene& scene) {
-    furnish(scene, selectionScene, goHome);
-    addPause(scene, {-235, 645}, {{"PauseHome", "home", goHome}});
+    furnish(scene, selectionScene, [] { goHome(bannerAndBreak(1, 2, AdPlacement::LoadingScene2)); });
+    addPause(scene, {-235, 645}, {{"PauseHome", "home", [] { goHome(); }}});
 }
 
 // Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or

@@ -23,5 +23,5 @@ std::string patient();                 // the one who is treated
 
 // Gear, pause and Back key of a treatment. Home leads to the cards, and what was done is forgotten.
 void furnishTreatment(Scene& scene);
-void goHome();
+void goHome(Routine onTheWay = Routine(nullptr));
 } // namespace FatSurgery

@@ -20,12 +20,12 @@ public:
         play->hide();
         more->moveX(-520).in(0.3f).ease(Ease::InBack);
         rate->moveX(520).in(0.3f).ease(Ease::InBack);
-        bg->grow(1.6f).in(2).ease(Ease::OutQuad);
+        bg->grow(1.6f).in(5).ease(Ease::OutQuad);
     }
 
 private:
     Routine wayIn() {
-        co_await seconds(1);
+        co_await seconds(3);
         co_await curtainFalls();
     }
     Routine AnimationRun() {

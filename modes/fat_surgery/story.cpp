@@ -50,6 +50,6 @@ const SceneEntry story("FatStoryScene", [](Scene& scene) {
         next.show();
     };
     if (face) face->talk(true);
-    furnish(scene, selectionScene, goHome);
+    furnish(scene, selectionScene, [] { goHome(); });
 });
 } // namespace FatSurgery
