@@ -24,8 +24,8 @@ void goHome(Routine onTheWay) {
 }
 
 void furnishTreatment(Scene& scene) {
-    furnish(scene, selectionScene, [] { goHome(bannerAndBreak(1, 2, AdPlacement::LoadingScene2)); });
     addPause(scene, {-235, 645}, {{"PauseHome", "home", [] { goHome(); }}});
+    furnish(scene, selectionScene, [] { goHome(bannerAndBreak(1, 2, AdPlacement::LoadingScene2)); });
 }
 
 // Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or

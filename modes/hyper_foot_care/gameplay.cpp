@@ -10,10 +10,11 @@ namespace HyperFootCare {
 static Static<std::string> patient{"boy"};
 const std::string& patientHere() { return *patient; }
 
-// What comes by chance stays so.
-static void openNextLevel() {
+static void levelWon() {
+    payAward(); // the result only counts it up
     int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
-    if (!GameManager_BodyParts::fromnotification_ && index <= GameManager_BodyParts::both_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1);
+    bool designed = index <= GameManager_BodyParts::both_; // what comes by chance stays so
+    if (designed && !GameManager_BodyParts::fromnotification_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1);
 }
 
 const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
@@ -25,7 +26,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     addFace(scene, patient).feel(Patient::Ill);
     UIController_Hyper& ui = addScreens(scene);
     if (hand) ui.TakeScreenShot(true);
-    playLevel({.mode = ConstantsForMode::FootMode, .won = openNextLevel, .between = Level::Waits, .popup = ui.completePanel});
+    playLevel({.mode = ConstantsForMode::FootMode, .won = levelWon, .between = Level::Waits, .popup = ui.completePanel});
 });
 
 const KeptEntry specialCustomer([] {
