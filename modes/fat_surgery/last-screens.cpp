@@ -13,7 +13,7 @@ static void addPhoto(Scene& scene) {
     view.add<Frame>().size = {300, 250};
     Bed before = addBed(view, patient(), veryRound);
     addBelly(before, patient());
-    before.object.scaled(0.36f).at(0, 42);
+    before.object.scaled(0.31f).at(0, 14);
     before.patient.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
@@ -30,7 +30,8 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [armsNext] {
+    Action OkButtonPressed = [armsNext, &scene] {
+        scene["OkButton"].hide();
         StaticVariables::ResetAllVariables();
         StaticVariables::armsNext = armsNext;
         levelComplete();
