@@ -13,7 +13,7 @@ static void addPhoto(Scene& scene) {
     view.add<Frame>().size = {300, 250};
     Bed before = addBed(view, patient(), veryRound);
     addBelly(before, patient());
-    before.object.scaled(0.31f).at(0, 14);
+    before.object.scaled(0.28f).at(0, -16);
     before.patient.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
@@ -30,8 +30,7 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [armsNext, &scene] {
-        scene["OkButton"].hide();
+    Action OkButtonPressed = [armsNext] {
         StaticVariables::ResetAllVariables();
         StaticVariables::armsNext = armsNext;
         levelComplete();
