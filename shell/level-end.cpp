@@ -38,7 +38,7 @@ void lastMove() {
     patientFeels(Patient::Relieved);
     Level& level = ModeAndLevelIdentify::instance;
     if (level.won) level.won();
-    if (level.between == Level::HomeKeepsAll || (level.between == Level::Waits && !level.popup)) payAward();
+    if (level.between != Level::HomeKeepsLevel && !level.popup) payAward();
     if (level.between != Level::Waits) return;
     if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
     progress->guard = game().overlay(Layer::LevelComplete).child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});

@@ -70,15 +70,17 @@ static void start(benchmark::State& state) {
             state.SkipWithError("the game did not start");
 }
 
+static double megabytes() { // at its most
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") status >> kilobytes;
+    return kilobytes / 1024;
+}
+
 static void memory(benchmark::State& state) {
     for (auto _ : state) {}
-    std::ifstream status("/proc/self/status");
-    for (std::string word; status >> word;)
-        if (word == "VmHWM:") {
-            double kilobytes;
-            status >> kilobytes;
-            state.counters["MB"] = kilobytes / 1024;
-        }
+    state.counters["MB"] = megabytes();
 }
 
 static std::string fullest() {
@@ -99,12 +101,6 @@ template <class F> static double milliseconds(int times, F&& action) {
     auto start = std::chrono::steady_clock::now();
     for (int i = 0; i < times; i++) action();
     return Seconds(std::chrono::steady_clock::now() - start).count() * 1000 / times;
-}
-
-static double residentMegabytes() {
-    long pages = 0;
-    std::ifstream("/proc/self/statm") >> pages >> pages;
-    return double(pages) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
 static int visitAll() {
@@ -130,9 +126,8 @@ static int visitAll() {
         for (size_t i = 0; i < std::min<size_t>(5, one->scenes.size()); i++)
             std::cout << "    " << one->scenes[i].first << "  " << one->scenes[i].second << "\n";
     }
-    double memory = residentMegabytes();
-    std::cout << "memory after " << sceneNames().size() << " scenes, at most 200 MB: " << memory << "\n";
-    return within && memory <= 200 ? 0 : 1;
+    std::cout << "memory with " << sceneNames().size() << " scenes, at most 200 MB: " << megabytes() << "\n";
+    return within && megabytes() <= 200 ? 0 : 1;
 }
 
 int main(int argc, char** argv) {

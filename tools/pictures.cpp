@@ -335,7 +335,7 @@ static void draw(const std::string& text, const std::string& prefix, const std::
             group = sprite.group;
             return atlas.add(sprite, renderer.draw(sprite));
         });
-        for (auto& sprite : sprites) sprite.room *= 4;
+        for (auto& sprite : sprites) sprite.room = std::max(64, sprite.room * 4); // it casts a shadow after all
     }
     group.clear();
 }

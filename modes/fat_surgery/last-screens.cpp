@@ -30,7 +30,8 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [armsNext] {
+    Action OkButtonPressed = [armsNext, &scene] {
+        scene["OkButton"].hide();
         StaticVariables::ResetAllVariables();
         StaticVariables::armsNext = armsNext;
         levelComplete();

@@ -113,14 +113,18 @@ public:
     void over(size_t) override {}
 };
 
+void fallFromAbove(Particles& jet) {
+    jet.object.position.y += 58;
+    jet.area = {130, 10}, jet.rate = 90;
+}
+
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(foam, narrow),
              .marks = foam, .bar = true, .jet = tools + "water", .sound = Play_Shower};
     return step<ShowerToolScript>(row.tool, row.look, row.spots, [=](ShowerToolScript& step) {
         step.use(row);
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
-        step.jet->object.position.y += 58; // up to the shower, which hangs over what it washes
-        step.jet->area = {130, 10}, step.jet->rate = 90;
+        fallFromAbove(*step.jet);
         step.drops = drops;
         for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
     }).done(glad);

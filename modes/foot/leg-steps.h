@@ -15,6 +15,7 @@ StepEntry cracker(const Names& hardSkin);
 StepEntry tissue(const Names& drops);
 StepEntry soap(const Names& dirt, const Names& foam);  // which comes instead
 StepEntry shower(const Names& foam, const Names& drops = {}); // which stay on the skin
+void fallFromAbove(Particles& jet);                             // out of the shower, which hangs over what it washes
 
 // Placed on each, and the rest goes by itself.
 StepEntry laser(const Names& germsOrWarts);

@@ -59,8 +59,7 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
              .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound};
     return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) {
         step.use(row);
-        step.jet->object.position.y += 58; // up to the shower, which hangs over what it washes
-        step.jet->area = {130, 10}, step.jet->rate = 90;
+        fallFromAbove(*step.jet);
     });
 }
 

@@ -209,7 +209,7 @@ Placed addSoap(Tray& tray, Object& foot) {
 Placed addWater(Tray& tray, const Placed& soap) {
     Object& tool = addCareTool(tray, "Shower", sheet + "shower", TagAssigner::SoapPartical, 34);
     tool.add<WaterMachine>([&](WaterMachine& made) {
-        made.Gandagi = soap.region->operator[]("Dirt").get<Image>();
+        made.Gandagi = (*soap.region)["Dirt"].get<Image>();
         made.particle = tool.child("Jet").at(0, -30).add<Particles>([](Particles& jet) {
             jet.pictures = {"kit/drop"};
             jet.rate = 60, jet.life = 0.45f, jet.area = {70, 10}, jet.direction = 90, jet.spread = 50, jet.speed = 330;
