@@ -20,6 +20,8 @@ void Hint::created() {
     arrow = part("Arrow", "kit/arrow");
     wave = part("Wave", "kit/ring");
     tapHere = part("TapHere", "kit/tap-here");
+    clock = part("HoldHere", "kit/hold-here");
+    clock->get<Image>().fillFrom = Image::Around;
     hand = part("Hand", "kit/hand");
     hand->get<Image>().pivot = {0.1f, 0.9f}; // the tip of the finger
 }
@@ -86,10 +88,11 @@ void Hint::lateFrame() {
     else if (there && !likeness->shown()) copyTool(), likeness->show();
     likeness->show(likeness->shown() && there);
     ring->show(there && kind == Lead);
-    hand->show(there && ((kind == Lead && !held) || (kind == Rub && !pointer().down)));
+    hand->show(there && (kind == Tap || (kind == Lead && !held) || (kind == Rub && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
-    wave->show(there && kind == Tap);
+    wave->show(there && kind == Tap && press != Hold);
+    clock->show(there && kind == Tap && press == Hold);
     if (!there) return;
 
     float beat = 1 + 0.07f * std::sin(time * 7);
@@ -97,13 +100,18 @@ void Hint::lateFrame() {
     // Beside what it explains, and never beyond the edge.
     Vec2 beside = goal + Vec2{std::min(half.x * 0.6f, 75.0f), -std::min(half.y * 0.6f, 75.0f)};
     tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f));
-    // One press with a pause, quick ones, or one that lasts while a ring fills around it.
-    float period = press == Once ? 1.4f : press == Often ? 0.35f : 2, beatOf = std::fmod(time, period) / period;
-    float down = press == Hold ? std::min(1.0f, 4 * (1 - beatOf)) : std::sin(std::min(1.0f, 2 * beatOf) * std::numbers::pi_v<float>);
-    float size = std::clamp(reach / 75, 0.65f, 1.0f); // small things stay in sight
-    tapHere->scaled((1.15f - 0.25f * down) * size);
-    wave->at(tapHere->position + Vec2{-20, 20} * tapHere->scale.x).scaled((0.6f + (press == Hold ? 0.7f : 0.5f) * beatOf) * size);
-    wave->alpha = press == Hold ? 1 : 1 - beatOf;
+    if (kind == Tap) {
+        // One press with a pause, quick ones, or one that lasts while a ring fills around it.
+        float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beatOf = std::fmod(time, period) / period;
+        float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beatOf, 1 - beatOf)) : std::abs(std::cos(beatOf * std::numbers::pi_v<float>));
+        float size = std::clamp(reach / 75, 0.65f, 1.0f); // small things stay in sight
+        tapHere->scaled((0.85f + 0.2f * up) * size);
+        wave->at(tapHere->position).scaled((0.6f + std::fmod(beatOf + 0.5f, 1.0f)) * size);
+        wave->alpha = 1 - std::fmod(beatOf + 0.5f, 1.0f);
+        clock->at(tapHere->position).scaled(1.25f * size);
+        clock->get<Image>().fill = std::clamp((beatOf - 0.125f) / 0.75f, 0.0f, 1.0f);
+        hand->at(tapHere->position + Vec2{34, -44} * (up * size)).scaled(size);
+    }
     if (kind == Lead) {
         constexpr Vec2 grip{36, -24}; // the tool stays in sight
         Vec2 lies = toCanvas(*from, from->worldPosition()), start = lies + grip;

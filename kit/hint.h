@@ -1,5 +1,5 @@
-// Shows the next move: a hand takes the tool's likeness to a ring on its target, a tapping one waits on what is to be pressed,
-// and an arrow runs where something is to be pulled. The ways are worked out at each step, also when things move. What
+// Shows the next move: a hand takes the tool's likeness to a ring on its target, one taps what is to be pressed or stays on
+// it while a ring fills, and an arrow runs where something is to be pulled. The ways are worked out at each step, also when things move. What
 // a popup covers is not hinted at.
 #pragma once
 #include "engine/game.h"
@@ -26,7 +26,7 @@ public:
 private:
     void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
     void copyTool();
-    Ref<Object> ring, hand, tapHere, arrow, wave, likeness;
+    Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
     double since = 0;
 };
 
