@@ -96,9 +96,11 @@ void Painter::paint(const Item& item) {
 
 static Uint8 byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
 
-// Without a graphics card, what stands upright is copied: that is far quicker than triangles, and cleaner.
+// Without a graphics card, what stands upright, or as in a mirror, is copied: that is far quicker than triangles, and cleaner.
 bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
-    if (!software || place.b != 0 || place.c != 0 || place.a <= 0 || place.d >= 0) return false;
+    if (!software || place.b != 0 || place.c != 0 || place.a == 0 || place.d >= 0) return false;
+    bool mirrored = place.a < 0;
+    if (mirrored) std::swap(low.x, high.x);
     auto pixel = [&](Vec2 p) { return SDL_Point{int(std::lround((place * p).x)), int(std::lround((place * p).y))}; };
     SDL_Point from = pixel({low.x, high.y}), to = pixel({high.x, low.y}), size{to.x - from.x, to.y - from.y};
     SDL_Rect goal{from.x, from.y, size.x, size.y};
@@ -109,31 +111,33 @@ bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const T
         SDL_RenderFillRect(renderer, &goal);
         return true;
     }
-    SDL_Texture* shown = fit(*texture, size);
+    SDL_Texture* shown = fit(*texture, size, mirrored);
+    if (!shown) return false;
     SDL_SetTextureColorMod(shown, byte(colour.r), byte(colour.g), byte(colour.b));
     SDL_SetTextureAlphaMod(shown, byte(colour.a));
     SDL_RenderCopy(renderer, shown, nullptr, &goal);
     return true;
 }
 
-// What keeps its size on the screen is scaled only once.
-SDL_Texture* Painter::fit(Texture& texture, SDL_Point size) {
+// What keeps its size on the screen is scaled and mirrored only once.
+SDL_Texture* Painter::fit(Texture& texture, SDL_Point size, bool mirrored) {
     auto same = [](SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; };
-    if (same(size, {texture.w, texture.h})) return texture.texture;
-    if (texture.fitted && same(size, texture.fittedSize)) return texture.fitted;
-    if (!same(size, std::exchange(texture.wantedSize, size)) && texture.fitted) return texture.texture; // it grows
-    if (texture.fitted) SDL_DestroyTexture(texture.fitted);
-    texture.fitted = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
-    texture.fittedSize = size;
+    if (!mirrored && same(size, {texture.w, texture.h})) return texture.texture;
+    Texture::Fitted& fitted = mirrored ? texture.mirrored : texture.fitted;
+    if (fitted.texture && same(size, fitted.size)) return fitted.texture;
+    if (!same(size, std::exchange(fitted.wanted, size)) && fitted.texture) return mirrored ? nullptr : texture.texture; // it grows
+    if (fitted.texture) SDL_DestroyTexture(fitted.texture);
+    fitted.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
+    fitted.size = size;
     SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_NONE);
     SDL_SetTextureColorMod(texture.texture, 255, 255, 255);
     SDL_SetTextureAlphaMod(texture.texture, 255);
-    SDL_SetRenderTarget(renderer, texture.fitted);
-    SDL_RenderCopy(renderer, texture.texture, nullptr, nullptr);
+    SDL_SetRenderTarget(renderer, fitted.texture);
+    SDL_RenderCopyEx(renderer, texture.texture, nullptr, nullptr, 0, nullptr, mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureBlendMode(texture.fitted, SDL_BLENDMODE_BLEND);
-    return texture.fitted;
+    SDL_SetTextureBlendMode(fitted.texture, SDL_BLENDMODE_BLEND);
+    return fitted.texture;
 }
 
 // The corners of a picture: where they lie, and where on the stored pixels (0 to 1, y down).
@@ -266,9 +270,33 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     cut([&](Vec2 p) { return high.x - p.x; });
     cut([&](Vec2 p) { return p.y - low.y; });
     cut([&](Vec2 p) { return high.y - p.y; });
+    if (outline.size() < 3) return;
+    if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info), low, high, outline, colour, place);
     std::vector<Corner> corners;
     for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / stored.x, 1 - (p.y - low.y) / stored.y}});
-    if (corners.size() > 2) fan(pixels(info).texture, corners, colour, place);
+    fan(pixels(info).texture, corners, colour, place);
+}
+
+// Without a graphics card: an upright picture is copied row by row, as far as the outline goes in each.
+void Painter::throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place) {
+    for (Vec2& p : outline) p = place * p;
+    auto [top, bottom] = std::ranges::minmax(outline, {}, &Vec2::y);
+    SDL_Rect before;
+    SDL_RenderGetClipRect(renderer, &before);
+    for (int y = int(std::lround(top.y)); y < int(std::lround(bottom.y)); y++) {
+        float left = canvasWidth * scale + middle.x, right = 0, row = float(y) + 0.5f;
+        for (size_t i = 0; i < outline.size(); i++) {
+            Vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
+            if ((a.y < row) == (b.y < row)) continue;
+            float x = mix(a, b, (row - a.y) / (b.y - a.y)).x;
+            left = std::min(left, x), right = std::max(right, x);
+        }
+        SDL_Rect seen{int(std::lround(left)), y, int(std::lround(right)) - int(std::lround(left)), 1};
+        if (seen.w <= 0 || !SDL_IntersectRect(&seen, &before, &seen)) continue;
+        SDL_RenderSetClipRect(renderer, &seen);
+        copy(&texture, low, high, colour, place);
+    }
+    SDL_RenderSetClipRect(renderer, &before);
 }
 
 void Painter::paint(const Text& text, const Transform& place, Colour colour) {
@@ -392,7 +420,7 @@ Painter::Texture& Painter::written(const Text& text) {
 // Whether a texture was last used before that picture of the screen; then it is freed.
 bool Painter::old(const Texture& texture, long before) {
     if (texture.lastUsed >= before) return false;
-    for (SDL_Texture* one : {texture.texture, texture.fitted})
+    for (SDL_Texture* one : {texture.texture, texture.fitted.texture, texture.mirrored.texture})
         if (one) SDL_DestroyTexture(one);
     return true;
 }

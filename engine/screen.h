@@ -41,8 +41,11 @@ private:
         SDL_Texture* texture = nullptr;
         int w = 0, h = 0;
         long lastUsed = 0;
-        SDL_Texture* fitted = nullptr; // the same in the size in which it is shown
-        SDL_Point fittedSize{}, wantedSize{};
+        struct Fitted { // the same in the size in which it is shown
+            SDL_Texture* texture = nullptr;
+            SDL_Point size{}, wanted{};
+        };
+        Fitted fitted{}, mirrored{};
         int version = -1; // of its coat
     };
     struct Corner {
@@ -54,8 +57,9 @@ private:
     void paint(const Text& text, const Transform& place, Colour colour);
     void paint(const Line& line, const Transform& place, Colour colour);
     void throughWindow(const Image& image, const Transform& place, Colour colour);
+    void throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place);
     bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
-    SDL_Texture* fit(Texture& texture, SDL_Point size);
+    SDL_Texture* fit(Texture& texture, SDL_Point size, bool mirrored);
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
     Texture& pixels(const PictureInfo& picture);
     Texture& coated(const Image& image);

@@ -15,7 +15,7 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     reward.RewardButtonTo = place("DoublePlace", 0, -260);
 
     auto rays = [&](Object& parent) {
-        Object& light = parent.image("Rays", "shell/complete/rays").at(0, 60);
+        Object& light = parent.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.65f);
         light.get<Image>().takesHits = false;
         light.add<PowerUp>().rotationSpeed = 9;
     };
