@@ -1,6 +1,8 @@
 // What no department has needed yet, to be tried by hand: every kind of step, one after the other.
+#include "kit/gear.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/syringe.h"
 
 static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
@@ -10,6 +12,7 @@ static void addSpots(Scene& scene, const std::string& name, const Picture& pictu
 
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
+    addGear(scene, [] { leaveFor("MainMenu"); });
     addPatient(scene, "boy").feel(Patient::Ill);
     letThrough(scene["Patient"]);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
