@@ -43,6 +43,7 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
         happensAtTap("ChadarIcon", {.held = art + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step& step) -> Routine {
             lastMove();
             step.tool->object.grow(0).in(0.2f);
+            step.treatment->tray->start<&Tray::slide>(false);
             playSound("popup-woosh");
             blanket.moveY(-490).in(0.8f).ease(Ease::OutQuad);
             co_await seconds(1);
