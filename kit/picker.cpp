@@ -3,6 +3,18 @@
 #include "leave.h"
 #include "sound-controller.h"
 
+void showNumbered(Object& button, const Picture& picture, float size, int number) {
+    button.image("Picture", picture).at(0, 3).scaled(size);
+    Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
+    addText(badge, "Number", std::to_string(number), 74, {90, 90}, white).at(0, 6);
+    letThrough(button);
+    button.get<Image>().takesHits = true;
+}
+
+void showPatient(Object& button, const std::string& who, int number) {
+    showNumbered(button, "patients/" + who + "/portrait", 0.44f, number);
+}
+
 void Picker::firstFrame() {
     refresh();
     openPage(opensAt ? opensAt() / perPage : fromStart ? 0 : std::max(0, newest()) / perPage);

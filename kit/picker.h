@@ -11,6 +11,10 @@ struct Choice {
     Action whenClosed{};          // what a press does then; without it, nothing
 };
 
+// What a round button shows: a face or another picture, and a number at its edge.
+void showNumbered(Object& button, const Picture& picture, float size, int number);
+void showPatient(Object& button, const std::string& who, int number);
+
 class Picker : public Behaviour {
 public:
     std::vector<Choice> choices;

@@ -8,8 +8,9 @@ constexpr Vec2 mouth{0, 151};
 Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
     bed.get<Image>().takesHits = false;
-    Patient& patient = addFigure(bed, who, roundness);
+    Patient& patient = roundness > slim ? addFigure(bed, who, roundness) : addStanding(bed, who, roundness);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
+    bed.image("Linen", "fat_surgery/bodies/linen").at(0, roundness > slim ? -690 : -560).get<Image>().takesHits = false;
     return {bed, patient, roundness};
 }
 

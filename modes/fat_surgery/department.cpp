@@ -39,9 +39,19 @@ static std::string arrive(Came came) {
     return "";
 }
 
+static std::vector<Choice> levels() {
+    std::vector<Choice> all;
+    for (int number = 1; number <= patients; number++)
+        all.push_back({.name = "FatLevels" + std::to_string(number),
+                       .look = [number](Object& button) { showPatient(button, patientCalled(number), number); },
+                       .choose = [number] { PlayMyLevels::PlayMe_fat(number); }});
+    return all;
+}
+
 const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
                                   .selection = selectionScene,
                                   .music = "fat_surgery/music",
                                   .switches = {{}, {"Music", 0}},
+                                  .levels = levels,
                                   .arrive = arrive});
 } // namespace FatSurgery

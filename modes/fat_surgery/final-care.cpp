@@ -40,8 +40,10 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
 
     treat(scene, addTray(scene, 1), {
         step<Spoon>("SyrupSpoon", {.held = art + "spoon"}, {{.at = bed.point("mouth"), .name = "character"}}),
-        happensAtTap("ChadarIcon", {.held = art + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step&) -> Routine {
+        happensAtTap("ChadarIcon", {.held = art + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step& step) -> Routine {
             lastMove();
+            step.tool->object.grow(0).in(0.2f);
+            step.treatment->tray->start<&Tray::slide>(false);
             playSound("popup-woosh");
             blanket.moveY(-490).in(0.8f).ease(Ease::OutQuad);
             co_await seconds(1);

@@ -41,7 +41,9 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
         OkButtonPressed();
     }).at(0, -610).scaled(0);
     Object& confetti = addConfetti(scene, "Confetti").at(0, 100);
-    ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); });
+    ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); }).then([&ok] {
+        addPulse(ok);
+    });
     furnish(scene, selectionScene, OkButtonPressed);
 }
 

@@ -46,12 +46,20 @@ static Action opening(const char* page) {
     };
 }
 
+// Nothing here listens to it, but the foot surgery does.
+static void SoundButton(Object& button) {
+    playSound("button-tap");
+    bool off = store().getInt("Sound") == 0;
+    store().set("Sound", off ? 1 : 0);
+    button["Icon"].get<Image>().show(off ? "kit/sound-off" : "kit/sound-on");
+}
+
 const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     auto& menu = scene.add<MainMenuScript>();
     menu.bg = scene.child("bg");
     addBackground(scene, "rooms/waiting-room").moveTo(*menu.bg);
-    addStanding(*menu.bg, "woman", veryRound).object.at(165, -60).scaled(0.72f);
-    addStanding(*menu.bg, "man", veryRound).object.at(-165, -110).scaled(0.72f);
+    addStanding(*menu.bg, "woman", veryRound).object.at(130, -40).scaled(0.62f);
+    addStanding(*menu.bg, "man", veryRound).object.at(-185, -120).scaled(0.62f);
     menu.logo = scene.image("Logo", "fat_surgery/front/sign").at(0, 900);
     addText(*menu.logo, "Words", "Fat surgery", 92, {560, 130}).at(0, 8);
     menu.play = addButton(scene, "PlayButton", "kit/button-green", "Play",
@@ -60,6 +68,8 @@ const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     menu.more = addRoundButton(scene, "MoreAppButton", "blue", "more", opening("more games")).at(-520, -590).scaled(0.9f);
     menu.rate = addRoundButton(scene, "RateAppButton", "blue", "rate", opening("store page")).at(520, -590).scaled(0.9f);
     addRoundButton(scene, "Privacy", "blue", "check", opening("privacy policy")).at(335, 645).scaled(0.7f);
+    addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off",
+                   [&scene] { SoundButton(scene["SoundButton"]); }).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
 });
 } // namespace FatSurgery

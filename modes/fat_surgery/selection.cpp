@@ -49,7 +49,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                          .choose = [number, &scene] { LoadLevel(number, scene[cardOf(number)]); }});
     addPicker(scene, "Patients", std::move(cards),
               {.button = "fat_surgery/front/card", .columns = 2, .rows = 2, .gap = {340, 470}, .pointsOut = false})
-        .object.at(0, 60);
+        .object.at(0, -20);
     addRoundButton(scene, "BackButton", "blue", "back", backButton).at(335, 645).scaled(0.8f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
 });

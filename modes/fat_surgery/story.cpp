@@ -25,8 +25,10 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
     Ref<Patient> face;
     bool mirrored = number == 3;
     if (number < 4) {
-        face = addFigure(scene, patient(), veryRound);
-        face->object.at(0, mirrored ? -95 : -180).scaled(mirrored ? 0.6f : 1);
+        Object& view = scene.child("View").at(0, mirrored ? -90 : 0);
+        if (mirrored) view.add<Frame>().size = {480, 620};
+        face = addFigure(view, patient(), veryRound);
+        face->object.at(0, mirrored ? -5 : -180).scaled(mirrored ? 0.6f : 1);
         face->feel(Patient::Sad);
     }
     Object& front = number < 3 ? scene.image("Front", "fat_surgery/story/front-" + std::to_string(number))

@@ -25,12 +25,8 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) {
                            std::string who = patientOf(level);
-                           if (who.empty()) button.image("Picture", "general_hospital/signs/x-ray").at(0, 3);
-                           else button.image("Picture", "patients/" + who + "/portrait").at(0, 3).scaled(0.44f);
-                           Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
-                           addText(badge, "Number", std::to_string(level), 74, {90, 90}, white).at(0, 6);
-                           letThrough(button);
-                           button.get<Image>().takesHits = true;
+                           if (who.empty()) showNumbered(button, "general_hospital/signs/x-ray", 1, level);
+                           else showPatient(button, who, level);
                        },
                        .choose = [level] { PlayMyLevels::PlayMe_Genral(level - 1); },
                        .isOpen = [level] { return isOpen(level); }});

@@ -103,13 +103,7 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (const Appointment& one : appointments())
         all.push_back({.name = "HairLevels" + std::to_string(all.size() + 1),
-                       .look = [one](Object& button) {
-                           button.image("Picture", "patients/" + patientCalled(one.patient) + "/portrait").at(0, 3).scaled(0.44f);
-                           Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
-                           addText(badge, "Number", std::to_string(one.day), 74, {90, 90}, white).at(0, 6);
-                           letThrough(button);
-                           button.get<Image>().takesHits = true;
-                       },
+                       .look = [one](Object& button) { showPatient(button, patientCalled(one.patient), one.day); },
                        .choose = [number = int(all.size())] { PlayMyLevels::PlayMe_Hair(number); },
                        .isOpen = [one] { return one.isOpen(); },
                        .whenClosed = [one] { showDaysOf(one.patient); }});

@@ -103,11 +103,8 @@ static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& 
     hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
 }
 
-// A panel with the levels of a department that has no selection screen of its own.
-static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
-                      int levels, void (*play)(int)) {
-    Popup popup = addPopup(scene, name, "kit/panel", title);
-    popup.panel.scaled(1);
+// What a department lists, and numbers for what it doesn't.
+static std::vector<Choice> levelsOf(const std::string& selection, const std::string& name, int levels, void (*play)(int)) {
     std::vector<Choice> choices;
     if (auto* department = departmentWith(selection); department && department->levels) choices = department->levels();
     for (int i = int(choices.size()); i < levels; i++) {
@@ -116,9 +113,17 @@ static void addLevels(Scene& scene, const std::string& name, const std::string& 
                            .look = [number](Object& button) { addText(button, "Label", number, 46, {92, 77}, white); },
                            .choose = [=] { play(i); }});
     }
+    return choices;
+}
+
+// A panel with the levels of a department that has no selection screen of its own.
+static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
+                      int levels, void (*play)(int)) {
+    Popup popup = addPopup(scene, name, "kit/panel", title);
+    popup.panel.scaled(1);
     Object& view = popup.panel.child("View");
     view.add<Frame>().size = {640, 760};
-    Picker& picker = addPicker(view, name + "Pages", std::move(choices),
+    Picker& picker = addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
                                {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .arrows = {240, -280},
                                 .scale = 1.25f});
     if (picker.lastPage() > 0) {
@@ -133,14 +138,15 @@ static void addStory(Scene& scene) {
     Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery");
     popup.panel.scaled(1);
     constexpr Vec2 seen{600, 430};
-    constexpr float step = 175;
-    constexpr int parts = 4;
+    constexpr float step = 150;
+    std::vector<Choice> patients = levelsOf("SelectionSceneFat", "FatLevels", 4, [](int i) { PlayMyLevels::PlayMe_fat(i + 1); });
+    int parts = int(patients.size());
     Object& view = popup.panel.child("View").at(0, 10).plain({1, 1, 1, 0}, seen);
     view.add<Frame>().size = seen;
     Object& way = view.child("Way");
     auto& scroll = view.add<ScrollView>();
     scroll.content = way;
-    scroll.contentSize = {seen.x, step * parts + 80};
+    scroll.contentSize = {seen.x, step * float(parts) + 20};
     scroll.setPosition(0);
 
     int current = std::max(1, int(LevelController::fatPatient));
@@ -166,9 +172,8 @@ static void addStory(Scene& scene) {
         }));
     }
     for (int part = 0; part < parts; part++) {
-        std::string number = std::to_string(part + 1);
-        addButton(way, "FatLevels" + number, "kit/round-green", number, [=] { PlayMyLevels::PlayMe_fat(part + 1); })
-            .at(station(part)).scaled(1.25f);
+        Choice& patient = patients[size_t(part)];
+        patient.look(addButton(way, patient.name, "kit/round-green", "", patient.choose).at(station(part)).scaled(1.25f));
     }
     view.add<ScrollMe>([&](ScrollMe& up) {
         up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
@@ -185,7 +190,7 @@ static void addLevelPanels(Scene& scene, ModeSelection& hub) {
     // selection of its own finds none.
     std::string from = std::exchange(*selectionHere, "");
     if (from == "SelectionScene_GenralHospital") listLeft = "GeneralLevels";
-    else if (auto* department = departmentWith(from); department && !department->levels) listLeft = "";
+    else if (auto* department = departmentWith(from); department && (!department->levels || department->arrive)) listLeft = "";
     if (!listLeft->empty()) scene[*listLeft].show();
 }
 
