@@ -166,6 +166,25 @@ TEST_F(Holding, AFingerThatStaysDownGoesOnWithTheNextTool) {
     EXPECT_TRUE(run.pointer.down);
 }
 
+TEST_F(Holding, AToolCantBePushedOutOfSight) {
+    store().set("CurrentLevelIndex_Hyper", 8);
+    run.load("Gameplay_Hyper");
+    pass(1.5f);
+    auto& chain = dynamic_cast<ToolsManager&>(leader());
+    chain.NextToolCall();
+    pass(1);
+    for (Vec2 way : {Vec2{700, 0}, {0, -1300}, {-700, 0}, {0, 1300}}) {
+        for (int i = 0; i < 2; i++) {
+            finger(way * -0.5f, false), finger(way * -0.5f);
+            glide(way, 0.5f);
+            lift();
+        }
+        Vec2 middle = place((*chain.Tools[1])["Picture"]);
+        EXPECT_LE(std::abs(middle.x), canvasWidth / 2 + 1);
+        EXPECT_LE(std::abs(middle.y), canvasHeight / 2 + 1);
+    }
+}
+
 TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
     GameManager_BodyParts::fromnotification_ = true;
     run.load("Gameplay_Hyper");

@@ -9,6 +9,7 @@
 namespace HyperFootCare {
 
 constexpr float openJaw = 6; // degrees
+constexpr float reach = 30, grip = 90; // of a picker: to take hold of something, and for a thumb while it holds it
 
 bool Pull::over(float least) {
     if (!tapedOnPoint) return false;
@@ -127,7 +128,7 @@ void Picker::touched(Collider& other) {
     pointer().letGo();
     pickable_ = other.object, pickableParent_ = other.object.parent;
     object.setWorldPosition(pickableParent_->worldPosition());
-    object.get<Collider>().radius = 90; // now a thumb can grip it
+    object.get<Collider>().radius = grip;
     pickable_->moveTo(*picker_Object_);
     pickable_->toIndex(Frount->index()); // between the jaws
     turnJaws(Frount_object_Close, Back_object_Close);
@@ -189,7 +190,7 @@ void Picker::OpenPicker() {
     pickable_->add<Falling>([](Falling& falls) { falls.speed = {220, 700}, falls.spin = -200, falls.gravityScale = 3; });
     pickable_->add<DestoryMe>();
     leader().ToolCanMove = true;
-    object.get<Collider>().radius = 30;
+    object.get<Collider>().radius = reach;
     turnJaws(-openJaw, openJaw);
     later<&Picker::SetIntialPostion>(0.2f);
     if (--TotalObjectCount > 0) return;
@@ -239,7 +240,7 @@ static AsigneObjetsPostions& placesOn(Object& sole) {
 Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
     bool glass = what == TagAssigner::Glass;
     std::string name = glass ? "Glass" : "Pin";
-    Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what);
+    Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what, reach);
     tool["Picture"].destroy();
     constexpr float leans = -20;
     auto& moves = tool.get<MoveMe>();
