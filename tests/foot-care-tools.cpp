@@ -2,6 +2,8 @@
 #include "modes/hyper_foot_care/foot.h"
 #include "modes/hyper_foot_care/hand.h"
 #include "modes/hyper_foot_care/latching.h"
+#include "modes/hyper_foot_care/screens.h"
+#include "shell/level-end.h"
 #include "stage.h"
 
 using namespace HyperFootCare;
@@ -14,6 +16,7 @@ struct FirstOfMany : Leader {
 
 class Holding : public Stage {
 protected:
+    using Picker = HyperFootCare::Picker; // not that of a selection screen
     int ended = 0;
     Ref<Object> tool;
 
@@ -66,7 +69,7 @@ TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
         Vec2 way;
         float seconds;
         bool out;
-    } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 24}, 0.4f, false}, {"another slow one", {0, 24}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
+    } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 15}, 0.4f, false}, {"another slow one", {0, 15}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
     for (auto& one : cases) {
         if (!picker.Collition_Stayed) bring(findObject(picker.TotalObjectCount == 2 ? "Pin1" : "Pin2"));
         ASSERT_TRUE(picker.Collition_Stayed) << one.pull;
@@ -161,6 +164,39 @@ TEST_F(Holding, AFingerThatStaysDownGoesOnWithTheNextTool) {
     }
     EXPECT_EQ(chain.ToolCount, 2u);
     EXPECT_TRUE(run.pointer.down);
+}
+
+TEST_F(Holding, AToolCantBePushedOutOfSight) {
+    store().set("CurrentLevelIndex_Hyper", 8);
+    run.load("Gameplay_Hyper");
+    pass(1.5f);
+    auto& chain = dynamic_cast<ToolsManager&>(leader());
+    chain.NextToolCall();
+    pass(1);
+    for (Vec2 way : {Vec2{700, 0}, {0, -1300}, {-700, 0}, {0, 1300}}) {
+        for (int i = 0; i < 2; i++) {
+            finger(way * -0.5f, false), finger(way * -0.5f);
+            glide(way, 0.5f);
+            lift();
+        }
+        Vec2 middle = place((*chain.Tools[1])["Picture"]);
+        EXPECT_LE(std::abs(middle.x), canvasWidth / 2 + 1);
+        EXPECT_LE(std::abs(middle.y), canvasHeight / 2 + 1);
+    }
+}
+
+TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
+    GameManager_BodyParts::fromnotification_ = true;
+    run.load("Gameplay_Hyper");
+    pass(1);
+    lastMove(); // the game may be closed before the result is there
+    EXPECT_EQ(store().getInt("TotalCoins"), 200);
+    EXPECT_GE(store().getInt("Coins"), 150);
+    EXPECT_FALSE(store().has("CurrentLevelIndex_Hyper"));
+    pass(1);
+    levelComplete();
+    pass(2);
+    EXPECT_EQ(store().getInt("TotalCoins"), 200);
 }
 
 TEST(RandomFeet, NeedNoToolTwiceAndNoWaterWithoutSoap) {

@@ -12,6 +12,7 @@ static const std::string sheet = "hyper_foot_care/tools/";
 
 void Trimmer::touched(Collider& other) {
     if (!counts(other)) return;
+    splash(other.object.worldPosition(), "hyper_foot_care/foot/" + patientHere() + "/hair-end", 4, 500);
     start<&Trimmer::remove>(Ref<Object>(other.object));
     if (UseVibration) vibrate();
 }

@@ -80,7 +80,7 @@ Routine GameManager_Hyper::beginLevel() {
     beginStep();
     beganInFront = frontFootCurrent;
     ui.fadePanel->grow(0).in(0.1f).ease(Ease::InBack);
-    ui.TakeScreenShot(true);
+    ShareScreenShot::instance->TakeScreenShot(true);
     UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
 }
 

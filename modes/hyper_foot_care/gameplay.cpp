@@ -12,9 +12,9 @@ const std::string& patientHere() { return *patient; }
 
 static void levelWon() {
     payAward(); // the result only counts it up
+    if (GameManager_BodyParts::fromnotification_) return MyUtils::AddInt(MyConstants::TotalCoins, 200);
     int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
-    bool designed = index <= GameManager_BodyParts::both_; // what comes by chance stays so
-    if (designed && !GameManager_BodyParts::fromnotification_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1);
+    if (index <= GameManager_BodyParts::both_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1); // what comes by chance stays so
 }
 
 const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
@@ -25,7 +25,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     else addFoot(scene);
     addFace(scene, patient).feel(Patient::Ill);
     UIController_Hyper& ui = addScreens(scene);
-    if (hand) ui.TakeScreenShot(true);
+    if (hand) ui.object.get<ShareScreenShot>().TakeScreenShot(true);
     playLevel({.mode = ConstantsForMode::FootMode, .won = levelWon, .between = Level::Waits, .popup = ui.completePanel});
 });
 

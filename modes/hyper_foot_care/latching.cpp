@@ -9,8 +9,9 @@
 namespace HyperFootCare {
 
 constexpr float openJaw = 6; // degrees
+constexpr float reach = 30, grip = 90; // of a picker: to take hold of something, and for a thumb while it holds it
 
-bool Pull::over() {
+bool Pull::over(float least) {
     if (!tapedOnPoint) return false;
     double now = game().now(Clock::Game);
     if (since < 0 && way().length() > least) since = now;
@@ -19,11 +20,11 @@ bool Pull::over() {
     return !tapedOnPoint && since >= 0;
 }
 
-static void splash(Vec2 worldPlace, const Picture& drops) {
+void splash(Vec2 worldPlace, const Picture& drops, int burst, float spin) {
     spawn(*game().scene, "Particals", [&](Object& made) {
         made.add<Particles>([&](Particles& some) {
             some.pictures = {drops};
-            some.burst = 14, some.life = 0.7f, some.speed = 420, some.pull = {0, -900}, some.endSize = 0.3f;
+            some.burst = burst, some.spin = spin, some.life = 0.7f, some.speed = 420, some.pull = {0, -900}, some.endSize = 0.3f;
         });
     }).setWorldPosition(worldPlace);
 }
@@ -86,7 +87,7 @@ void Clipper::fingerEntered() {
 
 void Clipper::everyFrame() {
     gripped |= pointer().wentDown;
-    if (!Collition_Stayed || !swipe.over()) return;
+    if (!Collition_Stayed || !swipe.over(20)) return;
     Vec2 way = swipe.way();
     if (way.length() >= 50) return OnPress();
     Vec2 size = std::abs(way.x) > 20 ? Vec2{ShakeSize.x, 0} : Vec2{0, ShakeSize.y};
@@ -127,6 +128,7 @@ void Picker::touched(Collider& other) {
     pointer().letGo();
     pickable_ = other.object, pickableParent_ = other.object.parent;
     object.setWorldPosition(pickableParent_->worldPosition());
+    object.get<Collider>().radius = grip;
     pickable_->moveTo(*picker_Object_);
     pickable_->toIndex(Frount->index()); // between the jaws
     turnJaws(Frount_object_Close, Back_object_Close);
@@ -148,10 +150,10 @@ void Picker::pointer_down(bool value) {
     else tug.end();
 }
 
-void Picker::everyFrame() {
-    if (!Collition_Stayed || !tug.over()) return;
-    if (tug.way().length() >= FullPick) Pick_Completely(completePull_);
-    else Pick_Half(litePull_);
+void Picker_Pull::everyFrame() {
+    if (!picker->Collition_Stayed || !picker->tug.over(HalfPick)) return;
+    if (picker->tug.way().length() >= FullPick) picker->Pick_Completely(picker->completePull_);
+    else picker->Pick_Half(picker->litePull_);
 }
 
 void Picker::Pick_Half(Vec2 to) {
@@ -188,6 +190,7 @@ void Picker::OpenPicker() {
     pickable_->add<Falling>([](Falling& falls) { falls.speed = {220, 700}, falls.spin = -200, falls.gravityScale = 3; });
     pickable_->add<DestoryMe>();
     leader().ToolCanMove = true;
+    object.get<Collider>().radius = reach;
     turnJaws(-openJaw, openJaw);
     later<&Picker::SetIntialPostion>(0.2f);
     if (--TotalObjectCount > 0) return;
@@ -237,13 +240,14 @@ static AsigneObjetsPostions& placesOn(Object& sole) {
 Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what) {
     bool glass = what == TagAssigner::Glass;
     std::string name = glass ? "Glass" : "Pin";
-    Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what);
+    Object& tool = addCareTool(tray, name + "Picker", "hyper_foot_care/splinters/jaw-back", what, reach);
     tool["Picture"].destroy();
     constexpr float leans = -20;
     auto& moves = tool.get<MoveMe>();
     moves.hang(Transform::of({}, leans, {1, 1}) * Vec2{moves.Difference_Value_X, moves.Difference_Value_Y});
     Object& holder = tool.child("Jaws").turned(leans);
     Picker& picker = tool.add<Picker>();
+    tool.add<Picker_Pull>().picker = picker;
     picker.picker_Object_ = holder;
     picker.Back = addJaw(holder, "Back", "hyper_foot_care/splinters/jaw-back", openJaw);
     picker.Frount = addJaw(holder, "Frount", "hyper_foot_care/splinters/jaw-front", -openJaw);

@@ -20,11 +20,9 @@ Placed addPicker(Tray& tray, Object& sole, TagAssigner::Tags what); // Glass or 
 // How far the finger has pulled, looked at a moment after it has set out, so that a quick pull can be told from a slow one.
 class Pull {
 public:
-    float least = 20;
-
     void begin(Vec2 place) { intpos = place, tapedOnPoint = true, since = -1; }
     void end() { tapedOnPoint = false; }
-    bool over(); // it can be judged now, once
+    bool over(float least); // it can be judged now, once
     Vec2 way() const { return pointer().position - intpos; }
 
 private:
@@ -86,26 +84,36 @@ public:
     Ref<Object> picker_Object_, Frount, Back;
     Vec2 litePull_{6, 18}, completePull_{50, 170};
     float time_Picker_Animation = 0.1f, Frount_object_Close = 0, Back_object_Close = 0;
-    float HalfPick = 10, FullPick = 30;
     bool Collition_Stayed = false, halfpick = false;
     Vec2 TwizzerIntialPostion;
+    Pull tug;
 
     void firstFrame() override { TwizzerIntialPostion = picker_Object_->position; }
     void touched(Collider& other) override;
     void parted(Collider& other) override;
     void pressed() override { pointer_down(true); }
     void pointer_down(bool value);
-    void everyFrame() override;
     void pointTheWay() override;
-
-private:
     void Pick_Half(Vec2 to);
     void Pick_Completely(Vec2 to);
+
+private:
     void pull(Vec2 to);
     void OpenPicker();
     void SetIntialPostion();
     void turnJaws(float front, float back);
-    Pull tug;
 };
+
+// Tells how far the finger pulls what the picker holds.
+class Picker_Pull : public Behaviour {
+public:
+    Ref<Picker> picker;
+    float HalfPick = 10, FullPick = 30;
+
+    void everyFrame() override;
+};
+
+// Little pictures that fly apart.
+void splash(Vec2 worldPlace, const Picture& drops, int burst = 14, float spin = 0);
 
 } // namespace HyperFootCare

@@ -63,15 +63,9 @@ void UIController_Hyper::UpdateProgressBar(size_t done) {
     if (done + 1 < progressBarImages.size()) progressBarImages[done + 1].slot->grow(1).after(0.2f).in(0.4f).ease(Ease::OutBack);
 }
 
-void UIController_Hyper::keepPicture(bool before) {
-    Object& frame = before ? *Before : *After;
-    Object& picture = frame.child("Picture").scaled(0.3f);
-    copyPictures(*leader().limb, picture);
-}
-
 void Leader::LevelCompleted() {
     UIController_Hyper::report("Completed");
-    UIController_Hyper::instance->TakeScreenShot(false);
+    ShareScreenShot::instance->TakeScreenShot(false);
     later<&Leader::showResult>(1.5f);
 }
 void Leader::showResult() { levelComplete(); }
@@ -85,7 +79,6 @@ void UIController_Hyper::LevelCompleted() {
     panel->grow(1).in(0.35f).ease(Ease::OutBack);
     SoundController::PlayGoodJobSound();
     coins = payAward();
-    if (GameManager_BodyParts::fromnotification_) MyUtils::AddInt(MyConstants::TotalCoins, 200);
     start<&UIController_Hyper::count>();
     later<&UIController_Hyper::ShowAdWhenCompleted>(0.7f);
 }
@@ -111,8 +104,15 @@ void UIController_Hyper::AdsCalling() {
     if (levelSinceStart % 2 == 0) AdsWrapper::Instance().ShowInterstitial(AdPlacement::LoadingScene2);
 }
 
+// ---- The pictures
+
+void ShareScreenShot::keep(bool before) {
+    Object& picture = (before ? ssImage_Before : ssImage_After)->child("Picture").scaled(0.3f);
+    copyPictures(*leader().limb, picture);
+}
+
 // The whole result, with both pictures.
-Routine UIController_Hyper::Share_screen_shot() {
+Routine ShareScreenShot::Share_screen_shot() {
     std::error_code fault;
     std::filesystem::path filePath = std::filesystem::temp_directory_path(fault) / "shared img.png";
     bool saved = !fault && saveShot(filePath);
@@ -148,19 +148,26 @@ static const std::map<std::string, std::vector<const char*>> patientNamesList{
     {"lady", {"Ms Lane", "Ms Rose", "Ms Wood"}}, {"grandpa", {"Grandpa Joe", "Grandpa Jim", "Grandpa Al"}},
 };
 
+void PatientDetails_Hyper::firstFrame() {
+    patientName->words = patientNamesList[size_t(randomInt(0, int(patientNamesList.size())))];
+    patientId->words = "No. " + std::to_string(randomInt(20, 100));
+    roomNumber->words = "Room " + std::to_string(randomInt(1, 51));
+}
+
 static void addCard(Scene& scene, UIController_Hyper& ui) {
     Object& card = scene.child("PatientCard").hidden();
     card.child("Dark").plain({0, 0, 0, 0.35f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
     Object& paper = card.image("Paper", "hyper_foot_care/tools/card").at(0, 60);
     addText(paper, "Title", "Patient", 54, {500, 80}, white).at(0, 214);
-    paper.image("Portrait", "patients/" + patientHere() + "/portrait").at(-165, 0).scaled(1.25f);
-    auto line = [&](const char* name, const std::string& words, float y, float letters) {
-        addText(paper, name, words, letters, {320, 80}).at(125, y);
-    };
-    auto& names = patientNamesList.at(patientHere());
-    line("PatientName", names[size_t(randomInt(0, int(names.size())))], 80, 52);
-    line("PatientId", "No. " + std::to_string(randomInt(20, 100)), -10, 42);
-    line("RoomNumber", "Room " + std::to_string(randomInt(1, 51)), -100, 42);
+    paper.image("Portrait", "patients/" + patientHere() + "/portrait").at(-165, -38).scaled(1.25f);
+    paper.add<PatientDetails_Hyper>([&](PatientDetails_Hyper& details) {
+        auto line = [&](const char* name, float y, float letters) {
+            return Ref(addText(paper, name, "", letters, {320, 80}).at(125, y).get<Text>());
+        };
+        details.patientName = line("PatientName", 65, 52), details.patientId = line("PatientId", -25, 42);
+        details.roomNumber = line("RoomNumber", -115, 42);
+        details.patientNamesList = patientNamesList.at(patientHere());
+    });
     addButton(paper, "Start", "kit/button-green", "Start", [] { dynamic_cast<GameManager_Hyper&>(leader()).StartLevel(); }).at(0, -330);
     addRoundButton(card, "MainMenu", "blue", "home", calling<&UIController_Hyper::MainMenu>(ui)).at(-335, 645).scaled(0.8f);
     ui.patientDetailsPanel = card;
@@ -176,7 +183,8 @@ static void addResult(UIController_Hyper& ui) {
         addText(result.panel, name + std::string("Words"), words, 38, {250, 50}).at(x, 226);
         return Ref<Object>(made);
     };
-    ui.Before = frame("Before", "Before", -140), ui.After = frame("After", "After", 140);
+    auto& shares = ui.object.add<ShareScreenShot>();
+    shares.ssImage_Before = frame("Before", "Before", -140), shares.ssImage_After = frame("After", "After", 140);
 
     Object& purse = result.panel.image("Purse", "kit/coin-bar").at(-130, -165);
     purse.image("Coin", "kit/coin").at(-85, 0);
@@ -186,7 +194,7 @@ static void addResult(UIController_Hyper& ui) {
     ui.rewardButton = video;
 
     addRoundButton(result.panel, "LevelHome", "blue", "home", calling<&UIController_Hyper::HomeButton>(ui)).at(-225, -285).scaled(0.85f);
-    addRoundButton(result.panel, "Share", "blue", "more", calling<&UIController_Hyper::Share_screen_shot>(ui))
+    addRoundButton(result.panel, "Share", "blue", "more", calling<&ShareScreenShot::Share_screen_shot>(shares))
         .at(-105, -285).scaled(0.85f)["Icon"].get<Image>().show("hyper_foot_care/tools/share");
     addButton(result.panel, "LevelNext", "kit/button-green", "Next", calling<&UIController_Hyper::LoadNextLevel>(ui)).at(120, -285);
     result.parent.add<ResultPanel>();

@@ -28,11 +28,9 @@ public:
     Ref<Object> fadePanel, fadePanel_GamePlay; // of the beginning, and between the sides of a foot
     std::vector<ProgressBarImage_Hyper> progressBarImages;
     Ref<Object> completePanel, panel;
-    Ref<Object> Before, After; // frames for the two pictures
     Ref<Text> coinText_;
     Ref<Object> rewardButton;
     int coins = 0, currentcoins = 0;
-    float tm = 0.3f; // seconds until a picture is taken
 
     void created() override { instance = Ref(this); }
     void firstFrame() override { showBanner(); }
@@ -43,23 +41,45 @@ public:
     void closeCard();
     void InitializeProgressBar(const Level_Hyper& level);
     void UpdateProgressBar(size_t done); // the next one begins, if there is one
-    void TakeScreenShot(bool before) { later<&UIController_Hyper::keepPicture>(tm, before); }
 
     void LevelCompleted();
     void ShowRewardVedio();
     void Reward();
     void ShowAdWhenCompleted();
     void AdsCalling(); // after every second patient
-    Routine Share_screen_shot();
     void LoadNextLevel();
     void RestartLeve();
     void MainMenu() { goHome("BackToMainMenu"); }
     void HomeButton() { goHome("Home"); }
 
 private:
-    void keepPicture(bool before);
     void goHome(const std::string& moment);
     Routine count();
+};
+
+// Keeps a picture of what was treated, before and after, and saves the result for others.
+class ShareScreenShot : public Behaviour {
+public:
+    static inline Static<Ref<ShareScreenShot>> instance;
+
+    Ref<Object> ssImage_Before, ssImage_After; // their frames
+    float tm = 0.3f;                           // seconds until a picture is taken
+
+    void created() override { instance = Ref(this); }
+    void TakeScreenShot(bool before) { later<&ShareScreenShot::keep>(tm, before); }
+    Routine Share_screen_shot();
+
+private:
+    void keep(bool before);
+};
+
+// Writes the patient's card.
+class PatientDetails_Hyper : public Behaviour {
+public:
+    Ref<Text> patientName, patientId, roomNumber;
+    std::vector<const char*> patientNamesList;
+
+    void firstFrame() override;
 };
 
 // Tells when the result is to be shown.

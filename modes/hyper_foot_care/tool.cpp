@@ -61,7 +61,9 @@ void MoveMe::everyFrame() {
         bool jumps = lead.movementType == Leader::FingerPotion;
         pointer().carry(jumps ? Vec2{Difference_Value_X, Difference_Value_Y} : Vec2{deltaX, deltaY});
     }
-    if (object.parent == tray->layer.get() && !finished) object.setWorldPosition(withinView(object.worldPosition()));
+    if (object.parent != tray->layer.get() || finished) return;
+    Vec2 tip = Vec2{Difference_Value_X, Difference_Value_Y} * canvasUnit;
+    object.setWorldPosition(withinView(withinView(object.worldPosition()) - tip) + tip); // it and the tool's middle
 }
 
 void MoveMe::This_ToolWorkCompleted() {
