@@ -488,8 +488,8 @@ StepEntry spray(Spray row) {
         step.row = row;
         step.cloud = step.treatment->panels->child("Cloud").add<Particles>([&](Particles& cloud) {
             cloud.pictures = {row.drops};
-            cloud.burst = 8, cloud.life = 0.6f, cloud.speed = 160, cloud.particleSize = 0.3f, cloud.endSize = 0.7f;
-            cloud.playsByItself = false;
+            cloud.burst = 8, cloud.life = 0.6f, cloud.area = {70, 50}, cloud.speed = 130;
+            cloud.particleSize = 0.3f, cloud.endSize = 0.7f, cloud.playsByItself = false;
         });
     });
 }

@@ -61,25 +61,28 @@ FinishPopup& addFinishPopup(Finish finish) {
         Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
         return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
     };
-    popup.skillsSlider_ = bar("Skill", "Skill", 115);
-    popup.dedicationSlider_ = bar("Dedication", "Dedication", -10);
+    popup.skillsSlider_ = bar("Skill", "Skill", 130);
+    popup.dedicationSlider_ = bar("Dedication", "Dedication", 12);
 
-    Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -110);
+    Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -85);
     purse.image("Coin", "kit/coin").at(-85, 0);
     popup.coinText_ = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
     popup.coins_particals_ = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
     });
     Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
-                              calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -110).scaled(0.85f);
-    video.image("Video", "kit/video").at(-95, 4);
+                              calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -85).scaled(0.85f);
+    video.image("Video", "kit/video").at(-72, 4);
+    video["Label"].at(30, 4);
     popup.rewardButton_ = video.show(finish.video && finish.coins > 0);
     purse.show(finish.coins > 0);
 
-    float width = finish.ways.size() > 2 ? 195 : 235, x = -width * float(finish.ways.size() - 1) / 2;
-    for (auto& way : finish.ways) {
-        Object& place = made.panel.child(way.name + "Place").at(std::exchange(x, x + width), -275);
-        addButton(place, way.name, way.picture, way.label, way.go).scaled(finish.ways.size() > 2 ? 0.7f : 0.85f);
+    size_t ways = finish.ways.size();
+    for (size_t i = 0; i < ways; i++) { // a third one has a row of its own
+        auto& way = finish.ways[i];
+        float x = ways == 1 || i == 2 ? 0 : i == 0 ? -125 : 125, y = ways < 3 ? -260 : i < 2 ? -193 : -290;
+        Object& place = made.panel.child(way.name + "Place").at(x, y);
+        addButton(place, way.name, way.picture, way.label, way.go).scaled(0.84f);
         popup.buttons.push_back(grows(place));
     }
     popup.finish = std::move(finish);

@@ -40,14 +40,14 @@ public:
 static void addCelebration(HeadSurgeryGameManager& manager) {
     Object& place = game().overlay(Layer::LevelComplete).child("Celebration");
     manager.sign = place.image("Sign", "general_hospital/signs/sign").at(-620, -580).hidden();
-    addText(*manager.sign, "Words", "Healthy", 54, {200, 80}).at(42, 2);
-    auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour, float turned) -> Object& {
+    addText(*manager.sign, "Words", "Healthy", 48, {180, 80}).at(52, 2);
+    auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour) -> Object& {
         Object& made = place.image(name, picture).at(190, -580).hidden();
-        addText(made, "Words", words, 40, {140, 50}, colour).at(0, -38).turned(turned);
+        addText(made, "Words", words, 34, {110, 50}, colour).at(0, -28);
         return made;
     };
-    manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40), 12);
-    manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70), -10);
+    manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40));
+    manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70));
     for (size_t i = 0; i < 3; i++)
         manager.completeParticles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
     letThrough(place);

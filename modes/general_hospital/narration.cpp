@@ -19,7 +19,7 @@ Routine CharactersNarration::talk() {
     co_await seconds(time);
     character->talk(false);
     bottomBar->moveY(-520).in(0.5f).ease(Ease::OutBack);
-    nurse->moveX(205).in(0.5f).ease(Ease::OutBack);
+    nurse->moveX(188).in(0.5f).ease(Ease::OutBack);
     co_await seconds(1);
     time = typingTime(nurseText);
     nurseText->show();
@@ -51,7 +51,7 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     all.image("Room", level.room).scaled(1.004f).get<Image>().stopsPresses = true;
     auto& narration = all.add<CharactersNarration>();
     narration.character = addPatient(all, level.who);
-    narration.character->object.at(-150, -60).scaled(0.86f);
+    narration.character->object.at(-160, -60).scaled(0.86f);
     narration.character->feel(Patient::Sad);
     Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);

@@ -114,11 +114,14 @@ class SewStep : public RubStep {
 public:
     Sew seam;
     size_t stitchNo = 0;
+    Vec2 open; // size of the cut
 
     void touch(size_t target) override {
         StitchSound();
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
         treatment->part(seam.stitches[stitchNo++]).show();
+        float left = 1 - float(stitchNo) / float(seam.stitches.size());
+        treatment->part("InCut").grow({open.x, open.y * mix(0.25f, 1.0f, left)}).in(0.3f);
         if (stitchNo == seam.stitches.size()) treated(target);
     }
 };
@@ -126,6 +129,7 @@ public:
 StepEntry sew(Sew row) {
     return step<SewStep>(row.tool, {.held = "dentist/tools/needle", .reach = 25}, {row.cut}, [row](SewStep& step) {
         step.seam = row;
+        step.open = step.treatment->part("InCut").scale;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });
 }
@@ -148,7 +152,7 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .pictures = steel,
-                  .dish = {292, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
+                  .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {

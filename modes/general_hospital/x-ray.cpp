@@ -49,7 +49,6 @@ public:
             if (!held) finger.take(object);
             object.get<Collider>().enable(); // where it waits at first, it finds nothing
             finger.carry({offset_Value_X, offset_Value_Y});
-            hint().off();
         } else if (held) {
             finger.letGo();
         }
@@ -156,7 +155,8 @@ class RandomCharacters : public Behaviour {
 public:
     Ref<PositionTween> TweenPosition_;
     Ref<ScaleTween> ScannerScale_;
-    Ref<Object> fault, Hint; // Hint: where the first scan may begin
+    Ref<Object> fault, Hint; // Hint: where to look next
+    Ref<Collider> glass;
     Ref<FinishPopup> finish;
     int looks = 0;
 
@@ -166,12 +166,13 @@ public:
         co_await seconds(1.2f);
         ScannerScale_->object.show();
         ScannerScale_->enable();
-        repeat<&RandomCharacters::showTheWay>(0.6f, 4);
+        repeat<&RandomCharacters::showTheWay>(0.6f, 0.3f);
     }
-    void showTheWay() { // whoever rests is shown the next place to look at, from head to foot
-        if (pointer().hand) return hint().off();
-        Hint->at(0, 320 - 200 * float(looks++ % 4));
-        hint().lead(ScannerScale_->object, Hint);
+    // A ring leads the scanner from head to foot, and to the break once that is seen or all places have been looked at.
+    void showTheWay() {
+        if (looks < 4 && glass->contains(Hint->worldPosition())) Hint->at(0, 320 - 200 * float(++looks));
+        bool found = looks == 4 || glass->contains(fault->worldPosition());
+        hint().lead(ScannerScale_->object, found ? fault : Hint);
     }
     Routine found() {
         cancel<&RandomCharacters::showTheWay>();
@@ -224,7 +225,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     const std::string& wears = pyjamas[size_t(body)];
     Object& figure = addFigure(scene, wears);
 
-    Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -480).scaled(0).circle(100).hidden();
+    Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -455).scaled(0).circle(100).hidden();
     scanner.get<Collider>().enabled = false;
     Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
     glass->enabled = false; // only looked through
@@ -251,8 +252,9 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     room.ScannerScale_ = scanner.add<ScaleTween>([](ScaleTween& grows) {
         grows.to = {0.8f, 0.8f}, grows.duration = 0.5f, grows.ease = Ease::OutBack, grows.enabled = false;
     });
-    room.Hint = scene.child("FirstLook").at(0, -20).box(160, 160);
+    room.Hint = scene.child("FirstLook").at(0, 320).box(160, 160);
     room.fault = fault;
+    room.glass = glass;
     room.finish = addXRayFinish();
     mechanics.IsFaultFound_ += calling<&RandomCharacters::found>(room);
     furnishRoom(scene);
