@@ -417,7 +417,7 @@ public:
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
         if (last) targets.back().treated = true;
         treated(laid);
-        tool->holdOn(false);
+        if (!row.keepsHold) tool->holdOn(false);
     }
 };
 

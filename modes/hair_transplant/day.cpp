@@ -61,6 +61,7 @@ StepEntry onStage(int number) {
         step.stages = (*game().scene)["Stages"].get<HT_SceneChanger>();
         step.number = number;
         step.place();
+        if (step.treatment->steps.empty()) step.stages->stage(number).show(); // the patient lies there from the beginning
     });
 }
 

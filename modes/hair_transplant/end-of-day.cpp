@@ -88,7 +88,7 @@ static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
 }
 
 static void addStars(Object& panel, const Appointment& today) {
-    Object& items = panel.child("Items").at(0, -20);
+    Object& items = panel.child("Items").at(0, -10);
     for (int day = 1; day <= days; day++)
         items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty")
             .at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
@@ -115,7 +115,7 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     Object& panel = (*last)["Panel"];
     addPatientOf(panel, today, {0, 232});
     Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end));
-    home.at(0, -135).hidden();
+    home.at(0, -122).scaled(0.85f).hidden();
 
     playLevel({.selection = selectionScene,
                .won = [today] {

@@ -3,20 +3,16 @@
 #include "kit/sound-controller.h"
 
 namespace HairTransplant {
-constexpr Vec2 closed{0, 62}, opened{-190, -96};
-
 void HT_Machine::open() {
     if (std::exchange(isOpen, true)) return;
     SoundController::PlayPopupWooshSound();
-    cap->move(opened).in(0.5f).ease(Ease::InOutSine);
-    cap->turn(14).in(0.5f);
+    cap->turn(130).in(0.5f).ease(Ease::InOutSine);
 }
 
 void HT_Machine::close() {
     isOpen = false;
     SoundController::PlayMetalSound();
-    cap->move(closed).in(0.5f).ease(Ease::InOutSine);
-    cap->turn(0).in(0.5f);
+    cap->turn(0).in(0.5f).ease(Ease::InOutSine);
 }
 
 void HT_Machine::take(Object& graft) {
@@ -32,13 +28,15 @@ void HT_Machine::take(Object& graft) {
 
 HT_Machine& addMachine(Object& stage, Vec2 place) {
     Object& machine = stage.image("Machine", "hair_transplant/tools/machine").at(place);
-    Object& cap = machine.image("Cap", "hair_transplant/tools/machine-cap").at(closed);
+    constexpr Vec2 hinge{-134, 62};
+    Object& cap = machine.child("Cap").at(hinge);
+    cap.image("Lid", "hair_transplant/tools/machine-cap").at(-hinge.x, 0);
     return machine.add<HT_Machine>([&](HT_Machine& made) { made.cap = cap; });
 }
 
 StepEntry harvest(HT_Machine& machine, const Harvest& row) {
     Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .pictures = row.grafts, .dish = {0, 60},
-                  .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true,
+                  .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true, .keepsHold = row.keepsHold,
                   .landed = [&machine](Object& graft) { machine.take(graft); }};
     for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});
     return carry(carried).taken([&machine] { machine.open(); });

@@ -27,6 +27,7 @@ struct Harvest {
     std::vector<Vec2> places{};
     Vec2 area{50, 150};
     std::string sound{};
+    bool keepsHold = false;
 };
 StepEntry harvest(HT_Machine& machine, const Harvest& row);
 } // namespace HairTransplant

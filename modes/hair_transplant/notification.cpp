@@ -57,7 +57,7 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     Object& sign = popup.panel.image("Day", "kit/round-yellow").at(0, -10);
     addText(sign, "Number", std::to_string(end.today.next().day), 66, {80, 80}).at(0, 6);
     auto button = [&](const char* name, const char* picture, const char* words, float x, Action action) {
-        addButton(popup.panel, name, picture, words, std::move(action)).at(x, -135).scaled(0.85f);
+        addButton(popup.panel, name, picture, words, std::move(action)).at(x, -122).scaled(0.85f);
     };
     button("NewsHome", "kit/button-green", "Home", 130, calling<&NotificationPopup::Home>(news));
     button("NewsClose", "kit/button-blue", "Close", -130, calling<&NotificationPopup::Cancel>(news));

@@ -127,6 +127,7 @@ private:
         select(1);
         if (next > 1) return repeat<&SelectLevel::PinAnimation>(1, 0.02f);
         pinSlider->set(pinValue);
+        if (Appointment{char_no, days}.isWon()) wearHair(*charPicture, days); // his own from now on, until a day is chosen
         StarAnimation();
     }
     void PinAnimation() {

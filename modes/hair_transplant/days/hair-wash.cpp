@@ -98,8 +98,9 @@ StepEntry onHair(const std::string& target, const std::string& goes, const Names
     return beam(tool);
 }
 StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
-    return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds, .cloud = "kit/drop",
-                                        .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = 125, .sound = "hair_transplant/shower"});
+    return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
+                                        .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
+                                        .jetDirection = 125, .sound = "hair_transplant/shower"});
 }
 StepEntry day3_Dryer() {
     return onHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
@@ -123,15 +124,16 @@ const HairDay hairWash({
     .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
         head["hair"].alpha = 1;
-        Object& foam = head.image("foam", care + "foam");
-        foam.alpha = 0;
-        foam.toIndex(head["towel"].index());
+        constexpr Vec2 crown{0, 290}; // where the last of the foam is
+        Object& lather = head.child("Lather").at(crown);
+        lather.image("foam", care + "foam").at(Vec2{} - crown).alpha = 0;
+        lather.toIndex(head["towel"].index());
         return {
             onStage(0),
             Day3_Shower("HairsDry", "hair", {"hair-wet"}, 10),
             pourShampoo(),
             rubUpFoam(),
-            Day3_Shower("ShampooBubble", "foam", {}, 3.5f),
+            Day3_Shower("ShampooBubble", "Lather", {}, 3.5f),
             day3_Dryer(),
             Day3_Scissor(who),
             Day3_Spray().done([] { patientFeels(Patient::Happy); }),

@@ -171,7 +171,7 @@ const HairDay longHair({
             }
         behind.image("Trolley", tools + "trolley").at(205, -590);
         HT_Machine& machine = addMachine(behind, {205, -330});
-        Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck"};
+        Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
             row.places.push_back(onStrip(x, 10));
