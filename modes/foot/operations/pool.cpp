@@ -78,7 +78,7 @@ const Operation pool({
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = PimpleSound}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
                  .times = 10, .marks = rash, .sound = FileSound}),
-            capped(gel(cuts, "Tube")),
+            gel(cuts, "Tube"),
             rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {across}, .times = 20,
                  .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
             washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),
