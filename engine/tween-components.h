@@ -21,6 +21,11 @@ public:
         Behaviour::enable(on);
     }
 
+    void restart() { // with new ends, wherever it was frozen
+        run(from, to);
+        enable();
+    }
+
     void activated() override {
         if (!running) run(from, to);
     }

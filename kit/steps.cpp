@@ -1,4 +1,5 @@
 #include "steps.h"
+#include "icons.h"
 #include "kit.h"
 #include "slow-down.h"
 #include "sounds.h"
@@ -612,7 +613,9 @@ Routine lookCloser(std::string name, Picture picture, int tools, std::function<s
     Ref<Object> open = view;
     spawn(view, "Work", [&](Object& work) {
         std::vector<StepEntry> rows = steps(work);
-        treat(work, addTray(work, tools), rows, 0.5f).finished += [open] { closeCloseUp(open); };
+        Treatment& treatment = treat(work, addTray(work, tools), rows, 0.5f);
+        if (tools > 1) greyOutIcons(treatment);
+        treatment.finished += [open] { closeCloseUp(open); };
     });
     while (open) co_await nextStep();
 }

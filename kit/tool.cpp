@@ -24,6 +24,7 @@ Routine Tool::tap() {
     for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
     pulse(true);
     while (awaitsTap) co_await nextStep();
+    object.scale = object.get<ScaleTween>().from;
     for (auto& look : {rest, held}) look->get<Image>().takesHits = false;
     pulse(false);
 }
@@ -31,7 +32,8 @@ Routine Tool::tap() {
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
     pulse.from = object.parent == livesIn.get() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
-    pulse.enable(on && !calm);
+    if (on && !calm) pulse.restart();
+    else pulse.disable();
 }
 
 void Tool::show(bool inHand) {

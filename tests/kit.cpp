@@ -131,6 +131,29 @@ TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     EXPECT_EQ(told(), "finished");
 }
 
+class Pump : public Step {
+    Routine work() override {
+        for (int taps = 0; taps < 3; taps++) {
+            co_await seconds(0.5f);
+            co_await toolTapped();
+        }
+        co_await seconds(0.5f);
+    }
+};
+TEST_F(Kit, AToolThatIsTappedAtWorkKeepsItsSize) {
+    begin(2, {::step<Pump>("Pump", {.held = "kit/star", .sizeInTray = 0.5f}, {{{0, 0}}})});
+    hand.drag("Pump", "PumpSpot");
+    for (int taps = 0; taps < 3; taps++) {
+        pass(0.8f);
+        EXPECT_GE(tool("Pump").object.scale.x, 1) << "it beats";
+        hand.tap("Pump");
+        pass(0.1f);
+        EXPECT_NEAR(tool("Pump").object.scale.x, 1, 0.001f);
+    }
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
     begin(2, {put(plaster({0, 820}))});
     Vec2 home = place("Plaster");

@@ -198,9 +198,14 @@ StepEntry screws(const std::vector<Spot>& holes) {
 
 // Turns the screw that it rests on.
 class ScrewDriverToolScript : public VisitStep {
+public:
+    bool hurt = false;
+
+private:
     Routine move() override {
         if (lastOne()) playerIsDone();
         Play_ScrewDriver();
+        if (hurt) Play_FinishParticle(false);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
         screw.grow(0.85f).in(row.seconds);
@@ -210,8 +215,20 @@ class ScrewDriverToolScript : public VisitStep {
     }
 };
 
-StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool, const ToolLook& look) {
-    Visit row{.tool = tool, .look = look, .spots = holes, .leaves = art + "tight", .seconds = 1, .rests = true, .sound = ""};
-    return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [row](ScrewDriverToolScript& step) { step.use(row); });
+static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool hurt) {
+    Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
+              .seconds = 1, .rests = true, .sound = ""};
+    return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [=](ScrewDriverToolScript& step) {
+        step.use(row);
+        step.hurt = hurt;
+    });
 }
+
+StepEntry screwdriver(const std::vector<Spot>& holes) {
+    return tighten("Screwdriver", art + "screwdriver", holes, true).then([] {
+        Play_FinishParticle();
+        Play_GoodJob();
+    });
+}
+StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, false); }
 } // namespace FootSurgery_Module

@@ -11,6 +11,6 @@ StepEntry setBone();   // a clamp turns the lower part until it fits
 StepEntry bonePlate();
 std::vector<Spot> holesOfPlate();
 StepEntry screws(const std::vector<Spot>& holes); // one for each
-StepEntry screwdriver(const std::vector<Spot>& holes, const std::string& tool = "Screwdriver",
-                      const ToolLook& look = {.held = "foot/bones/screwdriver", .sizeInTray = 0.45f, .reach = 20}); // or a drill
+StepEntry screwdriver(const std::vector<Spot>& holes); // each hurts, and the patient is glad after the last one
+StepEntry drill(const std::vector<Spot>& holes); // for operations: nothing hurts
 } // namespace FootSurgery_Module

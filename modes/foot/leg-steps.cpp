@@ -245,6 +245,29 @@ StepEntry injection(const Names& boils) {
     });
 }
 
+// Flies off when the tube is taken, and back when that returns to the tray.
+class Cap : public Behaviour {
+public:
+    Ref<Tool> tube;
+    bool isCapRemoved = false;
+
+    void everyFrame() override {
+        bool removed = tube->object.parent != tube->livesIn.get();
+        if (std::exchange(isCapRemoved, removed) == removed) return;
+        object.move(tube->tip() * (removed ? 1.6f : shut)).in(0.2f);
+        object.dissolve(removed ? 0 : 1).in(0.2f);
+    }
+    static constexpr float shut = 0.88f; // of the way to the tip
+};
+
+static void addCap(Tool& tube) {
+    Vec2 tip = tube.tip();
+    float turned = std::atan2(-tip.x, tip.y) * 180 / std::numbers::pi_v<float>;
+    Object& cap = tube.held->image("Cap", "foot/surgery/cap").at(tip * Cap::shut).turned(turned);
+    cap.add<Cap>().tube = tube;
+    letThrough(cap);
+}
+
 // The tube slides along the cut and leaves gel, and both fade.
 class GelToolScript : public Step {
 public:
@@ -269,6 +292,7 @@ public:
 StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
     return step<GelToolScript>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
         step.cuts = cuts;
+        addCap(*step.tool);
         for (auto& target : step.targets) {
             Object& cut = *target.object->parent;
             Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);

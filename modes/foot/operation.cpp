@@ -63,34 +63,6 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     });
 }
 
-// Flies off when the tube is taken, and back when that returns to the tray.
-class Cap : public Behaviour {
-public:
-    Ref<Tool> tube;
-    bool isCapRemoved = false;
-
-    void everyFrame() override {
-        bool removed = tube->object.parent != tube->livesIn.get();
-        if (std::exchange(isCapRemoved, removed) == removed) return;
-        object.move(tube->tip() * (removed ? 1.6f : shut)).in(0.2f);
-        object.dissolve(removed ? 0 : 1).in(0.2f);
-    }
-    static constexpr float shut = 0.88f; // of the way to the tip
-};
-
-StepEntry capped(StepEntry tube) {
-    tube.make = [make = tube.make](Treatment& treatment, const std::string& name) -> Step& {
-        Step& step = make(treatment, name);
-        Vec2 tip = step.tool->tip();
-        float turned = std::atan2(-tip.x, tip.y) * 180 / std::numbers::pi_v<float>;
-        Object& cap = step.tool->held->image("Cap", surgery + "cap").at(tip * Cap::shut).turned(turned);
-        cap.add<Cap>().tube = step.tool;
-        letThrough(cap);
-        return step;
-    };
-    return tube;
-}
-
 class StaplerScript : public VisitStep {
     Routine move() override {
         if (lastOne()) playerIsDone();

@@ -31,6 +31,5 @@ struct Operation {
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures); // onto a dish
 StepEntry suckOut(const Names& boils);                                                  // with two taps each
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
-StepEntry capped(StepEntry tube);
 StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
 } // namespace FootSurgery_Module

@@ -46,7 +46,7 @@ public:
 
 static StepEntry xRay(Vec2 fracture) {
     Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
-    return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.33f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
+    return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
         step.TweenPositions = {{60, -260}, fracture};
         Collider& glass = step.tool->held->child("Glass").box(376, 296).get<Collider>();
         glass.enabled = false; // only looked through

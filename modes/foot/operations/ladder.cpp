@@ -82,7 +82,7 @@ public:
         for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
         while (width != to) {
             width += to > width ? step : -step;
-            OpenBody->size.x = width, ForMask->size.x = 0.9f * width;
+            OpenBody->size.x = width, ForMask->size.x = 0.6f * width;
             co_await seconds(0.01f);
         }
     }
@@ -154,14 +154,14 @@ const Operation ladder({
                                      step.wound = wound;
                                      step.inOrder = true;
                                  }),
-            capped(gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube")),
+            gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
             put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
                  .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = PlateSound})
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
-            screwdriver(holes, "Drill", {.held = "dentist/level-4/drill-1", .sizeInTray = 0.45f, .reach = 20}),
+            drill(holes),
             happens("Closing", [wound, bruise] {
                 bruise->dissolve(0).in(1);
                 return wound->close(*game().scene->find("KnifeMark"));

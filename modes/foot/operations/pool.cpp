@@ -43,7 +43,7 @@ const Operation pool({
         Names plaque = trouble(foot, "Plaque", {"general_hospital/pond/wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
         Names black = trouble(foot, "Pimple", {"eye/troubles/dirt"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
         Names rash = trouble(foot, "Rash", {hospital + "sore-spot"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
-        Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {160, -215}}, 0.66f);
+        Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
         foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
 
@@ -78,7 +78,7 @@ const Operation pool({
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = PimpleSound}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
                  .times = 10, .marks = rash, .sound = FileSound}),
-            capped(gel(cuts, "Tube")),
+            gel(cuts, "Tube"),
             rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {across}, .times = 20,
                  .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
             washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),

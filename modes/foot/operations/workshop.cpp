@@ -72,13 +72,13 @@ const Operation workshop({
         Names cuts = trouble(foot, "PinCut", {hospital + "scratch"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
-        Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{195, -50}}, 0.75f);
+        Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{145, -65}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
-        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {235, 185}, {235, -320}}, 0.55f);
+        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
         head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
-        foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(1.05f);
+        foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         addPulse(foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden(), 0.98f);
 
         return {
@@ -94,8 +94,8 @@ const Operation workshop({
             pullOut("Tweezer", on(dirt), dirt),
             step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
                               {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
-            capped(gel(small, "Tube")),
-            capped(gel(cuts, "Ointment", "injection/level-tools/cream-tube")),
+            gel(small, "Tube"),
+            gel(cuts, "Ointment", "injection/level-tools/cream-tube"),
             suction(blood),
             stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
