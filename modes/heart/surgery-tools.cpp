@@ -180,18 +180,25 @@ class Jhilri : public Step {
 public:
     Pull row;
 
+    void begin() override {
+        Step::begin();
+        if (row.to == 0) // what comes back peeps in
+            for (int number : {0, 1}) side(number).moveX(side(number).position.x * 0.7f).in(0.5f);
+    }
     Routine work() override {
         SoundController::PlayCollisionSound();
         co_await seconds(0.35f);
         co_await toolTapped();
         if (lastOne()) playerIsDone();
         SoundController::PlayJhilriSound();
-        Object& side = treatment->part(row.what + (at == 0 ? "Left" : "Right"));
-        float x = at == 0 ? -row.way : row.way;
-        side.moveX(side.position.x + x).in(0.5f);
-        tool->object.moveX(tool->object.position.x + x * 0.7f).in(0.5f);
+        float to = at == 0 ? -row.to : row.to, way = to - side(at).position.x;
+        side(at).moveX(to).in(0.5f);
+        tool->object.moveX(tool->object.position.x + way * 0.7f).in(0.5f);
         co_await seconds(0.6f);
     }
+
+private:
+    Object& side(int number) { return treatment->part(row.what + (number == 0 ? "Left" : "Right")); }
 };
 
 class Tongs : public Step {
@@ -263,7 +270,8 @@ StepEntry HS_Skeleton(const std::string& name, const Spot& goal) {
 StepEntry HS_Jhilri(const Pull& row) {
     std::vector<Spot> spots;
     for (float side : {-1.0f, 1.0f})
-        spots.push_back({.at = {side * row.from, 20}, .name = row.spots + (side < 0 ? "_left" : "_right"), .area = {90, 130}, .on = "Chest"});
+        spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
+                         .area = {90, 130}, .on = "Chest"});
     return step<Jhilri>(row.tool, {.held = art + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
 }
 

@@ -57,7 +57,7 @@ StepEntry HS_Skeleton(const std::string& name, const Spot& goal);
 // A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.
 struct Pull {
     std::string tool{}, what{}, spots{}; // "Lung": there are a left and a right one
-    float from = 0, way = 0;
+    float from = 0, to = 0;
 };
 StepEntry HS_Jhilri(const Pull& row);
 StepEntry HS_Tongs(Chest& chest); // massage the new heart until it beats
