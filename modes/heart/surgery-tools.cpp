@@ -42,7 +42,8 @@ public:
         line.points.clear();
         if (!pipe || !pipe->inScene()) return;
         Transform here = object.world().inverse() * pipe->world();
-        Vec2 end = here * Vec2{0, -48}, before = here * Vec2{0, -150}, up{0, std::max(110.0f, before.y + 0.75f * std::abs(before.x))};
+        Vec2 end = here * Vec2{0, -48}, before = here * Vec2{0, -150}, up{0, 110};
+        if (float high = before.y + 0.75f * std::abs(before.x); high > up.y) up = {0.25f * std::abs(before.x), high}; // round the heart
         for (float t = 0; t < 1.01f; t += 0.05f) {
             Vec2 a = up * t, b = mix(up, before, t), c = mix(before, end, t);
             line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
