@@ -71,10 +71,11 @@ static bool covered(const Object& object, Vec2 place) {
     return graphic && graphic->stopsPresses;
 }
 
-static bool inSight(const Object& object) {
-    Object* top = pointer().hitAt(toCanvas(object, object.worldPosition())).object.get();
+static bool answersAt(const Object& object, Vec2 place) {
+    Object* top = pointer().hitAt(place).object.get();
     return top && top->isUnder(object);
 }
+static bool inSight(const Object& object) { return answersAt(object, toCanvas(object, object.worldPosition())); }
 
 void Hint::lateFrame() {
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
@@ -97,9 +98,10 @@ void Hint::lateFrame() {
 
     float beat = 1 + 0.07f * std::sin(time * 7);
     ring->at(goal).scaled(std::clamp(reach / 65, 0.7f, 1.3f) * beat);
-    // Beside what it explains, and never beyond the edge.
+    // Beside what it explains, where a press still counts, and never beyond the edge.
     Vec2 beside = goal + Vec2{std::min(half.x * 0.6f, 75.0f), -std::min(half.y * 0.6f, 75.0f)};
-    tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f));
+    beside = {std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)};
+    tapHere->at(kind != Tap || answersAt(*to, beside) ? beside : goal);
     if (kind == Tap) {
         // One press with a pause, quick ones, or one that lasts while a ring fills around it.
         float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beatOf = std::fmod(time, period) / period;

@@ -12,6 +12,7 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
         held.image("Barrel", "syringe/barrel");
         letThrough(held["Shaft"]), letThrough(held["Fluid"]), letThrough(held["Needle"]), letThrough(held["Barrel"]);
         held["Plunger"].add<Touchable>();
+        held["Plunger"].child("Thumb"); // here the hint presses
     }
     plunger = held["Shaft"], fluid = held["Fluid"], needle = held["Needle"], handle = held["Plunger"];
     fluid->get<Image>().picture = content;
@@ -62,7 +63,7 @@ Routine SyringeStep::work() {
         way = Vec2{-std::sin(turned), std::cos(turned)} * towards;
         syringe.handle->get<Collider>().enable();
         byHand = true;
-        if (row.plunger == Plunger::ByPress) hint().tap(syringe.handle, row.presses > 1 && row.slowly == 0 ? Hint::Often : Hint::Once);
+        if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 && row.slowly == 0 ? Hint::Often : Hint::Once);
         else hint().pull(syringe.handle, way * travel);
         while (moved < 1) co_await nextStep();
         byHand = false;

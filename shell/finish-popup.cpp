@@ -5,6 +5,11 @@
 
 void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
 
+void FinishPopup::settle() {
+    if (!std::exchange(paid, true)) pay();
+    if (finish.barsFill) finish.barsFill();
+}
+
 Routine FinishPopup::play() {
     if (!std::exchange(paid, true)) pay(); // it may be shown again
     panel->enable();

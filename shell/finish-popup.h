@@ -30,6 +30,7 @@ public:
     int temp_number = 0; // what the counter shows
 
     void activated() override { start<&FinishPopup::play>(); }
+    void settle(); // pays and opens at once: nobody will see it
     void ShowRewardVedio();
     void Give_VedioReward();
     void RewardedVideoComplete() { Give_VedioReward(); }

@@ -18,7 +18,8 @@ public:
     void move() {
         Hint& shown = hint();
         if (Ref<Object> ring = findInSight("Ring"); ring && shown.kind == Hint::Lead) return carry(shown.from, ring);
-        if (Ref<Object> finger = findInSight("TapHere"); finger && shown.kind == Hint::Tap) return tap(shown);
+        if (Ref<Object> finger = findInSight("TapHere"); finger && shown.kind == Hint::Tap)
+            return tap(shown, toCanvas(*finger, finger->worldPosition()));
         if (findInSight("Arrow") && shown.kind == Hint::Pull) return pull(shown);
         if (findInSight("Hand") && shown.kind == Hint::Rub) return rub(shown);
         if (Ref<Object> button = brightButton()) {
@@ -81,8 +82,7 @@ private:
         return toCanvas(object, collider ? collider->shape().bounds.centre() : object.worldPosition());
     }
 
-    void tap(const Hint& shown) {
-        Vec2 there = place(*shown.to);
+    void tap(const Hint& shown, Vec2 there) {
         touch(there, shown.press == Hint::Hold ? 2.5f : 0.1f);
         wait(shown.press == Hint::Often ? 0.35f : 0.6f);
     }

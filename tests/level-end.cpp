@@ -2,6 +2,7 @@
 #include "ads/ads-manager.h"
 #include "ads/app-open.h"
 #include "engine/script.h"
+#include "modes/heart/department.h"
 #include "modes/injection/department.h"
 #include "kit/kit.h"
 #include "shell/level-complete.h"
@@ -279,5 +280,19 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
         EXPECT_EQ(*LevelController::hairPatient, one.patient);
         EXPECT_EQ(*LevelController::LastGameName,
                   "CH_" + std::to_string(one.patient) + "_" + std::to_string(one.level % 3 + 1));
+    }
+}
+
+TEST_F(LevelEnd, AWinIsKeptWhenTheGameIsClosedBeforeThePopupStands) {
+    Heart::Constans::GP_NO = 1;
+    enter("Angina_Char1");
+    run.tellAll(&Behaviour::quitting);
+    EXPECT_FALSE(Heart::levelKeys.isOpen(2));
+    lastMove();
+    for (int times : {1, 2}) {
+        SCOPED_TRACE(times);
+        run.tellAll(&Behaviour::quitting);
+        EXPECT_TRUE(Heart::levelKeys.isOpen(2));
+        EXPECT_EQ(store().getInt(MyConstants::TotalCoins), 100);
     }
 }

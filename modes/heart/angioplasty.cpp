@@ -27,7 +27,7 @@ public:
         pumpObj->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
         pumpObj->get<Button>().interactable = true;
-        hint().tap(pumpObj, Hint::Often);
+        hint().tap((*pump)["Knob"], Hint::Often);
     }
     // A press on the pump. When the mesh is wide enough, one more ends it.
     void StrechGandagi() {
@@ -90,10 +90,11 @@ static Routine openArtery() {
     work.jaali = work.rod->image("Jaali", art + "stent").at(0, 330).scaled(0.5f, 1);
     work.pumpObj = artery.image("PumpPanel", art + "pump-panel").at(Angioplasty::pumpOut, -420);
     work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
+    work.pump->child("Knob").at(0, 108); // here the hint presses
     work.pumpObj->image("Pump", art + "pump").at(0, -60);
     letThrough(artery);
     artery.get<Image>().stopsPresses = true;
-    work.pumpObj->get<Image>().takesHits = true;
+    work.pumpObj->get<Image>().takesHits = work.pump->get<Image>().takesHits = true;
     auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
     press.clicked += calling<&Angioplasty::StrechGandagi>(work);
     while (open) co_await nextStep();

@@ -51,7 +51,7 @@ void Chest::layOpen() {
 void Chest::cutOpen() {
     edge->scale.x = 0.06f; // as wide as the cut
     open(afterCut, 0.8f);
-    for (auto& drop : blood) object[drop].dissolve(1).after(0.5f).in(0.5f);
+    for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
 }
 
 void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }

@@ -27,6 +27,12 @@ void openPatient(int number) {
     newPatient = true;
 }
 
+static const std::string surgeonKey = "heart_surgeon"; // the last level opens no other
+
+bool isWon(int level) {
+    return level < levelKeys.count ? levelKeys.isOpen(level + 1) : MyUtils::GetBool(surgeonKey);
+}
+
 void furnishRoom(Scene& scene) {
     furnish(scene, selection, [] { leaveFor("ModeSelection"); });
 }
@@ -41,6 +47,7 @@ static int AssigneDrSkill() { // of 7, from what was open before this win
 
 static void openNext() {
     levelKeys.won(Constans::GP_NO);
+    if (Constans::GP_NO == levelKeys.count) MyUtils::SetBool(surgeonKey, true);
     if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
 }
 
@@ -53,12 +60,18 @@ static void DoneClick(bool GoHome) {
 }
 
 // Stands over the level at its end.
-static Object& addWellDonePopup() {
-    FinishPopup& popup = addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { DoneClick(true); }},
-                                                  {"FinishNext", "Next", "kit/button-green", [] { DoneClick(false); }}},
-                                         .skill = AssigneDrSkill, .barsFill = openNext});
-    return popup.object;
+static FinishPopup& addWellDonePopup() {
+    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { DoneClick(true); }},
+                                    {"FinishNext", "Next", "kit/button-green", [] { DoneClick(false); }}},
+                           .skill = AssigneDrSkill, .barsFill = openNext});
 }
+
+// Whoever closes the game before the popup stands keeps what he has won.
+class KeepsWin : public Behaviour {
+public:
+    Ref<FinishPopup> popup;
+    void quitting() override { popup->settle(); }
+};
 
 // ---- The level itself
 
@@ -71,13 +84,15 @@ static StepEntry tellStory(const std::string& words) {
 
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
+    FinishPopup& popup = addWellDonePopup();
     playLevel({.selection = selection,
-               .won = [] {
+               .won = [&popup] {
+                   game().scene->add<KeepsWin>([&](KeepsWin& win) { win.popup = popup; });
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
                    if (auto chest = findFirst<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
                },
                .between = Level::Waits,
-               .popup = addWellDonePopup()});
+               .popup = popup.object});
     steps.insert(steps.begin(), tellStory(story));
     if (!further) {
         steps.back() = steps.back().done(lastMove);

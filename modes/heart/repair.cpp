@@ -110,7 +110,10 @@ std::vector<StepEntry> repair(Object& view) {
              paddle("Left", {-165, 118}),
              paddle("Right", {160, -100}),
              happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
-             machine.pipesOut(),
+             machine.pipesOut().done([&heart] {
+                 for (auto& part : heart.children)
+                     if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
+             }),
          })
         steps.push_back(row);
     return steps;

@@ -42,7 +42,8 @@ public:
         line.points.clear();
         if (!pipe || !pipe->inScene()) return;
         Transform here = object.world().inverse() * pipe->world();
-        Vec2 up{0, 110}, end = here * Vec2{0, -48}, before = here * Vec2{0, -150};
+        Vec2 end = here * Vec2{0, -48}, before = here * Vec2{0, -150}, up{0, 110};
+        if (float high = before.y + 0.75f * std::abs(before.x); high > up.y) up = {0.25f * std::abs(before.x), high}; // round the heart
         for (float t = 0; t < 1.01f; t += 0.05f) {
             Vec2 a = up * t, b = mix(up, before, t), c = mix(before, end, t);
             line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
@@ -180,18 +181,25 @@ class Jhilri : public Step {
 public:
     Pull row;
 
+    void begin() override {
+        Step::begin();
+        if (row.to == 0) // what comes back peeps in
+            for (int number : {0, 1}) side(number).moveX(side(number).position.x * 0.7f).in(0.5f);
+    }
     Routine work() override {
         SoundController::PlayCollisionSound();
         co_await seconds(0.35f);
         co_await toolTapped();
         if (lastOne()) playerIsDone();
         SoundController::PlayJhilriSound();
-        Object& side = treatment->part(row.what + (at == 0 ? "Left" : "Right"));
-        float x = at == 0 ? -row.way : row.way;
-        side.moveX(side.position.x + x).in(0.5f);
-        tool->object.moveX(tool->object.position.x + x * 0.7f).in(0.5f);
+        float to = at == 0 ? -row.to : row.to, way = to - side(at).position.x;
+        side(at).moveX(to).in(0.5f);
+        tool->object.moveX(tool->object.position.x + way * 0.7f).in(0.5f);
         co_await seconds(0.6f);
     }
+
+private:
+    Object& side(int number) { return treatment->part(row.what + (number == 0 ? "Left" : "Right")); }
 };
 
 class Tongs : public Step {
@@ -263,7 +271,8 @@ StepEntry HS_Skeleton(const std::string& name, const Spot& goal) {
 StepEntry HS_Jhilri(const Pull& row) {
     std::vector<Spot> spots;
     for (float side : {-1.0f, 1.0f})
-        spots.push_back({.at = {side * row.from, 20}, .name = row.spots + (side < 0 ? "_left" : "_right"), .area = {90, 130}, .on = "Chest"});
+        spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
+                         .area = {90, 130}, .on = "Chest"});
     return step<Jhilri>(row.tool, {.held = art + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
 }
 

@@ -24,7 +24,7 @@ public:
     Ref<Object> screen; // its line
 
     StepEntry pipeIn(int number, const Spot& socket) const; // 1 to 4
-    StepEntry pipeIn(int number) const { return pipeIn(number, Chest::vessels("PipeCollider")[size_t(number - 1)]); }
+    StepEntry pipeIn(int number) const { return pipeIn(number, Chest::vessels("PipeCollider", 180)[size_t(number - 1)]); }
     static StepEntry pipesOut();        // each at a tap
     static Vec2 port(int number) { return {52 * float(number) - 130, 84}; }
     void heartbeat_start() { screen->show(); }
@@ -57,7 +57,7 @@ StepEntry HS_Skeleton(const std::string& name, const Spot& goal);
 // A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.
 struct Pull {
     std::string tool{}, what{}, spots{}; // "Lung": there are a left and a right one
-    float from = 0, way = 0;
+    float from = 0, to = 0;
 };
 StepEntry HS_Jhilri(const Pull& row);
 StepEntry HS_Tongs(Chest& chest); // massage the new heart until it beats

@@ -47,8 +47,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
         HS_Strecher::use(chest),
         HS_Strecher::turn(),
-        HS_Jhilri({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .way = 205}),
-        HS_Jhilri({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .way = 170}),
+        HS_Jhilri({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
+        HS_Jhilri({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
         HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
@@ -71,12 +71,12 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         HS_Tongs(chest),
 
         // and everything goes back to its place.
-        HS_Jhilri({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 200, .way = -170}).then(bringTray),
+        HS_Jhilri({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
         HS_Skeleton("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
             .then(trayBack).then(calling<&Chest::coverBones>(chest)),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
                .sound = "tweezer-pick"}),
-        HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 205, .way = -205}),
+        HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->takeOut(); }),
         visit({.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true,
                .each = calling<&Chest::sew>(chest)}),

@@ -46,8 +46,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
                                      .leaves = tools + "snip", .sound = "scissor-cutting"}),
         carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .pictures = {"ValveHeld"},
-               .into = "HandTray", .lands = "metal-collision"})
-            .done([&view] { view["ValveHeld"].grow(0.42f).in(0.2f); })
+               .size = 0.42f, .into = "HandTray", .lands = "metal-collision"})
             .then(calling<&HS_Handtray::TrayBack>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f, .offset = besideFinger}, .spots = {valve},
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
