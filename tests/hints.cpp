@@ -14,7 +14,7 @@ std::filesystem::path wayIn(const std::filesystem::path& script) {
     std::ofstream out(file);
     for (std::string line; std::getline(all, line);) {
         std::string word = line.substr(0, line.find(' '));
-        if (word == "do" || word == "drag" || word == "rub" || word == "hold" || word == "pull" || line.find("shown Next1") != line.npos) break;
+        if (word == "do" || word == "drag" || word == "rub" || word == "hold" || word == "pull") break;
         out << line << '\n';
     }
     return file;
