@@ -329,9 +329,13 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     hub.Book_ = book.add<PageBook>();
     for (auto& leaf : leaves) addLeaf(scene, book, hub, leaf);
     hub.Book_->leaf = leafLeft;
-    hub.Book_->turned += [book = hub.Book_] { leafLeft = book->leaf; };
-    addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
-    addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
+    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
+    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
+    hub.Book_->turned += [book = hub.Book_, &back, &next] {
+        leafLeft = book->leaf;
+        back.show(book->leaf > 0);
+        next.show(book->leaf + 1 < int(book->leaves.size()));
+    };
 
     Object& purse = addPurse(scene, "Purse", 75);
     Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
