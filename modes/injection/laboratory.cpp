@@ -168,7 +168,7 @@ static Routine lookThroughMicroscope() {
     lens.add<Touchable>();
     cells.movehole_ = lens.add<MoveTheHole>([](MoveTheHole& hole) { hole.canMove = true; });
     lens.add<OncollionOpen>();
-    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(-30, 620);
+    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(-40, 620);
     Ref<Object> seen = view;
     cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});

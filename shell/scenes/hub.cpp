@@ -345,11 +345,13 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     manager.ModeCoinText_ = coins.add<TextCounterTween>([&](TextCounterTween& counter) {
         counter.textShow = coins.get<Text>(), counter.countTo = 0, counter.duration = 0.7f;
     });
-    hub.RewardPartical = scene.child("Reward").at(75, 565).add<Particles>([](Particles& particles) {
-        particles.pictures = {"kit/coin"};
-        particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
-    });
-    manager.HappyPartical_ = hub.RewardPartical;
+    auto coinsOver = [&](const Object& filled) {
+        return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
+            particles.pictures = {"kit/coin"};
+            particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
+        }));
+    };
+    hub.RewardPartical = coinsOver(fund), manager.HappyPartical_ = coinsOver(purse);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
     free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
@@ -367,8 +369,9 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     auto& customer = scene.add<NotificationCostumer>();
     customer.modeSelection = hub;
-    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(300, 400);
+    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
     customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
+    addPulse(*customer.notificationCostumerButton_, 1.06f);
     customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
     addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
     customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
