@@ -63,6 +63,17 @@ static Place placeOf(const Object& object) {
     return place;
 }
 
+// From its middle to where the finger is shown on it: the thing itself stays in sight, and a press there still counts.
+static Vec2 besideMiddle(const Object& object, Vec2 half) {
+    Vec2 way{std::min(half.x * 0.6f, 75.0f), -std::min(half.y * 0.6f, 75.0f)};
+    auto* collider = object.look<Collider>();
+    if (!collider) return way;
+    Vec2 middle = collider->shape().bounds.centre();
+    float part = 1; // a turned box is smaller than its bounds
+    while (part > 0 && !collider->contains(middle + way * (part * 1.25f * canvasUnit))) part -= 0.02f;
+    return way * part;
+}
+
 // Whether something lies over it that is meant to be looked at first.
 static bool covered(const Object& object, Vec2 place) {
     Object* top = pointer().hitAt(place, pointer().hand.get()).object.get();
@@ -98,7 +109,7 @@ void Hint::lateFrame() {
     float beat = 1 + 0.07f * std::sin(time * 7);
     ring->at(goal).scaled(std::clamp(reach / 65, 0.7f, 1.3f) * beat);
     // Beside what it explains, and never beyond the edge.
-    Vec2 beside = goal + Vec2{std::min(half.x * 0.6f, 75.0f), -std::min(half.y * 0.6f, 75.0f)};
+    Vec2 beside = goal + besideMiddle(*to, half);
     tapHere->at(std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f));
     if (kind == Tap) {
         // One press with a pause, quick ones, or one that lasts while a ring fills around it.

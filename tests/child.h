@@ -82,7 +82,7 @@ private:
     }
 
     void tap(const Hint& shown) {
-        Vec2 there = place(*shown.to);
+        Vec2 there = findInSight("TapHere")->position;
         touch(there, shown.press == Hint::Hold ? 2.5f : 0.1f);
         wait(shown.press == Hint::Often ? 0.35f : 0.6f);
     }
