@@ -98,7 +98,8 @@ void Game::loadNow(const std::string& name) {
     }
     settleAll(); // a scene may hang something on the kept canvases
     for (auto& root : keptRoots)
-        for (Behaviour* one : behavioursBelow(*root)) guarded(*one, [&] { one->sceneLoaded(); });
+        for (Behaviour* one : behavioursBelow(*root))
+            if (!one->gone()) guarded(*one, [&] { one->sceneLoaded(); });
 }
 
 void Game::settleAll() {

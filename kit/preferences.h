@@ -56,9 +56,8 @@ struct LevelKeys {
 
     std::string operator[](int level) const { return before + "level_" + std::to_string(level == 2 ? second : level) + "_unlock" + department; }
     bool isOpen(int level) const { return level == 1 || MyUtils::GetBool((*this)[level]); }
-    void won(int level) const {
-        if (level < count) MyUtils::SetBool((*this)[level + 1], true);
-    }
+    bool isWon(int level) const { return MyUtils::GetBool((*this)[level + 1]); } // the last one has a key behind it, too
+    void won(int level) const { MyUtils::SetBool((*this)[level + 1], true); }
 };
 
 // The one behaviour of its type in a scene, found when it is asked for.

@@ -88,6 +88,7 @@ Routine SetMyReply::exchange() {
     auto phone = *Phone::instance;
     Button& respond = phone->RespondButton_->get<Button>();
     phone->CanMessage = respond.interactable = false;
+    respond.object.alpha = 0.4f;
     MyTyping_->show();
     co_await seconds(3);
     MyReply_->show();
@@ -100,6 +101,7 @@ Routine SetMyReply::exchange() {
     PhoneReply_->show();
     Phonetyping_->hide();
     phone->CanMessage = respond.interactable = true;
+    respond.object.alpha = 1;
 }
 
 void NotificationCostumer::firstFrame() {

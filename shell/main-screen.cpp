@@ -9,6 +9,8 @@
 void MainScreen::firstFrame() {
     start<&MainScreen::animateButtons>();
     SoundController::PlayBgMusic();
+    quiet = !Music::isOn();
+    showMusic();
     (*CrossPromotion::instance_)->ShowPanel();
 }
 
@@ -61,7 +63,17 @@ Routine MainScreen::MoreClickedDelay() {
     openAddress(::setting("more games"));
 }
 
-void MainScreen::MusicClicked() { SoundController::StopBgMusic(); }
+// Quiet is only this screen; music that was switched off before comes back everywhere.
+void MainScreen::MusicClicked() {
+    quiet = !quiet;
+    if (quiet) SoundController::StopBgMusic();
+    else Music::turn(true), SoundController::PlayBgMusic();
+    showMusic();
+}
+
+void MainScreen::showMusic() {
+    (*musicButton)["Icon"].get<Image>().picture = quiet ? "kit/music-off" : "kit/music-on";
+}
 
 Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
     co_await seconds(0.1f);

@@ -17,6 +17,10 @@ public:
     Routine animateButtons();
     Routine hop(Ref<Object> button);
     Routine MoreClickedDelay();
+
+private:
+    void showMusic();
+    bool quiet = false;
 };
 
 // Slides the play button into its place; then it begins to pulse.

@@ -106,8 +106,9 @@ private:
         idle = 0;
         step(toCanvas(*tool, tool->worldPosition()), false), step(at, true);
         glide({6, 6});
+        bool taken = pointer().hand == tool; // or it only follows the finger, as a lens does
         float patience = float(random(0, 1000)) < restless * 1000 ? float(random(1, 12)) / 10 : 12;
-        for (float time = 0, there = 0; time < patience && tool && tool->inScene() && pointer().hand == tool; time += 0.1f) {
+        for (float time = 0, there = 0; time < patience && tool && tool->inScene() && (!taken || pointer().hand == tool); time += 0.1f) {
             if (!ring->inScene()) {
                 wait(0.1f, true);
                 if (there > 0 && (there += 0.1f) > 2) break;

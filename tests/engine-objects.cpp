@@ -107,6 +107,16 @@ TEST_F(Objects, KeptOnesGoOnInTheNextScene) {
     EXPECT_EQ(findObject("Radio").get(), &radio.object);
 }
 
+TEST_F(Objects, WhatANewSceneTakesAwayHearsNothingOfIt) {
+    struct Banner : Behaviour {
+        void sceneLoaded() override { note(object.name + " stays"); }
+    };
+    Ref<Object> first = scene().child("First"), second = scene().child("Second");
+    for (auto& one : {first, second}) one->add<Banner>(), keep(*one);
+    play([&](Scene&) { first->destroy(); });
+    EXPECT_EQ(told(), "Second stays");
+}
+
 TEST_F(Objects, AFaultEndsOnlyItsOwnHandler) {
     static Ref<Object> nothing;
     struct Button {

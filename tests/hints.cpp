@@ -14,7 +14,7 @@ std::filesystem::path wayIn(const std::filesystem::path& script) {
     std::ofstream out(file);
     for (std::string line; std::getline(all, line);) {
         std::string word = line.substr(0, line.find(' '));
-        if (word == "do" || word == "drag" || word == "rub" || word == "hold" || word == "pull" || line.find("shown Next1") != line.npos) break;
+        if (line.find("do steps") != line.npos || word == "drag" || word == "rub" || word == "hold" || word == "pull") break;
         out << line << '\n';
     }
     return file;
@@ -53,7 +53,7 @@ static std::vector<std::filesystem::path> levels() {
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS)) {
         std::filesystem::path file = entry.path();
         std::string name = file.stem().string();
-        bool level = file.extension() == ".play" && name.starts_with("level-") && std::isdigit(name[6]);
+        bool level = file.extension() == ".play" && name.starts_with("level-") && (std::isdigit(name[6]) || name == "level-of-a-patient");
         if (level && !others.contains(file.parent_path().filename().string() + '/' + name)) found.push_back(file);
     }
     return found;

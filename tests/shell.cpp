@@ -1,4 +1,5 @@
 // What every department stands on: sounds and their switches, the curtain, pauses and the question before leaving.
+#include "engine/script.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
@@ -61,6 +62,22 @@ TEST_F(Shell, ComingAndGoingLeavesOneMusic) {
             auto playing = soundsPlaying();
             EXPECT_EQ(std::ranges::count_if(playing, [](auto& name) { return name.ends_with("music"); }), 1) << place;
         }
+}
+
+TEST_F(Shell, TheMainMenuSilencesItsMusicAndBringsItBack) {
+    store().set("showConsent", 1);
+    for (int on : {1, 0}) { // as he had it elsewhere
+        store().set("keysound", on);
+        run.load("MainMenu");
+        pass(3);
+        EXPECT_EQ(heard("background-music"), on);
+        PlayerHand hand([this] { step(); });
+        if (on) hand.tap("Music");
+        EXPECT_FALSE(heard("background-music"));
+        EXPECT_EQ(store().getInt("keysound"), on);
+        hand.tap("Music");
+        EXPECT_TRUE(heard("background-music"));
+    }
 }
 
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {

@@ -106,7 +106,7 @@ static void addRatePopup(Scene& scene) {
 
 static void dressCard(Object& card, int level) {
     std::string number = std::to_string(level);
-    bool treated = level < levelKeys.count && levelKeys.isOpen(level + 1);
+    bool treated = levelKeys.isWon(level);
     Patient& patient = addFace(card, patientOf(level), {-4, 64});
     patient.object.parent->scaled(2.2f);
     patient.feel(treated ? Patient::Relieved : level == 1 ? Patient::Sad : Patient::Ill);

@@ -255,7 +255,7 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& button : tray.buttons) button->get<Image>().takesHits = true;
     glasses.tray = tray;
 
-    manager._completePopUp = addEyeFinish();
+    manager._completePopUp = addEyeFinish([] { levelKeys.won(levelKeys.count); });
     glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&GamePlay4Manager::GlassesDoneButton>(manager))
                        .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);

@@ -33,6 +33,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
                                std::string number = std::to_string(level);
                                button.image("Picture", "eye/selection/level-" + number).at(0, 14);
                                addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
+                               if (levelKeys.isWon(level)) button.image("Treated", "kit/tick").at(-80, 84);
                            },
                            .choose = [level] { SelectCharacter(level); },
                            .isOpen = [level] { return levelKeys.isOpen(level); }});

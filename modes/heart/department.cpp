@@ -27,12 +27,6 @@ void openPatient(int number) {
     newPatient = true;
 }
 
-static const std::string surgeonKey = "heart_surgeon"; // the last level opens no other
-
-bool isWon(int level) {
-    return level < levelKeys.count ? levelKeys.isOpen(level + 1) : MyUtils::GetBool(surgeonKey);
-}
-
 void furnishRoom(Scene& scene) {
     furnish(scene, selection, [] { leaveFor("ModeSelection"); });
 }
@@ -47,7 +41,6 @@ static int AssigneDrSkill() { // of 7, from what was open before this win
 
 static void openNext() {
     levelKeys.won(Constans::GP_NO);
-    if (Constans::GP_NO == levelKeys.count) MyUtils::SetBool(surgeonKey, true);
     if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
 }
 

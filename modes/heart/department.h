@@ -13,7 +13,6 @@ struct Constans {
 };
 
 inline const LevelKeys levelKeys;
-bool isWon(int level);
 std::string sceneOf(int level); // for the chosen patient
 
 constexpr int patients = 5;

@@ -28,7 +28,7 @@ static void dressCard(Object& card, int level) {
     std::string number = std::to_string(level);
     card.image("Picture", art + "level-" + number).at(-5, 40);
     addText(card, "Number", "Level " + number, 38, {200, 50}, white).at(-5, -78);
-    if (isWon(level)) card.image("Treated", "kit/tick").at(-92, 104);
+    if (levelKeys.isWon(level)) card.image("Treated", "kit/tick").at(-92, 104);
     letThrough(card);
     card.get<Image>().takesHits = true;
 }

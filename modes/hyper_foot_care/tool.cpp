@@ -63,7 +63,9 @@ void MoveMe::everyFrame() {
     }
     if (object.parent != tray->layer.get() || finished) return;
     Vec2 tip = Vec2{Difference_Value_X, Difference_Value_Y} * canvasUnit;
-    object.setWorldPosition(withinView(withinView(object.worldPosition()) - tip) + tip); // it and the tool's middle
+    Vec2 middle = withinView(withinView(object.worldPosition()) - tip);
+    middle.y = std::min(middle.y, 440 * canvasUnit); // or it would lie under the pause button
+    object.setWorldPosition(middle + tip);
 }
 
 void MoveMe::This_ToolWorkCompleted() {

@@ -156,7 +156,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     inside("bacteria3", "bacterium-3", {-74, -199});
     inside("dropperGerm", "germ", {-163, 135});
     beneath.image("pimple", art + "pimple").at(-177, 0).circle(50);
-    scope.image("Ring", art + "scope");
+    scope.image("Rim", art + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
     scope.toFront();
     letThrough(beneath), letThrough(scope);

@@ -163,12 +163,12 @@ static Routine lookThroughMicroscope() {
     Collider& glass = lens.child("Sight").circle(135).get<Collider>();
     glass.enabled = false;
     ill.get<Image>().window = glass; // only the lens tells it from a healthy one
-    lens.image("Ring", lab + "view-lens");
+    lens.image("Rim", lab + "view-lens");
     letThrough(lens);
     lens.add<Touchable>();
     cells.movehole_ = lens.add<MoveTheHole>([](MoveTheHole& hole) { hole.canMove = true; });
     lens.add<OncollionOpen>();
-    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(0, 620);
+    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(-40, 620);
     Ref<Object> seen = view;
     cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});

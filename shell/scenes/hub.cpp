@@ -334,9 +334,13 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     hub.Book_ = book.add<PageBook>();
     for (auto& leaf : leaves) addLeaf(scene, book, hub, leaf);
     hub.Book_->leaf = leafLeft;
-    hub.Book_->turned += [book = hub.Book_] { leafLeft = book->leaf; };
-    addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
-    addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
+    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
+    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
+    hub.Book_->turned += [book = hub.Book_, &back, &next] {
+        leafLeft = book->leaf;
+        back.show(book->leaf > 0);
+        next.show(book->leaf + 1 < int(book->leaves.size()));
+    };
 
     Object& purse = addPurse(scene, "Purse", 75);
     Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
@@ -346,11 +350,13 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     manager.ModeCoinText_ = coins.add<TextCounterTween>([&](TextCounterTween& counter) {
         counter.textShow = coins.get<Text>(), counter.countTo = 0, counter.duration = 0.7f;
     });
-    hub.RewardPartical = scene.child("Reward").at(75, 565).add<Particles>([](Particles& particles) {
-        particles.pictures = {"kit/coin"};
-        particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
-    });
-    manager.HappyPartical_ = hub.RewardPartical;
+    auto coinsOver = [&](const Object& filled) {
+        return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
+            particles.pictures = {"kit/coin"};
+            particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
+        }));
+    };
+    hub.RewardPartical = coinsOver(fund), manager.HappyPartical_ = coinsOver(purse);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
     free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
@@ -368,8 +374,9 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     auto& customer = scene.add<NotificationCostumer>();
     customer.modeSelection = hub;
-    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(300, 400);
+    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
     customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
+    addPulse(*customer.notificationCostumerButton_, 1.06f);
     customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
     addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
     customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
