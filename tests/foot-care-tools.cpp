@@ -180,8 +180,8 @@ TEST_F(Holding, AToolCantBePushedOutOfSight) {
             lift();
         }
         Vec2 middle = place((*chain.Tools[1])["Picture"]);
-        EXPECT_LE(std::abs(middle.x), canvasWidth / 2 + 1);
-        EXPECT_GE(middle.y, -canvasHeight / 2 - 1);
+        EXPECT_LE(std::abs(middle.x), canvasWidth / 2 - 60) << "only a tip would be seen";
+        EXPECT_GE(middle.y, -canvasHeight / 2 + 60);
         EXPECT_LE(middle.y, 441) << "under the pause button";
     }
 }

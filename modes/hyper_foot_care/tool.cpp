@@ -63,9 +63,9 @@ void MoveMe::everyFrame() {
     }
     if (object.parent != tray->layer.get() || finished) return;
     Vec2 tip = Vec2{Difference_Value_X, Difference_Value_Y} * canvasUnit;
-    Vec2 middle = withinView(withinView(object.worldPosition()) - tip);
-    middle.y = std::min(middle.y, 440 * canvasUnit); // or it would lie under the pause button
-    object.setWorldPosition(middle + tip);
+    Vec2 middle = (withinView(object.worldPosition()) - tip) / canvasUnit;
+    middle = {std::clamp(middle.x, -330.0f, 330.0f), std::clamp(middle.y, -640.0f, 440.0f)}; // in sight, below the pause button
+    object.setWorldPosition(middle * canvasUnit + tip);
 }
 
 void MoveMe::This_ToolWorkCompleted() {
