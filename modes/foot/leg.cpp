@@ -118,8 +118,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     furnishLegRoom(scene);
     scene.add<LoadSceneScript>();
     LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
-    last->steps.back()->done += lastMove;
-    last->finished += calling<&ManagerLegsSwipe::LevelComplete>(manager, true);
+    wins(*last, calling<&ManagerLegsSwipe::LevelComplete>(manager, true));
     manager.won += calling<&LastPopup::LastPopUpScaleUp>(popup);
 }
 

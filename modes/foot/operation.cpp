@@ -31,8 +31,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
         return;
     }
     LastPopup& popup = playFootLevel(scene, row.level);
-    treatment.steps.back()->done += lastMove;
-    treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);
+    wins(treatment, calling<&LastPopup::LastPopUpScaleUp>(popup));
 }
 
 Operation::Operation(Row row) {

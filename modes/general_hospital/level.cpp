@@ -66,8 +66,7 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     tray.pause = 1.1f;
     auto& manager = scene.add<HeadSurgeryGameManager>();
     manager.treatment = treat(scene, tray, steps, never);
-    manager.treatment->steps.back()->done += lastMove;
-    manager.treatment->finished += calling<&HeadSurgeryGameManager::SurgeryComplete>(manager);
+    wins(*manager.treatment, calling<&HeadSurgeryGameManager::SurgeryComplete>(manager));
     addCelebration(manager);
 
     addNarration(scene, level).over += calling<&HeadSurgeryGameManager::begin>(manager);

@@ -101,15 +101,14 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps)
         if (step->tool) step->taken += SoundController::PlayToolBeginSound;
-    treatment.steps.back()->done += lastMove;
 
     if (row.InjectionSpecialLevel) {
         playLevel({.selection = selectionScene});
-        treatment.finished += levelComplete;
+        wins(treatment);
         return furnishHair(scene);
     }
     auto& end = addEndOfDay(scene, today);
-    treatment.finished += calling<&GameplayEndScript::GameplayEnd>(end);
+    wins(treatment, calling<&GameplayEndScript::GameplayEnd>(end));
     furnishHair(scene, calling<&GameplayEndScript::HomeClick>(end));
     scene["Settings"].moveTo(scene.child("Corner").add<MySetAnchor>([](MySetAnchor& corner) {
         corner.MyAnchorPoint_ = MySetAnchor::TopLeft;
