@@ -13,7 +13,7 @@ using namespace SoundController_Foot;
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
-    scene.image("Table", surgery + "table").get<Image>().takesHits = false;
+    scene.image("Table", surgery + "table");
     Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
     std::vector<StepEntry> rows = row.steps(foot);
     letThrough(foot);

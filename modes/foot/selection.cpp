@@ -101,12 +101,11 @@ static void dressCard(Object& button, int level) {
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
     for (Behaviour* one : behavioursBelow(foot))
         if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;
+    letThrough(foot); // it is larger than the card
     if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
     addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
     addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);
     if (isWon(level)) button.image("Treated", "kit/tick").at(200, 190).scaled(1.3f);
-    letThrough(button);
-    button.get<Image>().takesHits = true;
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {

@@ -232,7 +232,6 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     Object& bones = figure.image("Bones", art + wears + "/bones");
     Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
     addRocking(fault, 8, 0.4f);
-    letThrough(figure);
     bones.get<Image>().window = fault.get<Image>().window = glass;
 
     auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {

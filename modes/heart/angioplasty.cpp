@@ -91,9 +91,7 @@ static Routine openArtery() {
     work.pumpObj = artery.image("PumpPanel", art + "pump-panel").at(Angioplasty::pumpOut, -420);
     work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
     work.pumpObj->image("Pump", art + "pump").at(0, -60);
-    letThrough(artery);
     artery.get<Image>().stopsPresses = true;
-    work.pumpObj->get<Image>().takesHits = true;
     auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
     press.clicked += calling<&Angioplasty::StrechGandagi>(work);
     while (open) co_await nextStep();
