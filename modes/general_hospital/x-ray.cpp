@@ -228,11 +228,10 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -455).scaled(0).circle(100).hidden();
     scanner.get<Collider>().enabled = false;
     Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
-    glass->enabled = false; // only looked through
     Object& bones = figure.image("Bones", art + wears + "/bones");
     Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
     addRocking(fault, 8, 0.4f);
-    bones.get<Image>().window = fault.get<Image>().window = glass;
+    seenThrough(bones, *glass), seenThrough(fault, *glass);
 
     auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {
         it.faultSp = fault;
