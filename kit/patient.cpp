@@ -3,8 +3,7 @@
 #include "sound-controller.h"
 
 std::string patientName(int number) {
-    static const char* const names[] = {"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"};
-    return names[std::clamp(number, 1, 8) - 1];
+    return oneOf({"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"}, number);
 }
 
 Patient& addPatient(Object& parent, const std::string& who) {

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "engine/device.h"
+#include "kit/decorations.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -112,22 +113,6 @@ private:
     }
     float found = 0;
     double atFault = 0; // when it was there last
-};
-
-// Drifts towards the finger, never far from where it hangs.
-class LookAtMouse : public Behaviour {
-public:
-    float speed = 5, maxDistance = 200;
-
-    void firstFrame() override { origin_ = object.position; }
-    void everyFrame() override {
-        Vec2 way = pointer().position - origin_;
-        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
-    }
-
-private:
-    Vec2 origin_;
 };
 
 // ---- After the break is found

@@ -1,6 +1,7 @@
 #include "day.h"
 #include "department.h"
 #include "end-of-day.h"
+#include "kit/decorations.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
@@ -64,22 +65,6 @@ StepEntry onStage(int number) {
         if (step.treatment->steps.empty()) step.stages->stage(number).show(); // the patient lies there from the beginning
     });
 }
-
-// ---- The patient's eyes
-
-// Drifts towards the finger, but not far from its place.
-class LookAtMouse : public Behaviour {
-public:
-    float speed = 5, maxDistance = 200; // canvas units
-    Vec2 origin_;
-
-    void firstFrame() override { origin_ = object.position; }
-    void everyFrame() override {
-        Vec2 way = (pointer().worldPosition() - object.parent->worldPosition()) / canvasUnit;
-        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * float(stepLength)));
-    }
-};
 
 // ---- A day
 
