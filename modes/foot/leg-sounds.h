@@ -3,7 +3,7 @@
 #include "kit/music.h"
 #include "kit/patient.h"
 #include "kit/sounds.h"
-#include "old-shell.h"
+#include "leg-order.h"
 
 namespace FootSurgery_Module::SoundControllerScript {
 inline const std::string& effects = Constants::KEY_SFX_SOUND; // their switch

@@ -3,8 +3,8 @@
 #include "kit/faces.h"
 #include "kit/kit.h"
 #include "last-popup.h"
+#include "leg-order.h"
 #include "leg-sounds.h"
-#include "old-shell.h"
 #include "shell/level-end.h"
 #include <map>
 

@@ -6,7 +6,7 @@
 //         .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
 //     });
 //
-// The level is won with the player's last move in its last step, or in the close-up that this one opens.
+// The level is won with the player's last move in its last step, or in the close-up that this step opens.
 #pragma once
 #include "kit/steps.h"
 

@@ -4,10 +4,10 @@
 #include "kit/kit.h"
 #include "kit/picker.h"
 #include "kit/popups.h"
+#include "leg-order.h"
 #include "leg-sounds.h"
 #include "leg-steps.h"
 #include "leg.h"
-#include "old-shell.h"
 
 namespace FootSurgery_Module {
 using namespace SoundControllerScript;
