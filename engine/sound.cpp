@@ -104,35 +104,26 @@ void AudioSource::play() {
     speaker.play(*this, *clip.info, volume, loop);
 }
 
-void AudioSource::playOnce(const Sound& sound) {
-    if (!sound || !inEffect()) return;
-    speaker.play(*this, *sound.info, volume, false);
-    onceUntil = std::max(onceUntil, now() + sound.info->seconds);
-}
-
 void AudioSource::stop() {
-    startedAt = pausedAt = onceUntil = -1, onceLeft = 0;
+    startedAt = pausedAt = -1;
     // A loop cut off in the middle of a wave would click.
     speaker.each(*this, [](int channel) { Mix_FadeOutChannel(channel, 30); }, [] { Mix_HaltMusic(); });
 }
 
 void AudioSource::pause() {
     if (!playing()) return;
-    if (pausedAt < 0) pausedAt = now();
-    onceLeft = std::max(onceLeft, std::exchange(onceUntil, -1) - now());
+    pausedAt = now();
     speaker.each(*this, Mix_Pause, Mix_PauseMusic);
 }
 
 void AudioSource::resume() {
     if (pausedAt < 0) return;
-    if (startedAt >= 0) startedAt += now() - pausedAt;
-    onceUntil = std::max(onceUntil, now() + std::exchange(onceLeft, 0));
+    startedAt += now() - pausedAt;
     pausedAt = -1;
     speaker.each(*this, Mix_Resume, Mix_ResumeMusic);
 }
 
 bool AudioSource::playing() const {
-    if (onceUntil > now()) return true;
     return pausedAt < 0 && startedAt >= 0 && clip && (loop || now() < startedAt + clip.info->seconds);
 }
 

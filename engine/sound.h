@@ -18,7 +18,7 @@ struct Sound {
     const SoundInfo* info = nullptr;
 };
 
-// Plays one clip at a time, and short ones over it. Hiding its object silences it.
+// Plays one clip at a time. Hiding its object silences it.
 class AudioSource : public Behaviour {
 public:
     Sound clip;
@@ -26,7 +26,6 @@ public:
     bool loop = false, playsByItself = false;
 
     void play(); // from the start
-    void playOnce(const Sound& sound);
     void stop();
     void pause();
     void resume();
@@ -37,7 +36,7 @@ public:
     void deactivated() override { stop(); }
 
 private:
-    double startedAt = -1, pausedAt = -1, onceUntil = -1, onceLeft = 0;
+    double startedAt = -1, pausedAt = -1;
 };
 
 void openSound();  // starts the device, if there is one

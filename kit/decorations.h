@@ -99,6 +99,22 @@ public:
     }
 };
 
+// Drifts towards the finger, but not far from its place.
+class LookAtMouse : public Behaviour {
+public:
+    float speed = 5, maxDistance = 200; // in units of its parent
+
+    void firstFrame() override { origin_ = object.position, from = object.worldPosition(); }
+    void everyFrame() override {
+        Vec2 way = (pointer().worldPosition() - from) / canvasUnit;
+        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
+        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
+    }
+
+private:
+    Vec2 origin_, from;
+};
+
 // Another picture each time.
 class DifferentEnvoirments : public Behaviour {
 public:

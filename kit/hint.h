@@ -26,6 +26,15 @@ public:
 private:
     void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
     void copyTool();
+    struct Place { // what can be touched of something, on the screen's canvas
+        Vec2 centre, half{45, 45};
+        float reach = 45;
+    };
+    static Place placeOf(const Object& object);
+    void playTap(const Place& goal, float time);
+    void playLead(const Place& goal, float time);
+    void playRub(const Place& goal, float time);
+    void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
     double since = 0;
 };

@@ -132,6 +132,12 @@ void letThrough(const Object& top) {
         if (auto* image = dynamic_cast<Image*>(one)) image->takesHits = false;
 }
 
+void seenThrough(const Object& top, Collider& window) {
+    window.enabled = false; // it touches nobody
+    for (Behaviour* one : behavioursBelow(top))
+        if (auto* image = dynamic_cast<Image*>(one)) image->window = window;
+}
+
 ScaleTween& addPulse(Object& object, float size, float seconds) {
     return object.add<ScaleTween>([&](ScaleTween& pulse) {
         pulse.from = object.scale;

@@ -54,6 +54,8 @@ void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& ar
 // Pictures under an object are only to be looked at. It is needed where something above them answers to the finger;
 // other pictures take no press anyway.
 void letThrough(const Object& top);
+// They are seen only through a shape, which may move over them.
+void seenThrough(const Object& top, Collider& window);
 
 // Grows and shrinks again, to be noticed; each way takes so long.
 inline void swell(Object& object, float size, float each) {

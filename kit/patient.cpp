@@ -1,9 +1,9 @@
 #include "patient.h"
+#include "kit.h"
 #include "sound-controller.h"
 
 std::string patientName(int number) {
-    static const char* const names[] = {"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"};
-    return names[std::clamp(number, 1, 8) - 1];
+    return oneOf({"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"}, number);
 }
 
 Patient& addPatient(Object& parent, const std::string& who) {
@@ -23,12 +23,11 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
     Object& window = parent.image("Portrait", "kit/round-blue").at(place).scaled(1.75f);
     window.get<Image>().takesHits = false;
     Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
-    glass.enabled = false; // only looked through
     Patient& patient = addPatient(window, who);
     constexpr float size = 0.27f;
     patient.object.scaled(size).at(Vec2{0, -22} - patient.point("mouth") * size);
     patient.layer("body", false);
-    for (auto& part : patient.object.children) part->get<Image>().window = glass;
+    seenThrough(patient.object, glass);
     return patient;
 }
 

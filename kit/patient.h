@@ -30,7 +30,11 @@ private:
     bool blinking = true;
 };
 
-// Patients 1 to 8 in the order of the waiting room.
+// Patients are counted from 1.
+inline std::string oneOf(std::initializer_list<const char*> patients, int number) {
+    return patients.begin()[std::clamp(number, 1, int(patients.size())) - 1];
+}
+// 1 to 8 in the order of the waiting room.
 std::string patientName(int number);
 Patient& addPatient(Object& parent, const std::string& who);
 

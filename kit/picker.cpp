@@ -7,8 +7,6 @@ void showNumbered(Object& button, const Picture& picture, float size, int number
     button.image("Picture", picture).at(0, 3).scaled(size);
     Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
     addText(badge, "Number", std::to_string(number), 74, {90, 90}, white).at(0, 6);
-    letThrough(button);
-    button.get<Image>().takesHits = true;
 }
 
 void showPatient(Object& button, const std::string& who, int number) {
@@ -89,7 +87,6 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
         if (choices[i].look) choices[i].look(button);
         Object& lock = button.child("Lock").hidden();
         lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(0.6f);
-        letThrough(lock);
         button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
         addPulse(button, 1.06f).enabled = false;
         picker.buttons.push_back(button);

@@ -18,3 +18,16 @@ void playUnlessPlaying(const std::string& sound, const std::string& key = *effec
 void loopSound(const std::string& sound, bool on, const std::string& key = *effectsSwitch);
 void stopSound(const std::string& sound);
 AudioSource& sourceOf(const std::string& sound);
+
+// An entry of a sound board: it is played by its name, `PlayTweezerPick()`, or handed to a step, `.sound = PlayTweezerPick`.
+inline const std::string noSwitch; // what nothing silences
+template <auto& itsSwitch = effectsSwitch> struct EffectUnder {
+    std::string name;
+    bool goesOn = false; // until it is stopped
+
+    void operator()() const { goesOn ? loopSound(name, true, itsSwitch) : playSound(name, itsSwitch); }
+    void operator()(bool on) const { loopSound(name, on, itsSwitch); }
+    void stop() const { stopSound(name); }
+    operator const std::string&() const { return name; }
+};
+using Effect = EffectUnder<>;

@@ -2,7 +2,7 @@
 //     treat(scene, addTray(scene, 3), {
 //         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
 //         put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{{-46, 160}}}}),
-//     }).finished += levelComplete;
+//     });
 // steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/tools/feather"}, {{{0, 90}}})`.
 #pragma once
 #include "effects.h"

@@ -112,7 +112,6 @@ const KeptEntry levelCompletePopup([] {
     };
     Object& chef = back.child("Chef").at(0, 400);
     Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
-    rays.get<Image>().takesHits = false;
     rays.add<PowerUp>().rotationSpeed = 9;
     chef.image("Nurse", "shell/complete/nurse").scaled(0.8f);
     popup.Chef = grows(chef);

@@ -1,6 +1,6 @@
 #include "level-end.h"
-#include "kit/patient.h"
 #include "kit/popups.h"
+#include "kit/treatment.h"
 #include "level-complete.h"
 #include "wallet.h"
 
@@ -56,6 +56,11 @@ void levelComplete() {
     }
     payAward();
     InjectionNewLevelsFinalPopUp::instance_->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
+}
+
+void wins(Treatment& treatment, Action then) {
+    treatment.steps.back()->done += lastMove;
+    treatment.finished += std::move(then);
 }
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {

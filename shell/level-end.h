@@ -1,6 +1,7 @@
 // The end of a level, from the player's last move to the way on.
 #pragma once
 #include "departments.h"
+class Treatment;
 
 // What is being played. A scene that can be won says it once:
 //     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
@@ -18,6 +19,8 @@ void playLevel(Level level);
 
 void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
+// A treatment wins the level with the player's last move in it; `then` comes when it has ended.
+void wins(Treatment& treatment, Action then = levelComplete);
 
 // What the screens after a level ask.
 namespace ModeAndLevelIdentify {

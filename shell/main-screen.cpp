@@ -78,7 +78,7 @@ void MainScreen::showMusic() {
 Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
     co_await seconds(0.1f);
     button->moveX(20).in(0.1f).ease(Ease::Linear);
-    if (auto* src = object.look<AudioSource>()) src->play();
+    playSound("button-slide", "");
     co_await seconds(0.1f);
     co_await seconds(0.01f);
     button->moveX(0).in(0.1f).ease(Ease::Linear);

@@ -96,33 +96,21 @@ TEST_F(Widgets, SparksHideWhenDoneAndPlayAgainWhenShown) {
 }
 
 TEST_F(Widgets, PauseAndStopSilenceOnlyWhatSoundsNow) {
-    static const SoundInfo tune{"tune", "", 2}, beep{"beep", "", 0.5f};
-    Sound once;
-    once.info = &beep;
+    static const SoundInfo tune{"tune", "", 2};
     auto& source = scene().child("Radio").add<AudioSource>([](AudioSource& one) { one.clip.info = &tune, one.playsByItself = true; });
     EXPECT_TRUE(source.playing());
     pass(1.5f);
     source.pause();
     EXPECT_FALSE(source.playing());
-    source.playOnce(once);
-    EXPECT_TRUE(source.playing());
     pass(1);
-    EXPECT_FALSE(source.playing());
     source.resume();
     pass(0.4f);
     EXPECT_TRUE(source.playing());
     pass(0.2f);
     EXPECT_FALSE(source.playing());
 
-    source.stop();
-    source.loop = true;
-    source.playOnce(once);
-    source.pause(), pass(3), source.resume();
+    source.play(), source.pause(), source.play();
     EXPECT_TRUE(source.playing());
-    pass(0.6f);
-    EXPECT_FALSE(source.playing()) << "only the beep had been paused";
-
-    source.play();
     source.object.hide();
     EXPECT_FALSE(source.playing());
     source.play();

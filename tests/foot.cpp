@@ -2,7 +2,7 @@
 #include "engine/script.h"
 #include "kit/music.h"
 #include "modes/foot/leg.h"
-#include "modes/foot/old-shell.h"
+#include "modes/foot/leg-order.h"
 #include "stage.h"
 
 using namespace FootSurgery_Module;

@@ -18,7 +18,7 @@ protected:
 
 TEST_F(Shell, SwitchesSilenceTheirOwnSounds) {
     struct Case {
-        void (*play)();
+        Action play;
         const char *sound, *key;
     };
     for (const Case& one : {Case{SoundController::PlayLaserSound, "laser", "SfxKeySound"},

@@ -7,14 +7,13 @@
 
 static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
     for (size_t i = 0; i < places.size(); i++)
-        scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f).get<Image>().takesHits = false;
+        scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f);
 }
 
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     addGear(scene, [] { leaveFor("MainMenu"); });
     addPatient(scene, "boy").feel(Patient::Ill);
-    letThrough(scene["Patient"]);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
     addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};

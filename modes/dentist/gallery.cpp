@@ -56,7 +56,6 @@ const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {
     scene.image("Chair", "check-up/chair");
     Patient& boy = addPatient(scene, patientOf(1));
     boy.feel(Patient::Relieved);
-    letThrough(scene);
     scene.add<CheckUpPanel>([&](CheckUpPanel& panel) {
         panel.character1 = boy.object, panel.completePopUp_ = addCompletePanel().object;
     });
@@ -86,7 +85,6 @@ const SceneEntry bars("ToolBars_Dentist", [](Scene& scene) {
     for (const char* tool : {"tweezers", "pliers", "brush", "gel"}) {
         Object& bar = scene.image("Bar", "kit/tray").at(0, -600);
         bar.image("Tool", std::string("dentist/tools/") + tool).scaled(0.6f);
-        letThrough(bar);
         all.bars.push_back(bar);
     }
     all.ActivateBar(0);

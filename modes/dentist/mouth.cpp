@@ -29,7 +29,6 @@ Mouth& addMouth(Object& parent, const std::string& who) {
     mouth.image("Face", "dentist/mouth/" + who + "/face");
     for (const char* hair : {"beard", "moustache"})
         if (std::string grows = "dentist/mouth/" + who + "/" + hair; pictureExists(grows)) mouth.image("Beard", grows);
-    letThrough(mouth);
     return mouth.add<Mouth>([&](Mouth& made) { made.who = who, made.water = water; });
 }
 

@@ -113,8 +113,6 @@ static void dressCard(Object& card, int level) {
     card.image("Sign", art + "sign-" + number).at(96, -12);
     addText(card, "Number", "Level " + number, 46, {220, 70}).at(-4, -139);
     if (treated) card.image("Treated", "kit/tick").at(-108, 164);
-    letThrough(card);
-    card.get<Image>().takesHits = true;
 }
 
 static std::vector<Choice> levels() {

@@ -54,14 +54,13 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     std::vector<StepEntry> steps = level.steps(mouth);
     addSideTools(scene, mouth);
     Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
-    treatment.finished += calling<&GameplayMainManager::GameFinished>(manager);
+    wins(treatment, calling<&GameplayMainManager::GameFinished>(manager));
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
         step->taken += calling<&SetExpression::Simple>(*face);
         step->ends += calling<&SetExpression::Normal>(*face);
     }
-    if (!treatment.steps.empty()) treatment.steps.back()->done += lastMove;
     for (Behaviour* one : behavioursBelow(*treatment.panels))
         if (auto* bar = dynamic_cast<ProgressBar*>(one)) bar->object.at(0, 482); // below the task
     greyOutIcons(treatment, 2);

@@ -1,6 +1,7 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
+#include "kit/patient.h"
 #include "shell/level-end.h"
 
 namespace Eye {
@@ -26,10 +27,7 @@ int patientNumber() {
     int chosen = MyUtils::GetInt(MyConstants_Eye::SELECTED_CHARACTER);
     return chosen < 1 || chosen > 4 ? 1 : chosen;
 }
-std::string patientCalled(int number) {
-    static const char* const names[] = {"woman", "man", "girl", "boy"};
-    return names[number - 1];
-}
+std::string patientCalled(int number) { return oneOf({"woman", "man", "girl", "boy"}, number); }
 std::string skinOfLevel() {
     static const char* const skins[] = {"fair", "dark", "brown", "tan"};
     return skins[patientNumber() - 1];

@@ -100,14 +100,14 @@ private:
 static Object& addEyeScreen(Scene& scene, float x, float side) {
     Object& screen = scene.child("Screen").at(x, -20);
     Collider& glass = screen.child("Glass").circle(160).get<Collider>();
-    glass.enabled = false; // only looked through
     Object& eye = screen.child("Eye").scaled(0.52f * side, 0.52f);
     auto layer = [&](const std::string& part) {
-        eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24).get<Image>().window = glass;
+        eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24);
     };
     layer("skin-panel"), layer("eye");
     eye.image("Iris", "eye/cleaning/" + patientOfLevel() + "/iris").scaled(0.75f);
     layer("eye-lashes");
+    seenThrough(eye, glass);
     screen.image("Rim", "eye/test/rim");
     return screen;
 }

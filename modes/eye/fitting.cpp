@@ -251,8 +251,6 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
                               .arrows = {342, 0}, .pointsOut = false, .fromStart = true});
     tray.object.at(0, -540);
     for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
-    letThrough(tray.object["Pages"]);
-    for (auto& button : tray.buttons) button->get<Image>().takesHits = true;
     glasses.tray = tray;
 
     manager._completePopUp = addEyeFinish([] { levelKeys.won(levelKeys.count); });

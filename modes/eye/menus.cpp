@@ -1,5 +1,4 @@
 #include "menus.h"
-#include "engine/device.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -29,12 +28,5 @@ void playFrom(Object& button, float loads) {
     playSound("play-tap");
     swell(button, 1.2f, 0.15f);
     leaveMenu("SelectionScene_Eye", loads);
-}
-
-Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page) {
-    return addRoundButton(parent, name, "blue", icon, [page] {
-        playSound("button-tap");
-        openAddress(setting(page));
-    });
 }
 } // namespace Eye

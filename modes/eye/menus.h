@@ -1,6 +1,7 @@
 // What the clinic's menus share: a title that hops, and the way to the next room.
 #pragma once
 #include "kit/effects.h"
+#include "kit/links.h"
 
 namespace Eye {
 // Turns its lens once, while the player waits.
@@ -18,7 +19,4 @@ LettersAnimation_Eye& addTitle(Object& parent, const std::string& words, float l
 // The screen darkens, and a lens turns for so many seconds.
 void leaveMenu(const std::string& scene, float loads);
 void playFrom(Object& button, float loads); // to the patients
-
-// A round button that opens a page from the settings. Without one it does nothing.
-Object& addPageButton(Object& parent, const std::string& name, const std::string& icon, const std::string& page);
 } // namespace Eye

@@ -7,17 +7,14 @@ constexpr Vec2 mouth{0, 151};
 
 Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
-    bed.get<Image>().takesHits = false;
     Patient& patient = roundness > slim ? addFigure(bed, who, roundness) : addStanding(bed, who, roundness);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
-    bed.image("Linen", "fat_surgery/bodies/linen").at(0, roundness > slim ? -690 : -560).get<Image>().takesHits = false;
+    bed.image("Linen", "fat_surgery/bodies/linen").at(0, roundness > slim ? -690 : -560);
     return {bed, patient, roundness};
 }
 
 Object& addBelly(const Bed& bed, const std::string& who) {
-    Object& round = bed.object.image("Belly", "fat_surgery/belly/" + who + "/belly").at(belly);
-    round.get<Image>().takesHits = false;
-    return round;
+    return bed.object.image("Belly", "fat_surgery/belly/" + who + "/belly").at(belly);
 }
 
 Vec2 Bed::point(const std::string& name) const {

@@ -1,6 +1,7 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
 #include "kit/leave.h"
+#include "kit/patient.h"
 #include "kit/popups.h"
 
 namespace FatSurgery {
@@ -11,10 +12,7 @@ void StaticVariables::ResetAllVariables() {
 
 void StaticVariables::ResetVarForGamePlay2B() { LeftInnerTreatDone = RightInnerTreatDone = false; }
 
-std::string patientCalled(int number) {
-    static const char* const names[] = {"man", "grandpa", "woman", "lady"};
-    return names[std::clamp(number, 1, patients) - 1];
-}
+std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
 std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
 
 void goHome(Routine onTheWay) {

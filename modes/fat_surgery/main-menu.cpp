@@ -1,10 +1,10 @@
 // The department's own front door, for a start without the rest of the hospital.
 #include "department.h"
-#include "engine/device.h"
 #include "figure.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/links.h"
 #include "kit/sounds.h"
 
 namespace FatSurgery {
@@ -39,13 +39,6 @@ private:
     }
 };
 
-static Action opening(const char* page) {
-    return [page] {
-        playSound("button-tap");
-        openAddress(setting(page));
-    };
-}
-
 // Nothing here listens to it, but the foot surgery does.
 static void SoundButton(Object& button) {
     playSound("button-tap");
@@ -65,9 +58,9 @@ const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     menu.play = addButton(scene, "PlayButton", "kit/button-green", "Play",
                           calling<&MainMenuScript::PlayButtonPress>(menu)).at(0, -590).scaled(1.15f);
     addPulse(*menu.play, 1.2f);
-    menu.more = addRoundButton(scene, "MoreAppButton", "blue", "more", opening("more games")).at(-520, -590).scaled(0.9f);
-    menu.rate = addRoundButton(scene, "RateAppButton", "blue", "rate", opening("store page")).at(520, -590).scaled(0.9f);
-    addRoundButton(scene, "Privacy", "blue", "check", opening("privacy policy")).at(335, 645).scaled(0.7f);
+    menu.more = addPageButton(scene, "MoreAppButton", "more", "more games").at(-520, -590).scaled(0.9f);
+    menu.rate = addPageButton(scene, "RateAppButton", "rate", "store page").at(520, -590).scaled(0.9f);
+    addPageButton(scene, "Privacy", "check", "privacy policy").at(335, 645).scaled(0.7f);
     addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off",
                    [&scene] { SoundButton(scene["SoundButton"]); }).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });

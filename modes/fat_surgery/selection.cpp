@@ -28,8 +28,6 @@ static void dressCard(Object& card, int number) {
     Patient& patient = addFigure(view, patientCalled(number), veryRound);
     patient.object.scaled(0.46f).at(0, -55);
     addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
-    letThrough(card);
-    card.get<Image>().takesHits = true;
 }
 
 static void backButton() {

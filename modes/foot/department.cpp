@@ -1,6 +1,6 @@
 #include "department.h"
 #include "kit/gear.h"
-#include "old-shell.h"
+#include "leg-order.h"
 
 namespace FootSurgery_Module {
 static const std::string legs = "_MainSelection"; // where these levels follow each other

@@ -3,7 +3,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sound-controller.h"
-#include "old-shell.h"
+#include "leg-order.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery_Module {

@@ -3,8 +3,8 @@
 #include "kit/faces.h"
 #include "kit/kit.h"
 #include "last-popup.h"
+#include "leg-order.h"
 #include "leg-sounds.h"
-#include "old-shell.h"
 #include "shell/level-end.h"
 #include <map>
 
@@ -23,7 +23,6 @@ void GamePlayManager::GenerateRandomCharacter() {
     Object& lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
     lids.toIndex(figure.object["eyes"].index() + 1);
     lids.add<EyeBlinkCanvas>();
-    letThrough(figure.object);
     figure.feel(Patient::Sad);
     currentCharacter = figure.object;
 }
@@ -94,7 +93,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     else who.RandomChar();
     who.GenerateRandomCharacter();
     who.object.add<SlideCharacter>();
-    scene.image("Couch", "foot/leg-room/couch").get<Image>().takesHits = false;
+    scene.image("Couch", "foot/leg-room/couch");
 
     auto& manager = scene.add<ManagerLegsSwipe>();
     std::string skin = "foot/legs/" + std::string(who.characters[size_t(who.ch_no)]);
@@ -118,8 +117,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     furnishLegRoom(scene);
     scene.add<LoadSceneScript>();
     LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
-    last->steps.back()->done += lastMove;
-    last->finished += calling<&ManagerLegsSwipe::LevelComplete>(manager, true);
+    wins(*last, calling<&ManagerLegsSwipe::LevelComplete>(manager, true));
     manager.won += calling<&LastPopup::LastPopUpScaleUp>(popup);
 }
 

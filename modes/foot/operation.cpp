@@ -13,7 +13,7 @@ using namespace SoundController_Foot;
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
-    scene.image("Table", surgery + "table").get<Image>().takesHits = false;
+    scene.image("Table", surgery + "table");
     Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
     std::vector<StepEntry> rows = row.steps(foot);
     letThrough(foot);
@@ -31,8 +31,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
         return;
     }
     LastPopup& popup = playFootLevel(scene, row.level);
-    treatment.steps.back()->done += lastMove;
-    treatment.finished += calling<&LastPopup::LastPopUpScaleUp>(popup);
+    wins(treatment, calling<&LastPopup::LastPopUpScaleUp>(popup));
 }
 
 Operation::Operation(Row row) {

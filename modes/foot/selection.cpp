@@ -95,18 +95,15 @@ static void dressCard(Object& button, int level) {
     const Card& card = cards()[size_t(level - 1)];
     Object& view = button.image("View", "foot/selection/round").at(0, 35);
     Collider& glass = view.child("Glass").circle(207).get<Collider>();
-    glass.enabled = false; // only looked through
     bool near = level <= 4;
     Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
-    for (Behaviour* one : behavioursBelow(foot))
-        if (auto* image = dynamic_cast<Image*>(one)) image->window = glass;
+    seenThrough(foot, glass);
+    letThrough(foot); // it is larger than the card
     if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
     addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
     addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);
     if (isWon(level)) button.image("Treated", "kit/tick").at(200, 190).scaled(1.3f);
-    letThrough(button);
-    button.get<Image>().takesHits = true;
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {

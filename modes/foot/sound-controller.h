@@ -1,16 +1,13 @@
-// What is heard in operations, whatever the switch of the effects says. Each effect is played by its name, or handed to a
-// step: `.sound = PlateObjectsSound`.
+// What is heard in operations, whatever the switch of the effects says.
 #pragma once
 #include "leg-sounds.h"
 
 namespace FootSurgery_Module::SoundController_Foot {
-using SoundControllerScript::Effect;
-
-inline const Effect IceBarSound{"foot/ice", true}, ShowerSound{"general_hospital/shower", true, true},
-    PullOutObjectsSound{"tweezer-pick", true}, PlateObjectsSound{"metal-collision", true}, PlateSound{"foot/bone-plate", true},
-    PimpleSound{"general_hospital/squeeze", true}, FileSound{"foot/cracker", true}, SoapSound{"foot/soap", true},
-    DropSound{"general_hospital/drop", true}, HerbSound{"foot/bubbles", true}, XraySound{"foot/x-ray", true, true},
-    BoneClickSound{"foot/bone-tweezer", true}, ScissorCutSound{"scissor-cutting", true}, ToeSound{"tool-found", true};
+inline const EffectUnder<noSwitch> IceBarSound{"foot/ice"}, ShowerSound{"general_hospital/shower", true},
+    PullOutObjectsSound{"tweezer-pick"}, PlateObjectsSound{"metal-collision"}, PlateSound{"foot/bone-plate"},
+    PimpleSound{"general_hospital/squeeze"}, FileSound{"foot/cracker"}, SoapSound{"foot/soap"},
+    DropSound{"general_hospital/drop"}, HerbSound{"foot/bubbles"}, XraySound{"foot/x-ray", true},
+    BoneClickSound{"foot/bone-tweezer"}, ScissorCutSound{"scissor-cutting"}, ToeSound{"tool-found"};
 
 // The patient is glad.
 inline void FinishParticlesSound() {

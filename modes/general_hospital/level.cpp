@@ -50,7 +50,6 @@ static void addCelebration(HeadSurgeryGameManager& manager) {
     manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70));
     for (size_t i = 0; i < 3; i++)
         manager.completeParticles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
-    letThrough(place);
 }
 
 static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
@@ -66,8 +65,7 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     tray.pause = 1.1f;
     auto& manager = scene.add<HeadSurgeryGameManager>();
     manager.treatment = treat(scene, tray, steps, never);
-    manager.treatment->steps.back()->done += lastMove;
-    manager.treatment->finished += calling<&HeadSurgeryGameManager::SurgeryComplete>(manager);
+    wins(*manager.treatment, calling<&HeadSurgeryGameManager::SurgeryComplete>(manager));
     addCelebration(manager);
 
     addNarration(scene, level).over += calling<&HeadSurgeryGameManager::begin>(manager);

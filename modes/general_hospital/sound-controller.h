@@ -1,16 +1,10 @@
-// The department's sound board. Each effect is played by its name, or handed to a step: `.sound = RubbingSound`.
+// The department's sound board, which knows no switch.
 #pragma once
 #include "kit/sounds.h"
 
 namespace GeneralHospital_Module::SoundController {
-struct Effect {
-    std::string name;
-    void operator()() const { playSound(name, ""); }
-    operator const std::string&() const { return name; }
-};
-
-inline const Effect RubbingSound{"cotton-rub"}, SpraySound{"spray"}, PlierSound{"tweezer-pick"}, BandageSound{"bandage"},
-    FinishParticleSound{"tool-done"}, TrayCollisionSound{"metal-collision"}, LaserSound{"laser"},
+inline const EffectUnder<noSwitch> RubbingSound{"cotton-rub"}, SpraySound{"spray"}, PlierSound{"tweezer-pick"},
+    BandageSound{"bandage"}, FinishParticleSound{"tool-done"}, TrayCollisionSound{"metal-collision"}, LaserSound{"laser"},
     DropSound{"general_hospital/drop"}, OintmentSound{"antiseptic"}, InjectionInsertSound{"injection-insert"},
     InjectionSuckSound{"syringe-fill"}, TubeSound{"general_hospital/tube"}, StitchSound{"stitches"}, ButtonTap{"button-tap"},
     SettingsButtonTap{"settings-click"}, GoodJobSound{"good-job"}, ShowerSound{"general_hospital/shower"},

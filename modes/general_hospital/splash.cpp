@@ -47,7 +47,7 @@ const SceneEntry start("Start_Genral", [](Scene& scene) {
 const SceneEntry splash("Splash_Genral", [](Scene& scene) {
     addBackground(scene, "rooms/corridor");
     addHoppingWords(scene, "Title", "General hospital", 76, inkBlue).object.at(0, 480);
-    scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f).get<Image>().takesHits = false;
+    scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f);
     auto& splash = scene.add<SplashScript>();
     splash.playBtn = scene.child("PlayPlace").at(0, -615);
     addButton(*splash.playBtn, "Play", "kit/button-green", "Play", calling<&SplashScript::PlayClicked>(splash)).scaled(1.2f);

@@ -98,7 +98,6 @@ StepEntry squeeze(Squeeze row) {
 // ---- Stitches
 
 Names addCut(Object& body, const Spot& cut, int stitches) {
-    const std::string troubles = "general_hospital/troubles/";
     body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
     Names made;
     for (int i = 0; i < stitches; i++) {

@@ -5,6 +5,7 @@
 
 namespace GeneralHospital_Module {
 inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
+inline const std::string troubles = "general_hospital/troubles/";
 
 // A spray that takes its time: three puffs, two seconds apart.
 StepEntry threePuffs(Spray row);

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "engine/device.h"
+#include "kit/decorations.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -114,22 +115,6 @@ private:
     double atFault = 0; // when it was there last
 };
 
-// Drifts towards the finger, never far from where it hangs.
-class LookAtMouse : public Behaviour {
-public:
-    float speed = 5, maxDistance = 200;
-
-    void firstFrame() override { origin_ = object.position; }
-    void everyFrame() override {
-        Vec2 way = pointer().position - origin_;
-        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
-    }
-
-private:
-    Vec2 origin_;
-};
-
 // ---- After the break is found
 
 static void leaveRoom(Came way, const std::string& scene) {
@@ -228,12 +213,10 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -455).scaled(0).circle(100).hidden();
     scanner.get<Collider>().enabled = false;
     Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
-    glass->enabled = false; // only looked through
     Object& bones = figure.image("Bones", art + wears + "/bones");
     Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
     addRocking(fault, 8, 0.4f);
-    letThrough(figure);
-    bones.get<Image>().window = fault.get<Image>().window = glass;
+    seenThrough(bones, *glass), seenThrough(fault, *glass);
 
     auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {
         it.faultSp = fault;

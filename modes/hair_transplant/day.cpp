@@ -1,6 +1,7 @@
 #include "day.h"
 #include "department.h"
 #include "end-of-day.h"
+#include "kit/decorations.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
@@ -65,22 +66,6 @@ StepEntry onStage(int number) {
     });
 }
 
-// ---- The patient's eyes
-
-// Drifts towards the finger, but not far from its place.
-class LookAtMouse : public Behaviour {
-public:
-    float speed = 5, maxDistance = 200; // canvas units
-    Vec2 origin_;
-
-    void firstFrame() override { origin_ = object.position; }
-    void everyFrame() override {
-        Vec2 way = (pointer().worldPosition() - object.parent->worldPosition()) / canvasUnit;
-        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * float(stepLength)));
-    }
-};
-
 // ---- A day
 
 static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
@@ -101,15 +86,14 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps)
         if (step->tool) step->taken += SoundController::PlayToolBeginSound;
-    treatment.steps.back()->done += lastMove;
 
     if (row.InjectionSpecialLevel) {
         playLevel({.selection = selectionScene});
-        treatment.finished += levelComplete;
+        wins(treatment);
         return furnishHair(scene);
     }
     auto& end = addEndOfDay(scene, today);
-    treatment.finished += calling<&GameplayEndScript::GameplayEnd>(end);
+    wins(treatment, calling<&GameplayEndScript::GameplayEnd>(end));
     furnishHair(scene, calling<&GameplayEndScript::HomeClick>(end));
     scene["Settings"].moveTo(scene.child("Corner").add<MySetAnchor>([](MySetAnchor& corner) {
         corner.MyAnchorPoint_ = MySetAnchor::TopLeft;

@@ -2,14 +2,12 @@
 #include "engine/device.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
+#include "kit/patient.h"
 #include "shell/scene-loader.h"
 #include <chrono>
 
 namespace HairTransplant {
-std::string patientCalled(int number) {
-    static const char* const names[] = {"man", "woman", "grandpa"};
-    return names[std::clamp(number, 1, patients) - 1];
-}
+std::string patientCalled(int number) { return oneOf({"man", "woman", "grandpa"}, number); }
 
 // ---- The calendar
 

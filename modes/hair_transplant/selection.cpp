@@ -154,8 +154,6 @@ void addPatientPage(Object& page, int number, SelectionManager& manager) {
     touch.picture = {}, touch.plain = true, touch.colour = {1, 1, 1, 0}, touch.size = {470, 600};
     Patient& figure = addPatient(page, patientCalled(number));
     figure.object.at(0, -30).scaled(0.78f);
-    letThrough(page);
-    touch.takesHits = true;
 
     Object& desk = page.image("Desk", "hair_transplant/potions/counter-top").at(0, -390);
     desk.get<Image>().takesHits = false;
@@ -216,8 +214,6 @@ void addDayPage(Object& page, const Appointment& day) {
     if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
     window.image("Gleam", "life/shine").scaled(1.6f, 5).add<SelectionScrollBar>();
     if (day.isWon()) page.image("Won", "kit/star").at(215, 250);
-    letThrough(page);
-    page.get<Image>().takesHits = true;
 }
 
 // As long as it is shown, something else isn't.

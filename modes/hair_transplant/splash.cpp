@@ -81,7 +81,6 @@ static void addSign(Object& parent) {
     parent.image("Board", "kit/panel-small").at(0, 490).scaled(0.95f, 0.62f);
     addHoppingWords(parent, "Title", "Hair transplant", 64, inkBlue).object.at(0, 545);
     parent.image("Comb", "hair_transplant/tools/comb").at(0, 440).scaled(0.8f);
-    letThrough(parent);
 }
 
 const SceneEntry splash("Splash_Hair", [](Scene& scene) {
@@ -95,7 +94,7 @@ const SceneEntry mainScreen("MainScreen_Hair", [](Scene& scene) {
     auto& menu = scene.add<MainMenu>();
     menu.logo = scene.child("LogoPlace").child("Logo").at(0, 500);
     addSign(*menu.logo);
-    scene.image("Woman", "patients/woman/figure").at(0, -90).scaled(0.9f).get<Image>().takesHits = false;
+    scene.image("Woman", "patients/woman/figure").at(0, -90).scaled(0.9f);
 
     auto place = [&](const char* name, Vec2 at) { return Ref<Object>(scene.child(name).at(at).scaled(0).hidden()); };
     menu.play = place("PlayPlace", {0, -600});

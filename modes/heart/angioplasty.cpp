@@ -92,9 +92,7 @@ static Routine openArtery() {
     work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
     work.pump->child("Knob").at(0, 108); // here the hint presses
     work.pumpObj->image("Pump", art + "pump").at(0, -60);
-    letThrough(artery);
     artery.get<Image>().stopsPresses = true;
-    work.pumpObj->get<Image>().takesHits = work.pump->get<Image>().takesHits = true;
     auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
     press.clicked += calling<&Angioplasty::StrechGandagi>(work);
     while (open) co_await nextStep();

@@ -58,7 +58,6 @@ static Object& addMachine(Step& step) {
     machine.add<SP_ECG>().heart_beat = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
     machine.image("Health1", "check-up/health-1").at(-40, -63);
     machine.image("Health2", "check-up/health-2").at(20, -141);
-    letThrough(machine);
     return machine;
 }
 

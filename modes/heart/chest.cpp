@@ -108,7 +108,6 @@ Chest& addChest(Scene& scene, const std::string& who) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
         body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
     }
-    letThrough(body);
     addBackground(scene, art + "room"); // it frames the chest
     return chest;
 }

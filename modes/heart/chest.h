@@ -1,17 +1,12 @@
 // The operating room's patient: his chest from above, through the window of a cloth; and how a level says what is done
 // there. Each has one entry:
 //
-//     const SurgeryLevel level5({
-//         .number = 5, .story = "Fat blocks the way of the blood. Clear an artery!",
-//         .open = true,
-//         .steps = [](Chest& chest) -> std::vector<StepEntry> {
-//             return {happens("HeartBlock", [] { return lookCloser("HeartBlockPopup", "heart/level-5/heart", 4, clearArtery); })
-//                         .then(calling<&Heart_Animation::ReplaceFreshHeart>(*chest.heart))};
-//         },
+//     const SurgeryLevel level6({
+//         .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
+//         .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
 //     });
 //
-// The level is won with the player's last move in its last step; a close-up has a last step of its own, and says so there:
-//     put({.tool = "Drop", ...}).done(lastMove)
+// The level is won with the player's last move in its last step, or in the close-up that this step opens.
 #pragma once
 #include "kit/steps.h"
 

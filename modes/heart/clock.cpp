@@ -86,7 +86,6 @@ GpTimer& addClock(Scene& scene) {
     clock.bar = frame.image("Fill", "kit/bar-fill").get<Image>();
     clock.timerText = addText(frame, "Time", "", 44, {220, 60}, inkBlue).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-210, 6).scaled(1.1f);
-    letThrough(frame);
 
     Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Time is up!");
     clock.GameOverPanel = popup.parent, clock.panel = popup.panel;

@@ -27,7 +27,6 @@ StepEntry HS_PopupManager::OpenPopup(const std::string& name, std::function<std:
 Object& addBigHeart(Object& view) {
     Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
     heart.add<Heart_Animation>();
-    letThrough(heart);
     return heart;
 }
 
@@ -42,7 +41,7 @@ Troubles addTroubles(Object& on, const std::string& picture, const std::string& 
     Troubles all;
     for (Vec2 place : places) {
         std::string one = picture + std::to_string(all.names.size() + 1);
-        letThrough(on.image(one, closeUps + picture).at(place));
+        on.image(one, closeUps + picture).at(place);
         all.names.push_back(one);
         all.spots.push_back({.name = collider, .area = {80, 80}, .on = one});
     }

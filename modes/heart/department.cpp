@@ -14,10 +14,7 @@ static const std::string selection = "GPSelectionScreen", surgery = "5_HeartTran
 
 std::string sceneOf(int level) { return level > 3 ? surgery : "Angina_Char" + std::to_string(Constans::CHAR_NO); }
 
-std::string patientCalled(int number) {
-    static const char* const names[] = {"man", "woman", "grandpa", "lady", "teen"};
-    return names[std::clamp(number, 1, patients) - 1];
-}
+std::string patientCalled(int number) { return oneOf({"man", "woman", "grandpa", "lady", "teen"}, number); }
 
 static std::string patientKey(int number) { return "char_unlock_" + std::to_string(number); }
 bool isPatientOpen(int number) { return number == 1 || MyUtils::GetBool(patientKey(number)); }

@@ -71,7 +71,7 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
 
 std::vector<StepEntry> clear(Object& view, int number) {
     const std::vector<Vec2>& way = arteries[number].way;
-    letThrough(view.image("Artery", closeUps + "artery-" + std::to_string(number + 1)));
+    view.image("Artery", closeUps + "artery-" + std::to_string(number + 1));
     Troubles sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
     Troubles fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
     Troubles clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
@@ -106,7 +106,7 @@ StepEntry chooseArtery(Object& view) {
     std::vector<Vec2> places;
     for (auto& artery : arteries) {
         places.push_back(artery.lump);
-        letThrough(heart.image("Way", closeUps + "way-" + std::to_string(places.size())));
+        heart.image("Way", closeUps + "way-" + std::to_string(places.size()));
     }
     Troubles lumps = addTroubles(heart, "grump", "Artery", places);
     for (auto& lump : lumps.names) addPulse(heart[lump], 1.15f);

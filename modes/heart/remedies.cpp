@@ -103,7 +103,6 @@ StepEntry SP_Injection(const Clinic& clinic) {
     window.add<Frame>().size = {640, 760};
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
-    letThrough(popup.object);
     Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
                   .plunger = Plunger::ByPress, .presses = 5, .slowly = 5};
     return step<InjectionStep>(row.tool, row.look, row.spots, [row, &popup, clinic](InjectionStep& step) {
@@ -170,7 +169,6 @@ public:
 StepEntry SP_Sugar(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("SugarPopup", "heart/sugar/hand");
     Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
-    letThrough(popup.object);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
     const ToolLook look{.held = "heart/sugar/glucometer", .sizeInTray = 0.4f};
     return step<SugarStep>("Glucometer", look, {finger}, [&popup, &blood, clinic](SugarStep& step) {

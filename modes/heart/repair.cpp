@@ -84,7 +84,6 @@ std::vector<StepEntry> repair(Object& view) {
 
     Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
     weights.image("Weight", closeUps + "weight").at(0, 40).moveY(-24).in(0.4f).loop(Loop::PingPong);
-    letThrough(weights);
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.BringTray();
 
@@ -92,7 +91,7 @@ std::vector<StepEntry> repair(Object& view) {
     const Spot sockets[] = {{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
                             {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
     for (Spot socket : sockets) {
-        letThrough(heart.image("Socket", closeUps + "socket").at(socket.at));
+        heart.image("Socket", closeUps + "socket").at(socket.at);
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
         steps.push_back(machine.pipeIn(int(steps.size() + 1), socket));
     }

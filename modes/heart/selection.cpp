@@ -29,8 +29,6 @@ static void dressCard(Object& card, int level) {
     card.image("Picture", art + "level-" + number).at(-5, 40);
     addText(card, "Number", "Level " + number, 38, {200, 50}, white).at(-5, -78);
     if (levelKeys.isWon(level)) card.image("Treated", "kit/tick").at(-92, 104);
-    letThrough(card);
-    card.get<Image>().takesHits = true;
 }
 
 // The heart that lives here blinks and beats.
@@ -41,7 +39,6 @@ static void addMascot(Scene& scene) {
     });
     heart.image("Smile", art + "smile").at(0, -90);
     addPulse(heart, 1.05f, 0.5f);
-    letThrough(heart);
 }
 
 // Who is treated. His portrait leads to the patients, and pulses when a new one has come.
@@ -53,7 +50,6 @@ static void addPatientsDoor(Scene& scene) {
     door.scaled(2.6f);
     Object& sign = door.image("Sign", "kit/button-blue").at(0, -64).scaled(0.34f);
     addText(sign, "Words", "Patients", 46, {210, 70}, white).at(0, 4);
-    letThrough(door);
     door.get<Image>().takesHits = true;
     door.add<Button>().clicked += [] {
         SoundController::PlayButtonTap();

@@ -21,7 +21,7 @@ class VALVE_Stitch : public VisitStep {
 };
 
 static std::vector<StepEntry> changeValve(Object& view) {
-    letThrough(view.image("Chamber", closeUps + "chamber"));
+    view.image("Chamber", closeUps + "chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
     HS_Handtray& sideTray = addHandTray(view);
     const std::string can = "general_hospital/tools/spray", fresh = closeUps + "valve-fresh";

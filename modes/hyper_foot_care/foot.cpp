@@ -106,9 +106,8 @@ Routine GameManager_Hyper::nextStep() {
 // ---- Placing it
 
 void addFoot(Scene& scene) {
-    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330).get<Image>().takesHits = false;
+    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     Object& foot = scene.image("Foot", "hyper_foot_care/foot/" + patientHere() + "/front").hidden();
-    foot.get<Image>().takesHits = false;
     foot.add<CameraShaker>([](CameraShaker& shaker) { shaker.bigRadius = 0.12f, shaker.smallRadius = 0.05f, shaker.ShakeTime = 0.4f; });
 
     Tray& tray = addTray(scene, 1);

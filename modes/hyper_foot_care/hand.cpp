@@ -72,7 +72,7 @@ static ApplyCream& addPatch(Object& parent, const std::string& name, const std::
 }
 
 void addHand(Scene& scene) {
-    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330).get<Image>().takesHits = false;
+    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     Object& hand = scene.child("Hand");
     hand.image("Skin", "hyper_foot_care/hand/" + patientHere() + "/hand");
 

@@ -50,7 +50,6 @@ void UIController_Hyper::InitializeProgressBar(const Level_Hyper& level) {
         Vec2 size = tool.get<Image>().size;
         tool.scaled(70 / std::max(size.x, size.y));
         Object& tick = slot.image("Tick", "kit/tick").at(26, -26).scaled(0.5f).hidden();
-        letThrough(place);
         progressBarImages.push_back({slot, tick});
         x += gap;
     }

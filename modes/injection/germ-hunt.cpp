@@ -143,11 +143,10 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     addBackground(scene, "injection/back/" + patientName(chosenPatient(2, 5)) + "/skin");
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
-    lens.enabled = false; // only what is seen through it
     Object& beneath = scene.child("Beneath");
     auto inside = [&](const char* name, const char* picture, Vec2 place) {
         Object& made = beneath.image(name, art + picture).at(place);
-        made.get<Image>().window = lens;
+        seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
     inside("Tissue", "tissue", {});

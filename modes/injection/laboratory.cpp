@@ -161,8 +161,7 @@ static Routine lookThroughMicroscope() {
 
     Object& lens = view.child("Lens").at(-100, -330).circle(50);
     Collider& glass = lens.child("Sight").circle(135).get<Collider>();
-    glass.enabled = false;
-    ill.get<Image>().window = glass; // only the lens tells it from a healthy one
+    seenThrough(ill, glass); // only the lens tells it from a healthy one
     lens.image("Rim", lab + "view-lens");
     letThrough(lens);
     lens.add<Touchable>();

@@ -4,6 +4,7 @@
 #include "engine/device.h"
 #include "kit/faces.h"
 #include "kit/kit.h"
+#include "kit/links.h"
 #include "kit/popups.h"
 #include "kit/sound-controller.h"
 
@@ -61,13 +62,6 @@ static void PlayButtonPress() {
     leaveFor("ModeSelection", loadingPanel(), bannerAndBreak(2, 2, AdPlacement::LoadingScene1));
 }
 
-static Action opening(const char* address) {
-    return [address] {
-        playSound("button-tap");
-        openAddress(setting(address));
-    };
-}
-
 // A drop of medicine who watches the finger.
 static void addMascot(Scene& scene, Vec2 place) {
     Object& mascot = scene.image("Mascot", "injection/menu/mascot").at(place);
@@ -99,9 +93,9 @@ const SceneEntry menu("Mainmenu", [](Scene& scene) {
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});
     addPulse(addButton(scene, "Play", "kit/button-green", "Play", PlayButtonPress).at(0, -390).scaled(1.4f), 1.07f);
-    addRoundButton(scene, "Rate", "yellow", "rate", opening("store page")).at(-140, -590);
-    addRoundButton(scene, "More", "blue", "more", opening("privacy policy")).at(0, -590);
-    addRoundButton(scene, "Privacy", "blue", "check", opening("privacy policy")).at(140, -590);
+    addPageButton(scene, "Rate", "rate", "store page").at(-140, -590);
+    addPageButton(scene, "More", "more", "privacy policy").at(0, -590);
+    addPageButton(scene, "Privacy", "check", "privacy policy").at(140, -590);
     addExitPopup(scene);
 });
 } // namespace Injection_Module

@@ -5,11 +5,9 @@
 
 namespace Injection_Module {
 ReportSheet writeSheet(Object& card, const std::string& heading, const std::string& who, const std::vector<std::string>& lines) {
-    ReportSheet sheet{addText(card, "Heading", heading, 52, {440, 80}, white).at(0, 289).get<Text>(),
-                      card.image("Portrait", "patients/" + who + "/portrait").at(-156, 160).scaled(0.66f).get<Image>(),
-                      {},
-                      {},
-                      {}};
+    addText(card, "Heading", heading, 52, {440, 80}, white).at(0, 289);
+    card.image("Portrait", "patients/" + who + "/portrait").at(-156, 160).scaled(0.66f);
+    ReportSheet sheet;
     constexpr Vec2 bars[] = {{187, 163}, {136, 156}, {85, 148}, {34, 140}, {-17, 132}};
     for (int i = 0; i < 5; i++) sheet.bars.push_back(card.image("Bar", "injection/report/bar-" + std::to_string(5 - i)).at(bars[i]));
     float y = 29;

@@ -3,10 +3,8 @@
 #include "engine/tween-components.h"
 
 namespace Injection_Module {
-// What is written on a clipboard: a heading, the patient's portrait, and lines with a box each.
+// What the lines on a clipboard are, each with a box.
 struct ReportSheet {
-    Text& heading;
-    Image& portrait;
     std::vector<Ref<Object>> lines, bars;
     std::vector<Ref<Image>> ticks;
 };

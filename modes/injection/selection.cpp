@@ -46,8 +46,6 @@ static void dressDoor(Object& door, int patient) {
     door.image("Portrait", "patients/" + patientName(patient) + "/portrait").at(0, 16).scaled(0.63f);
     addText(door, "Number", number, 30, {70, 34}).at(0, -81);
     if (patient <= treatedPatients()) door.image("Treated", "kit/tick").at(-62, -58);
-    letThrough(door);
-    door.get<Image>().takesHits = true;
     Object& checkUp = door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));
     checkUp.add<Button>().clicked += [patient] { playSound("button-tap"), CharacterSelected(patient, true); };
 }

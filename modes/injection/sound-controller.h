@@ -3,28 +3,14 @@
 #include "kit/sounds.h"
 
 namespace Injection_Module::SoundController {
-inline void PlayButtonTapSound() { playSound("button-tap"); }
-inline void NextButton() { playSound("injection/next-button"); }
-inline void PlayPopUp() { playSound("popup-woosh"); }
-inline void PlayBook() { playSound("injection/book"); }
-inline void congratulationSound() { playSound("win"); }
-inline void DoneEffectSound() { playSound("tool-done"); }
-inline void PlayHandTap() { playSound("hand-tap"); }
-inline void PlayTakingTablet() { playSound("capsule-eating"); }
-inline void PlayTempAlert() { playSound("temperature-alert"); }
-inline void PlayBeltFix() { playSound("injection/belt-fix"); }
-inline void bloodBottleSound(bool on) { loopSound("injection/blood-bottle", on); }
-inline void PlayTestTubeAttached() { playSound("injection/tube-attached"); }
-inline void PlayTestTubeinBag() { playSound("injection/tube-into-bag"); }
-inline void PlayInjDrop() { playSound("injection/syringe-drop"); }
-inline void PlayGlassPlate() { playSound("injection/glass-plate"); }
-inline void PlayBubbleSound(bool on) { loopSound("injection/bubbles", on); }
-inline void PlayBacteriaAlert() { playSound("injection/bacteria-alert"); }
-inline void LaserSound(bool on) { loopSound("laser", on); }
-inline void killingGermSound() { playSound("injection/killing-germ"); }
-inline void PlayDropperSound() { playSound("injection/dropper"); }
-inline void PlayAntiBacterial() { playSound("antiseptic"); }
-inline void LoadingBarFilling(bool on) { loopSound("injection/loading-bar", on); }
+inline const Effect PlayButtonTapSound{"button-tap"}, NextButton{"injection/next-button"}, PlayPopUp{"popup-woosh"},
+    PlayBook{"injection/book"}, congratulationSound{"win"}, DoneEffectSound{"tool-done"}, PlayHandTap{"hand-tap"},
+    PlayTakingTablet{"capsule-eating"}, PlayTempAlert{"temperature-alert"}, PlayBeltFix{"injection/belt-fix"},
+    bloodBottleSound{"injection/blood-bottle"}, PlayTestTubeAttached{"injection/tube-attached"},
+    PlayTestTubeinBag{"injection/tube-into-bag"}, PlayInjDrop{"injection/syringe-drop"},
+    PlayGlassPlate{"injection/glass-plate"}, PlayBubbleSound{"injection/bubbles"},
+    PlayBacteriaAlert{"injection/bacteria-alert"}, LaserSound{"laser"}, killingGermSound{"injection/killing-germ"},
+    PlayDropperSound{"injection/dropper"}, PlayAntiBacterial{"antiseptic"}, LoadingBarFilling{"injection/loading-bar"};
 inline void ScopeMovement(bool on) { // off only pauses it
     AudioSource& scope = sourceOf("injection/scope-move");
     if (!on) scope.pause();

@@ -136,7 +136,6 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
 
     auto& slot = scene.child("PlaySlot").at(-150, -250);
     Object& rays = slot.image("Rays", "shell/complete/rays").scaled(0.5f);
-    rays.get<Image>().takesHits = false;
     rays.get<Image>().opacity = 0;
     rays.add<PowerUp>().rotationSpeed = 12;
     auto& light = rays.add<ColorAlphaTweenSet>([&](ColorAlphaTweenSet& fading) { fading.spriteRenderer = rays; });

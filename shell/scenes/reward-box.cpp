@@ -6,20 +6,8 @@
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
-const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
-    auto& reward = scene.add<FinalScreenPopupController>();
-    addBackground(scene, "shell/complete/background");
-    auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
-    reward.center = place("Centre", 0, 60);
-    reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
-    reward.RewardButtonTo = place("DoublePlace", 0, -260);
-
-    auto rays = [&](Object& parent) {
-        Object& light = parent.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.65f);
-        light.get<Image>().takesHits = false;
-        light.add<PowerUp>().rotationSpeed = 9;
-    };
-    rays(scene);
+static void addBox(Scene& scene, FinalScreenPopupController& reward) {
+    scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.65f).add<PowerUp>().rotationSpeed = 9;
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
     Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
     box.add<Button>().clicked += calling<&FinalScreenPopupController::OnClickRewardBox>(reward);
@@ -36,6 +24,9 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
         glitter.pictures = {"kit/spark"};
         glitter.rate = 14, glitter.area = {420, 300}, glitter.speed = 60, glitter.particleSize = 0.5f;
     });
+}
+
+static void addFireworks(Scene& scene, FinalScreenPopupController& reward) {
     Object& fireworks = scene.child("Fireworks").hidden();
     for (Vec2 at : {Vec2{-260, 480}, Vec2{250, 560}, Vec2{-150, 250}, Vec2{280, 300}})
         fireworks.child("Rocket").at(at).add<Particles>([](Particles& rocket) {
@@ -44,7 +35,14 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
             rocket.rate = 26, rocket.duration = 6, rocket.life = 0.9f, rocket.speed = 300, rocket.pull = {0, -200};
         });
     reward.firworks = fireworks;
+}
 
+// What flies out of it, and where each thing comes to rest.
+static void addContents(Scene& scene, FinalScreenPopupController& reward) {
+    auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
+    reward.center = place("Centre", 0, 60);
+    reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
+    reward.RewardButtonTo = place("DoublePlace", 0, -260);
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
     addText(*reward.goodJob, "Words", "Good job!", 72, {430, 100}, white).at(0, -16);
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
@@ -60,7 +58,9 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     reward.claimButton->image("Icon", "kit/video");
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
                                       calling<&FinalScreenPopupController::OnNoThanks>(reward)).at(-140, -90);
+}
 
+static void addWaysOn(Scene& scene, FinalScreenPopupController& reward) {
     auto comes = [&](const char* name, float x) -> Object& { // pops in when it is shown
         Object& made = scene.child(name).at(x, -590).scaled(0).hidden();
         made.add<ScaleTween>([](ScaleTween& pop) { pop.to = {1, 1}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
@@ -71,6 +71,15 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
                        calling<&FinalScreenPopupController::NextClick>(reward)));
     reward.homeButton = home, reward.nextButton = next;
+}
+
+const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
+    auto& reward = scene.add<FinalScreenPopupController>();
+    addBackground(scene, "shell/complete/background");
+    addBox(scene, reward);
+    addFireworks(scene, reward);
+    addContents(scene, reward);
+    addWaysOn(scene, reward);
     addExitPopup(scene);
     if (const Department* department = departmentWith(ModeAndLevelIdentify::mySelectionSceneName()))
         scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });

@@ -49,9 +49,8 @@ static StepEntry xRay(Vec2 fracture) {
     return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
         step.TweenPositions = {{60, -260}, fracture};
         Collider& glass = step.tool->held->child("Glass").box(376, 296).get<Collider>();
-        glass.enabled = false; // only looked through
         Object& bones = step.tool->held->image("Bones", "foot/x-ray/left");
-        bones.get<Image>().window = glass;
+        seenThrough(bones, glass);
         bones.get<Image>().takesHits = false;
         bones.add<XRayPositionController>();
         step.xRayDirt = bones;

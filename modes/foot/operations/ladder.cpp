@@ -73,10 +73,7 @@ public:
     std::array<Ref<Object>, 2> forceps;
     float width = 0;
 
-    void mask() {
-        for (Behaviour* one : behavioursBelow(*inside))
-            if (auto* image = dynamic_cast<Image*>(one)) image->window = ForMask;
-    }
+    void mask() { seenThrough(*inside, *ForMask); }
     Routine open(float to) {
         constexpr float step = 5;
         for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
@@ -101,7 +98,6 @@ static OpenWound& addWound(Object& foot) {
     Object& opened = wound.image("OpenBody", surgery + "wound");
     opened.get<Image>().size = {0, 685};
     Object& mask = wound.child("ForMask").box(0, 640);
-    mask.get<Collider>().enabled = false; // only looked through
     Object& inside = wound.child("Inside");
     inside.image("UpperBone", surgery + "bone-upper").at(0, 111);
     inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", surgery + "bone-lower").at(0, 134);

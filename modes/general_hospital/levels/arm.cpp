@@ -10,7 +10,6 @@ const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "boy",
     .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string troubles = "general_hospital/troubles/";
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/boy/arm");
         addCut(body, {.at = cut, .turned = 16, .size = 0.9f}, 0);

@@ -40,7 +40,7 @@ const HospitalLevel ear({
     .number = 8, .room = "rooms/clinic", .who = "man",
     .patient = "I went for a swim in the pond.", .nurse = "And the pond is still in your ear!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string troubles = "general_hospital/troubles/", art = "general_hospital/pond/";
+        const std::string art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/man/ear");
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
         Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);

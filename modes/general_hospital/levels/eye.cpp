@@ -82,7 +82,7 @@ const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
     .patient = "The wind blew my sewing away!", .nurse = "And into your eye! Hold still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string own = "eye/cleaning/girl/", troubles = "general_hospital/troubles/";
+        const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
         body.image("Iris", own + "iris").at(eye);
         Object& redness = body.image("Redness", "eye/troubles/redness");

@@ -10,7 +10,6 @@ const HospitalLevel finger({
     .number = 6, .room = "rooms/surgery", .who = "girl",
     .patient = "I only wanted the hammer!", .nurse = "Toolboxes bite. Give me your hand.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string troubles = "general_hospital/troubles/";
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/girl/hand");
         body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);

@@ -33,7 +33,6 @@ const HospitalLevel head({
         body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<EyeBlinkCanvas>();
         Ref<Image> brows = body.image("Brows", art + "brows-sad").get<Image>();
-        const std::string troubles = "general_hospital/troubles/";
         body.image("Scratch", troubles + "scratch").at(wound);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;

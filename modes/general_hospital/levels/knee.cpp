@@ -10,7 +10,6 @@ const HospitalLevel knee({
     .number = 7, .room = "rooms/surgery", .who = "girl",
     .patient = "My new skates are so fast!", .nurse = "Faster than your knee. Let's see!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string troubles = "general_hospital/troubles/";
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/girl/knee");
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);

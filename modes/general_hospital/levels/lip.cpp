@@ -4,7 +4,6 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital_Module {
-static const std::string troubles = "general_hospital/troubles/";
 constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 22};
 
 const HospitalLevel lip({

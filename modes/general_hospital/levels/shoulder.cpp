@@ -5,7 +5,6 @@
 
 namespace GeneralHospital_Module {
 using namespace SoundController;
-static const std::string troubles = "general_hospital/troubles/";
 constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.

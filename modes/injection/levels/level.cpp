@@ -119,7 +119,6 @@ static void countPlays() { MyUtils::SetInt("Level_InjHyper", MyUtils::GetInt("Le
 static Routine celebrate(Ref<Object> confetti) {
     log("Level Complete");
     countPlays();
-    lastMove();
     playSound("win");
     patientFeels(Patient::Relieved);
     patientCries(true);

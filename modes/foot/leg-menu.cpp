@@ -4,10 +4,10 @@
 #include "kit/kit.h"
 #include "kit/picker.h"
 #include "kit/popups.h"
+#include "leg-order.h"
 #include "leg-sounds.h"
 #include "leg-steps.h"
 #include "leg.h"
-#include "old-shell.h"
 
 namespace FootSurgery_Module {
 using namespace SoundControllerScript;
@@ -106,7 +106,7 @@ public:
 };
 
 static void addShelf(Scene& scene) {
-    scene.image("Shelf", "kit/tray").at(0, -520).get<Image>().takesHits = false;
+    scene.image("Shelf", "kit/tray").at(0, -520);
     auto thing = [&](const char* name, const Picture& picture, float x) -> Object& {
         return scene.image(name, picture).at(x, -500).scaled(0.7f);
     };

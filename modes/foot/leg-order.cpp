@@ -1,4 +1,4 @@
-#include "old-shell.h"
+#include "leg-order.h"
 #include "department.h"
 #include "kit/fade.h"
 #include "kit/leave.h"
