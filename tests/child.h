@@ -83,8 +83,9 @@ private:
     }
 
     void tap(const Hint& shown, Vec2 there) {
-        touch(there, shown.press == Hint::Hold ? 2.5f : 0.1f);
-        wait(shown.press == Hint::Often ? 0.35f : 0.6f);
+        Hint::Press press = shown.press; // the touch may lead to another scene
+        touch(there, press == Hint::Hold ? 2.5f : 0.1f);
+        wait(press == Hint::Often ? 0.35f : 0.6f);
     }
     void pull(const Hint& shown) {
         idle = 0;
