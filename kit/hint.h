@@ -1,6 +1,6 @@
 // Shows the next move: a hand takes the tool's likeness to a ring on its target, one taps what is to be pressed or stays on
-// it while a ring fills, and an arrow runs where something is to be pulled. The ways are worked out at each step, also when things move. What
-// a popup covers is not hinted at.
+// it while a ring fills, and an arrow runs where something is to be pulled. The ways are worked out at each step, also when
+// things move. What a popup covers is not hinted at.
 #pragma once
 #include "engine/game.h"
 
