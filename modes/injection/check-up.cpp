@@ -25,16 +25,25 @@ static Room addRoom(Scene& scene, int number) {
 static Report measured(const std::string& heading) {
     return [heading] { return report(heading); };
 }
+static void PainAnim() { // nobody likes to see an instrument come
+    patientFeels(Patient::Pain, 1);
+    patientCries();
+}
 static StepEntry BPTool(const Room& room) {
-    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured("Blood pressure")});
+    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured("Blood pressure")}).taken(PainAnim);
 }
 static StepEntry ThermometerTool(const Room& room) {
-    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Tempurature")});
+    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Tempurature")}).taken(PainAnim);
 }
 static StepEntry SthethoTool(const Room& room, Report measured = {}) {
-    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured});
+    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(PainAnim);
 }
-static StepEntry OxygenTool(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}); }
+static StepEntry OxygenTool(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}).taken(PainAnim); }
+
+static Routine lookAtHim() {
+    co_await seconds(1.5f);
+    co_await curtainFalls();
+}
 
 static Routine halfTime() { return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more tools to go!"}); }
 
@@ -48,7 +57,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     Treatment& ending = treat(scene, second, {
         OxygenTool(room),
         put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
-             .vanishes = true, .sound = "capsule-eating"}),
+             .vanishes = true, .sound = "capsule-eating"}).taken(PainAnim),
     }, never);
     treat(scene, first, {BPTool(room), ThermometerTool(room), SthethoTool(room), happens("HalfTime", halfTime)}).finished +=
         [&first, &ending] {
@@ -62,10 +71,11 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
         for (auto& one : hidden) one->hide();
         bricks.OnGame();
     };
-    bricks.over += [hidden] {
+    bricks.over += [hidden, &ending] {
         for (auto& one : hidden) one->show();
         patientFeels(Patient::Relieved);
-        SwitchNextScene::switchtoGP2Scene();
+        ending["Tablet"].sparkle(0);
+        leaveFor(SwitchNextScene::GP2Scene(), {}, lookAtHim());
     };
 });
 
