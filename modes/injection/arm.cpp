@@ -1,5 +1,6 @@
 #include "arm.h"
 #include "department.h"
+#include "engine/device.h"
 #include "kit/kit.h"
 #include "sound-controller.h"
 
@@ -97,7 +98,8 @@ StepEntry Arm::cotton() const {
 
 StepEntry Arm::needle() const {
     return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
-                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .hurts = true, .sound = "injection-insert"});
+                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .hurts = true, .sound = "injection-insert"})
+        .done([] { vibrate(70); });
 }
 
 StepEntry Arm::bottle() const {
@@ -147,19 +149,33 @@ StepEntry Arm::takeOut() const {
 
 // ---- Medicine
 
+// The hand feels the needle go in, and how far the plunger is from its middle.
+class InjectionToolScript : public SyringeStep {
+public:
+    Routine pierced() override {
+        if (row.depth > 0) vibrate(50);
+        co_return;
+    }
+    void drawn(float) override { vibrate(2 + int(std::abs(syringe.plunger->position.y))); }
+};
+static StepEntry syringeInHand(const Syringing& row) {
+    return step<InjectionToolScript>(row.tool, row.look, row.spots, [row](InjectionToolScript& step) { step.use(row); });
+}
+
 StepEntry Arm::fill() const {
-    return syringe({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
+    return syringeInHand({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
                     .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0})
         .then([] { FocusLight::Instance->BringIN_focus(); });
 }
 
 StepEntry Arm::inject() const {
-    return syringe({.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}},
+    return syringeInHand({.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}},
                     .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point"});
 }
 
 StepEntry Arm::plaster() const {
     return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
-                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"});
+                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"})
+        .then([] { FocusLight::Instance->BringOut_focus(); });
 }
 } // namespace Injection_Module
