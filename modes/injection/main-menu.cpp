@@ -55,11 +55,20 @@ public:
     void loadMenu() { leaveFor("Mainmenu", {}); }
 };
 
+static Routine behindABanner() {
+    AdsWrapper& ads = AdsWrapper::Instance();
+    ads.HideAllBanner();
+    co_await seconds(2);
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    co_await seconds(2);
+    ads.HideAllBanner();
+}
+
 static void PlayButtonPress() {
+    SoundController::PlayButtonTapSound();
     analytics("Quillix_GameDesigne", "OnMainMenu", "Completed");
-    AdsWrapper::Instance().HideAllBanner();
     MyUtils::SetInt("PlayFirstTime", 1);
-    leaveFor("ModeSelection", loadingPanel(), bannerAndBreak(2, 2, AdPlacement::LoadingScene1));
+    leaveFor("ModeSelection", loadingPanel(), behindABanner());
 }
 
 // A drop of medicine who watches the finger.
