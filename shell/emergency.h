@@ -75,13 +75,14 @@ public:
     void RewardedVideoComplete() { Give_VedioReward(); }
 };
 
-// The helper who looks in while the hub explains itself.
+// The helper who looks in and explains the countdown when the player taps it. A tap sends him away.
 class Companion : public Behaviour {
 public:
     static inline Static<Ref<Companion>> Instance;
     Ref<Object> CompanionPanal;
 
     void created() override { keepFirst(Instance, *this, Layer::Tickers); }
+    void sceneLoaded() override { CompanionOut(); }
     void CompanionIn() { CompanionPanal->show(); }
     void CompanionOut() { CompanionPanal->hide(); }
 };
