@@ -20,7 +20,8 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     int count = 0;
     auto button = [&](const char* name, const char* label, Action action) {
         addButton(scene, name, "kit/button-blue", label, std::move(action))
-            .at(count % 2 ? 190 : -190, 60 - 125 * float(count / 2));
+            .at(count % 2 ? 190 : -190, 60 - 92 * float(count / 2))
+            .scaled(0.85f);
         count++;
     };
     auto& ads = AdsWrapper::Instance();
@@ -69,5 +70,11 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     button("ThoraAlagSeCallKAro", "Big at once",
            [] { DravoAdsManager::ShowRectBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
     button("LevelStartCall", "An event", [] { analytics("LevelProgression", "Test", "Level1"); });
+    button("SmartBanner", "Scene's banner", [&scene] { scene.add<SmartBannerController>(); });
+    button("CallAd", "After a while", [&scene] { scene.add<CallAd>(); });
+    button("IS_mediation_Initaialized", "Second ready?",
+           [tell] { tell((*DravoAdsManager::network)->isInitialized ? "True" : "False")(); });
+    button("Do_initializeMediation", "Start second",
+           [] { (*DravoAdsManager::network)->initialize(store().getInt("setConsent") == 1); });
     addExitPopup(scene);
 });

@@ -2,7 +2,7 @@
 #include "kit/gear.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
+#include "kit/popups.h"
 #include "kit/syringe.h"
 
 static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
@@ -10,9 +10,25 @@ static void addSpots(Scene& scene, const std::string& name, const Picture& pictu
         scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f);
 }
 
+// A pause that also quits or leads elsewhere, and the one of the gear.
+static void addPauses(Scene& scene, SettingsButton& gear) {
+    auto& pause = scene.child("Pausing").add<PauseBtn>();
+    Popup popup = addPopup(game().overlay(Layer::ExitPopup), "PausePopup", "kit/panel-small", "Pause");
+    pause.popup = popup.parent, pause.panel = popup.panel;
+    addRoundButton(scene, "PauseBtn", "blue", "pause", calling<&PauseBtn::PauseBtnMethod>(pause)).at(335, 645).scaled(0.8f);
+    addRoundButton(popup.panel, "Quit", "red", "exit", calling<&PauseBtn::Quit>(pause)).at(-180, -60);
+    addRoundButton(popup.panel, "Leave", "blue", "home", calling<&PauseBtn::Home>(pause, std::string("MainMenu"))).at(0, -60);
+    addRoundButton(popup.panel, "Resume", "green", "resume", calling<&PauseBtn::Resume>(pause)).at(180, -60);
+
+    Object& resumeGO = addRoundButton(scene, "GearResume", "green", "resume", calling<&SettingsButton::ResumeClicked>(gear));
+    resumeGO.at(200, 645).scaled(0.8f).hidden().get<Button>().clicked += [&resumeGO] { resumeGO.hide(); };
+    addRoundButton(scene, "GearPause", "blue", "pause", calling<&SettingsButton::PauseClicked>(gear)).at(200, 645).scaled(0.8f)
+        .get<Button>().clicked += [&resumeGO] { resumeGO.show().toFront(); };
+}
+
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    addGear(scene, [] { leaveFor("MainMenu"); });
+    addPauses(scene, addGear(scene, [] { leaveFor("MainMenu"); }));
     addPatient(scene, "boy").feel(Patient::Ill);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
     addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
