@@ -8,6 +8,7 @@ public:
     std::vector<Switch> switches{{}};
     bool wanted = false;
 
+    void quitting() override { MyUtils::SetString(MyConstants::OWN_ADS_PREF, "quit"); }
     void settle() {
         if (!wanted || !Music::isOn()) source.stop();
         else if (!source.playing()) source.play();

@@ -20,6 +20,7 @@ Routine FinishPopup::play() {
     if (finish.barsFill) finish.barsFill();
     co_await seconds(0.3f);
     co_await fill(skillsSlider_, float(skill), 0.1f);
+    if (finish.skillShown) finish.skillShown();
     co_await fill(dedicationSlider_, float(randomInt(4, 8)), 0.22f);
     for (auto& button : buttons) button->enable();
 }

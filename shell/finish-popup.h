@@ -13,6 +13,7 @@ struct Finish {
     std::vector<Way> ways;
     std::function<int()> skill = [] { return randomInt(3, 6); }; // of 7, read before the next level is opened
     Action barsFill{};                                           // the moment at which it may be opened
+    Action skillShown{};                                         // between the two bars
     int coins = 100;                                             // for the hub's purse
     bool video = true;                                           // offers as many more, once
 };

@@ -134,8 +134,9 @@ static Routine done() { co_await seconds(4); }
 class Appears : public Behaviour {
 public:
     Ref<Object> popup;
-    void firstFrame() override { later<&Appears::show>(1); }
+    void firstFrame() override { later<&Appears::show>(1), later<&Appears::advertise>(1.7f); }
     void show() { popup->show(); }
+    void advertise() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
@@ -153,7 +154,7 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
     addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
                                     {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
                                     {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
-                           .barsFill = [] { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }})
+                           .skillShown = [] { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }})
         .object.show();
 });
 
