@@ -2,6 +2,7 @@
 #include "engine/device.h"
 #include "engine/widgets.h"
 #include "kit/kit.h"
+#include "kit/sound-controller.h"
 #include "mode-selection.h"
 #include "scene-loader.h"
 
@@ -22,16 +23,21 @@ void TimeUnlock::everyFrame() {
     bool emergency = !isOpen() && TotalTime <= TickerTime_;
     // The news belong to the hub; a treatment is not disturbed.
     CommonTicker_->show(hub && !isOpen() && !emergency);
+    if (hub && emergency && !EmergencyTicker_->shown()) SoundController::PlayAmbSiren();
     EmergencyTicker_->show(hub && emergency);
     if (isOpen()) return;
     if (TotalTime <= timeRemaining) {
         MyUtils::SetInt(key, 1);
         NewPopup->hide(); // the phone is ringing now
+        (*Companion::Instance)->CompanionOut();
         return;
     }
     TotalTime -= game().delta(Clock::Game);
     std::tie(Min, Sec) = clock(TotalTime);
-    if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) NewPopup->show();
+    if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) {
+        NewPopup->show();
+        SoundController::PlayAccident();
+    }
     if (!hub) NewPopup->hide();
 }
 
@@ -42,6 +48,7 @@ void TimeUnlock::DisableLoadingNow() {
 
 static Routine ambulanceRide() {
     co_await seconds(0.5f);
+    SoundController::PlayAmbulane(true);
     co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
 }
 
