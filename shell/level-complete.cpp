@@ -83,6 +83,7 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
 
 void InjectionNewLevelsFinalPopUp::leave(bool next) {
     if (std::exchange(closing, true)) return;
+    SoundController::PlayWeldoneButtonTapSound();
     ModeAndLevelIdentify::BoolMyNextTag(next);
     start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
 }

@@ -123,6 +123,7 @@ Routine FinalScreenPopupController::NoThanks() {
 
 void FinalScreenPopupController::leave(bool next) {
     if (std::exchange(left, true)) return;
+    SoundController::PlayFinalDoneButtonSound();
     report(next ? "NextButton" : "HomeButton");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     changeScene(ModeAndLevelIdentify::mySelectionSceneName());
