@@ -4,6 +4,7 @@
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/syringe.h"
+#include "kit/tween-player.h"
 
 static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
     for (size_t i = 0; i < places.size(); i++)
@@ -26,6 +27,23 @@ static void addPauses(Scene& scene, SettingsButton& gear) {
         .get<Button>().clicked += [&resumeGO] { resumeGO.show().toFront(); };
 }
 
+// A press plays its movement.
+template <class Player> Player& addMoving(Scene& scene, const std::string& name, Vec2 place, TweenType type, Vec3 value) {
+    Player& player = scene.image(name, "kit/star").at(place).template add<Player>([&](Player& one) {
+        one.callType = CallType::Manual, one.tweenType = type, one.tweenValue = value, one.duration = 0.4f;
+    });
+    player.object.template add<Button>().clicked += calling<&Player::PlayTween>(player);
+    return player;
+}
+
+static void addTweenPlayers(Scene& scene) {
+    auto& swells = addMoving<Injection::TweenPlay>(scene, "Swells", {-300, 480}, TweenType::ScaleTo, {1.6f, 1.6f, 1});
+    swells.forwardCallbackTrigger = CallbackTrigger::oncomplete;
+    swells.forwardEventCallbacks += calling<&Injection::TweenPlay::PlayTweenReverse>(swells);
+    addMoving<TweenPlayer_Injection>(scene, "GoesOn", {-300, 340}, TweenType::MoveAdd, {0, -60, 0});
+    addMoving<FootSurgery_Module::TweenPlayer>(scene, "Turns", {300, 340}, TweenType::AddRotation, {0, 0, 72});
+}
+
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     addPauses(scene, addGear(scene, [] { leaveFor("MainMenu"); }));
@@ -33,6 +51,8 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
     addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
+
+    addTweenPlayers(scene);
 
     treat(scene, addTray(scene, 5), {
         carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .pictures = {"Splinter1", "Splinter2"},
