@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "engine/device.h"
+#include "kit/gear.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "shell/departments.h"
@@ -109,6 +110,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
         .object.at(0, -630);
 
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
+    addRateButton(scene["Settings"].get<SettingsButton>());
     scene.add<DeveloperDoors>();
 });
 } // namespace Injection_Module
