@@ -3,6 +3,7 @@
 #include "department.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "report-card.h"
 
 namespace Injection_Module {
@@ -45,7 +46,10 @@ static Routine lookAtHim() {
     co_await curtainFalls();
 }
 
-static Routine halfTime() { return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more tools to go!"}); }
+static Routine halfTime() {
+    (*Exit_Vantor::exit)->StopIEnum(); // the rest leads straight on to the treatment
+    return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more tools to go!"});
+}
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     int number = chosenPatient(1, 5);
