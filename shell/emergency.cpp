@@ -35,6 +35,7 @@ void TimeUnlock::everyFrame() {
     TotalTime -= game().delta(Clock::Game);
     std::tie(Min, Sec) = clock(TotalTime);
     if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) {
+        (*Companion::Instance)->CompanionOut();
         NewPopup->show();
         SoundController::PlayAccident();
     }
