@@ -106,6 +106,11 @@ public:
         co_await seconds(0.5f);
         leaveFor("GamePlay2_Second", {}, curtainFalls());
     }
+
+    // For those who work on it: the curtain, without a change of scene.
+    void everyFrame() override {
+        if (pointer().developerKey(Key::A)) Fade::Fade_->FadeInFadeOut();
+    }
 };
 
 // The eye with its troubles, under the skin around it. `side` mirrors the other one.

@@ -63,6 +63,13 @@ static void addAche(Scene& scene, const Clinic& clinic) {
     });
 }
 
+// His chest rises and falls, and his lap stays where it is.
+static void breathe(Object& body) {
+    constexpr float rise = 0.016f, lap = -290;
+    body.grow({1, 1 + rise}).in(1.3f).ease(Ease::InOutSine).loop(Loop::PingPong);
+    body.moveY(-lap * rise).in(1.3f).ease(Ease::InOutSine).loop(Loop::PingPong);
+}
+
 static Routine ChangeScene_E() {
     co_await seconds(1);
     co_await curtainFalls();
@@ -79,6 +86,7 @@ static Clinic addClinic(Scene& scene, int number) {
     scene.image("Chair", "check-up/chair");
     Patient& patient = addPatient(scene, patientCalled(number));
     patient.feel(Patient::Ill);
+    breathe(patient.object["body"]);
     Clinic clinic{patient, number, level, patient.point("mouth"), patient.point("chest"), patient.point("arm")};
     addAche(scene, clinic);
     return clinic;

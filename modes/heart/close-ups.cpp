@@ -1,4 +1,5 @@
 #include "close-ups.h"
+#include "department.h"
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
 #include "shell/level-end.h"
@@ -16,7 +17,7 @@ static Routine open(std::string name, std::function<std::vector<StepEntry>(Objec
         std::vector<StepEntry> rows = steps(view);
         rows.back() = rows.back().done(lastMove);
         rows.push_back(happens("LookAtIt", lookAtIt));
-        return rows;
+        return announced(rows);
     });
 }
 

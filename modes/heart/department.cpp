@@ -72,6 +72,22 @@ static StepEntry tellStory(const std::string& words) {
     });
 }
 
+std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
+    for (auto& row : steps) {
+        if (!row.make) continue; // it has been here before
+        row.make = [make = row.make](Treatment& treatment, const std::string& name) -> Step& {
+            Step& step = make(treatment, name);
+            if (!step.tool) return step;
+            step.begins += SoundController::PlayToolBeginSound;
+            if (!step.tool->object.isUnder(treatment.tray->object)) return step;
+            Object& sparks = addSparkle(step.tool->object, "ToolEnable");
+            step.begins += [&sparks] { sparks.show(); };
+            return step;
+        };
+    }
+    return steps;
+}
+
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
     FinishPopup& popup = addWellDonePopup();
@@ -88,9 +104,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
         steps.back() = steps.back().done(lastMove);
         steps.push_back(happens("LookAtIt", []() -> Routine { co_await seconds(1); }));
     }
-    Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0.5f);
-    for (auto& step : treatment.steps)
-        if (step->tool) step->begins += SoundController::PlayToolBeginSound;
+    Treatment& treatment = treat(scene, addTray(scene, 1), announced(steps), 0.5f);
     treatment.finished += further ? std::move(further) : levelComplete;
     return treatment;
 }

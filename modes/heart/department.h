@@ -29,5 +29,8 @@ void furnishRoom(Scene& scene);
 // From then on nothing answers to him until the popup stands, so that his win can't get lost. Or it goes on elsewhere.
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further = {});
 
+// Their tools come with a sound, and sparkle in the tray.
+std::vector<StepEntry> announced(std::vector<StepEntry> steps);
+
 constexpr Vec2 besideFinger{-70, 100}; // there hangs what has no handle
 } // namespace Heart

@@ -1,5 +1,6 @@
 // Level 5: fat blocks the heart's arteries. The player chooses one, and clears it with laser, vacuum and drops.
 #include "close-ups.h"
+#include "department.h"
 #include "kit/kit.h"
 #include "kit/sound-controller.h"
 
@@ -94,7 +95,7 @@ public:
         co_await lookCloser("ArteryPopup", closeUps + "view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
-            return steps;
+            return announced(steps);
         });
         for (auto& target : targets) target.treated = true;
         for (auto& lump : lumps) (*heart)[lump].dissolve(0).in(0.6f);

@@ -183,9 +183,7 @@ StepEntry SP_Sugar(const Clinic& clinic) {
 
 StepEntry SP_Cloth(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
-    Object& gown = clinic.patient.object.image("Gown", look + "gown");
-    gown.toIndex(clinic.patient.object["body"].index() + 1);
-    gown.get<Image>().takesHits = false;
+    clinic.patient.object["body"].image("Gown", look + "gown").get<Image>().takesHits = false;
     return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
                 .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}}},
                 .vanishes = true, .ends = {"Gown"}, .sound = "collision"})

@@ -41,7 +41,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .offset = besideFinger}, .spots = blood, .times = 5, .marks = chest.blood}),
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .offset = besideFinger}, .spots = blood, .times = 5,
+             .marks = chest.blood, .soils = "general_hospital/tools/soil-blood"}),
         HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                    .sound = "plier-cut"}).then(bringTray),
         HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
