@@ -13,17 +13,27 @@ public:
     Ref<Object> bg, logo, play, more, rate;
 
     void firstFrame() override { start<&MainMenuScript::AnimationRun>(); }
+    void everyFrame() override { // the player is drawn into the picture
+        if (!playButtonCick) return;
+        t = std::min(1.0f, t + game().delta(Clock::Game));
+        game().scene->viewHeight = std::lerp(worldHeight, endSize, t * t * (3 - 2 * t));
+    }
     void PlayButtonPress() {
         if (!leaveFor(selectionScene, {}, wayIn())) return;
         playSound("play-tap");
+        playButtonCick = true;
         LevelController::fatPatient = 0; // nobody is chosen yet
         play->hide();
         more->moveX(-520).in(0.3f).ease(Ease::InBack);
         rate->moveX(520).in(0.3f).ease(Ease::InBack);
-        bg->grow(1.6f).in(5).ease(Ease::OutQuad);
+        bg->grow(1.15f).in(5).ease(Ease::OutQuad);
     }
 
 private:
+    static constexpr float endSize = 6; // world units that are seen then
+    bool playButtonCick = false;
+    float t = 0;
+
     Routine wayIn() {
         co_await seconds(3);
         co_await curtainFalls();

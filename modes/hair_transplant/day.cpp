@@ -68,6 +68,16 @@ StepEntry onStage(int number) {
 
 // ---- A day
 
+// Now and then he raises his brows.
+class RaisesBrows : public Behaviour {
+public:
+    void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
+    void raise() {
+        object.moveY(14).in(0.3f).ease(Ease::Linear);
+        object.moveY(0).after(1).in(0.3f).ease(Ease::Linear);
+    }
+};
+
 static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Appointment today{patient, row.day};
     std::string who = patientCalled(patient);
@@ -82,6 +92,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
     face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
+    face.object["brows"].add<RaisesBrows>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps)
@@ -103,7 +114,8 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
 
 HairDay::HairDay(Row row) {
     for (int patient : row.patients)
-        SceneEntry(Appointment{patient, row.day}.scene(), [row, patient](Scene& scene) { openDay(scene, row, patient); });
+        SceneEntry(row.InjectionSpecialLevel ? "CH_Special" : Appointment{patient, row.day}.scene(),
+                   [row, patient](Scene& scene) { openDay(scene, row, patient); });
 }
 
 // ---- The head

@@ -129,7 +129,9 @@ void DrawLines::everyFrame() {
 }
 
 void NailScrubbingMachine::AnimationWork(bool play) {
-    if (std::exchange(playing, play) != play) loopSound("hyper_foot_care/scrubber", play);
+    if (std::exchange(playing, play) == play) return;
+    loopSound("hyper_foot_care/scrubber", play);
+    if (!play) playSound("hyper_foot_care/scrubber-away");
 }
 
 void NailScrubbingMachine::everyFrame() {
@@ -138,10 +140,9 @@ void NailScrubbingMachine::everyFrame() {
 }
 
 void NailScrubbingMachine::CheckMyCount() {
-    playSound("tool-found");
-    if (++CurrentCount < TotalCount) return;
     AnimationWork(false);
-    ToolWorkCompleted();
+    playSound("tool-found");
+    if (++CurrentCount == TotalCount) ToolWorkCompleted();
 }
 
 Placed addScrubber(Tray& tray, Object& foot) {
@@ -181,7 +182,8 @@ void WaterMachine::touched(Collider& other) {
     playUnlessPlaying("hyper_foot_care/water");
     if (UseVibration) vibrate();
     Gandagi->colour.a = std::max(0.0f, Gandagi->colour.a - fadeIntensity);
-    if (nearestTarget()) return;
+    foam->CheckMyChilds();
+    if (!foam->Completed) return;
     Gandagi->disable();
     ToolWorkCompleted();
 }
@@ -211,6 +213,9 @@ Placed addWater(Tray& tray, const Placed& soap) {
     Object& tool = addCareTool(tray, "Shower", sheet + "shower", TagAssigner::SoapPartical, 34);
     tool.add<WaterMachine>([&](WaterMachine& made) {
         made.Gandagi = (*soap.region)["Dirt"].get<Image>();
+        made.foam = soap.region->add<CheckMyChildCountActive>([&](CheckMyChildCountActive& left) {
+            left.CheckList = soap.tool->get<Soap>().AvaliableObjets;
+        });
         made.particle = tool.child("Jet").at(0, -30).add<Particles>([](Particles& jet) {
             jet.pictures = {"kit/drop"};
             jet.rate = 60, jet.life = 0.45f, jet.area = {70, 10}, jet.direction = 90, jet.spread = 50, jet.speed = 330;

@@ -80,6 +80,7 @@ public:
 class WaterMachine : public CareTool {
 public:
     Ref<Image> Gandagi; // the dirt
+    Ref<CheckMyChildCountActive> foam;
     float fadeIntensity = 0.04f;
     Ref<Particles> particle;
 
