@@ -8,6 +8,15 @@ namespace HyperFootCare {
 
 static const std::string sheet = "hyper_foot_care/tools/";
 
+// What flies off around the tip of a tool, for a moment each time.
+static Particles& addFlecks(Object& tool, const Picture& picture, float pull) {
+    return tool.child("Flecks").add<Particles>([&](Particles& flecks) {
+        flecks.pictures = {picture};
+        flecks.rate = 24, flecks.duration = 0.25f, flecks.life = 0.7f, flecks.speed = 180, flecks.area = {50, 30};
+        flecks.pull = {0, pull}, flecks.particleSize = 0.35f, flecks.endSize = 0.5f, flecks.playsByItself = false;
+    });
+}
+
 // ---- Hairs
 
 void Trimmer::touched(Collider& other) {
@@ -120,6 +129,7 @@ void DrawLines::everyFrame() {
     if (!std::exchange(Drawing, true)) lastPos = to;
     Coat& dirt = *object.get<Image>().coat;
     alongStroke(lastPos, to, erSize, [&](Vec2 at) { dirt.paint(at, erSize, false); });
+    if (to != lastPos) Particle->play();
     lastPos = to;
     Tool->AnimationWork(true);
     if (dirt.share() > MargineThatCanLeft) return;
@@ -148,12 +158,15 @@ void NailScrubbingMachine::CheckMyCount() {
 Placed addScrubber(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Scrubber", sheet + "scrubber", TagAssigner::Scrubber, 10);
     auto& machine = tool.add<NailScrubbingMachine>([&](NailScrubbingMachine& made) { made.brushHead = tool["Picture"]; });
+    Particles& dust = addFlecks(tool, "kit/smoke", -700);
+    dust.colour = rgb(0x8a9a4c);
     Object& region = foot.child("DirtyNails").hidden();
     for (const Nail& nail : nails) {
         Object& dirt = region.image("DirtyNail" + std::to_string(++machine.TotalCount), sheet + "dirty-nail");
         tagged(dirt.at(nail.at).turned(nail.turned).scaled(nail.width / 105).box(112, 96), TagAssigner::Scrubber);
         dirt.get<Image>().takesHits = false;
-        dirt.add<DrawLines>().Tool = machine;
+        auto& lines = dirt.add<DrawLines>();
+        lines.Tool = machine, lines.Particle = dust;
     }
     return {tool, region};
 }
@@ -170,6 +183,7 @@ void Soap::parted(Collider& other) {
     }
     playUnlessPlaying("cotton-rub");
     playUnlessPlaying("hyper_foot_care/bubbles");
+    particle->play();
     Image& dirt = other.object.parent->get<Image>();
     if (dirt.colour.a > fadeLimitForSoap) dirt.colour.a -= FadeIntensity;
 }
@@ -196,6 +210,7 @@ void WaterMachine::parted(Collider&) {
 Placed addSoap(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Soap", sheet + "soap", TagAssigner::Gangagi);
     auto& soap = tool.add<Soap>();
+    soap.particle = addFlecks(tool, "kit/bubble", 150);
     Object& region = foot.child("DirtRegion").at(-22, -292).hidden();
     Object& dirt = region.image("Dirt", sheet + "dirt");
     dirt.get<Image>().takesHits = false;
