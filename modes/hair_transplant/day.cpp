@@ -95,8 +95,11 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     face.object["brows"].add<RaisesBrows>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
-    for (auto& step : treatment.steps)
-        if (step->tool) step->taken += SoundController::PlayToolBeginSound;
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        step->begins += SoundController::PlayJhilriSound; // the tray brings it
+        step->taken += SoundController::PlayToolBeginSound;
+    }
 
     if (row.InjectionSpecialLevel) {
         playLevel({.selection = selectionScene});
