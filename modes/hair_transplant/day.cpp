@@ -68,13 +68,17 @@ StepEntry onStage(int number) {
 
 // ---- A day
 
-// Now and then he raises his brows.
-class RaisesBrows : public Behaviour {
+// Now and then the patient raises his brows. A developer's keys show his faces.
+class CharacterExpressions : public Behaviour {
 public:
-    void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
-    void raise() {
-        object.moveY(14).in(0.3f).ease(Ease::Linear);
-        object.moveY(0).after(1).in(0.3f).ease(Ease::Linear);
+    void firstFrame() override { repeat<&CharacterExpressions::EyebrowNormal>(1, 7); }
+    void everyFrame() override {
+        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain}, {Key::T, Patient::Asleep}})
+            if (pointer().developerKey(key)) object.get<Patient>().feel(face);
+    }
+    void EyebrowNormal() {
+        object["brows"].moveY(14).in(0.3f).ease(Ease::Linear);
+        object["brows"].moveY(0).after(1).in(0.3f).ease(Ease::Linear);
     }
 };
 
@@ -92,7 +96,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
     face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
-    face.object["brows"].add<RaisesBrows>();
+    face.object.add<CharacterExpressions>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps) {
