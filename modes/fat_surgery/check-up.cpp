@@ -4,7 +4,6 @@
 #include "department.h"
 #include "figure.h"
 #include "kit/fade.h"
-#include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
@@ -41,8 +40,8 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
     Treatment &first = examine(scene, bed), &second = prepare(scene);
-    greyOutIcons(first);
-    greyOutIcons(second);
+    lockIcons(first);
+    lockIcons(second);
     first.finished += [&first, &second] {
         first.tray->start<&Tray::slide>(false);
         second.begin();

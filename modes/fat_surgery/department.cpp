@@ -1,5 +1,6 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
+#include "kit/icons.h"
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/popups.h"
@@ -14,6 +15,26 @@ void StaticVariables::ResetVarForGamePlay2B() { LeftInnerTreatDone = RightInnerT
 
 std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
 std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
+
+class ButtonViberation : public Behaviour {
+public:
+    Ref<Tool> tool;
+
+    void everyFrame() override {
+        if (!pointer().wentDown || object.parent != &tool->tray->object) return;
+        Image& icon = tool->rest->get<Image>();
+        if (icon.takesHits || !icon.contains(pointer().worldPosition())) return;
+        if (pointer().hitAt(pointer().position).object) return; // something lies over it
+        object.grow(tool->homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
+        object.grow(tool->homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
+    }
+};
+
+void lockIcons(Treatment& treatment) {
+    greyOutIcons(treatment);
+    for (auto& step : treatment.steps)
+        if (step->tool && !step->tool->object.look<ButtonViberation>()) step->tool->object.add<ButtonViberation>().tool = step->tool;
+}
 
 void goHome(Routine onTheWay) {
     if (!leaveFor(selectionScene, loadingPanel(), std::move(onTheWay))) return; // the treatment goes on

@@ -3,6 +3,8 @@
 #include "shell/departments.h"
 #include "shell/level-launcher.h"
 
+class Treatment;
+
 namespace FatSurgery {
 inline const std::string selectionScene = "SelectionSceneFat";
 constexpr int patients = 4;
@@ -20,6 +22,9 @@ void ResetVarForGamePlay2B();                // the second operation begins
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
 std::string patient();                 // the one who is treated
+
+// The tools in the tray are pale until their turn. Whoever presses one of those sees it swell, but can't take it.
+void lockIcons(Treatment& treatment);
 
 // Gear, pause and Back key of a treatment. Home leads to the cards, and what was done is forgotten.
 void furnishTreatment(Scene& scene);

@@ -1,7 +1,6 @@
 // What the camera shows: the fat goes, layer by layer and piece by piece, and then what it has left sore.
 #include "department.h"
 #include "kit/fade.h"
-#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -116,7 +115,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
     });
-    greyOutIcons(treatment);
+    lockIcons(treatment);
     treatment.finished += backToOperation;
     addFace(scene, patient()).feel(Patient::Brave);
     furnishTreatment(scene);

@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/links.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 
 namespace FatSurgery {
@@ -13,17 +14,27 @@ public:
     Ref<Object> bg, logo, play, more, rate;
 
     void firstFrame() override { start<&MainMenuScript::AnimationRun>(); }
+    void everyFrame() override { // the player is drawn into the picture
+        if (!playButtonCick) return;
+        t = std::min(1.0f, t + game().delta(Clock::Game));
+        game().scene->viewHeight = std::lerp(worldHeight, endSize, t * t * (3 - 2 * t));
+    }
     void PlayButtonPress() {
         if (!leaveFor(selectionScene, {}, wayIn())) return;
         playSound("play-tap");
+        playButtonCick = true;
         LevelController::fatPatient = 0; // nobody is chosen yet
         play->hide();
         more->moveX(-520).in(0.3f).ease(Ease::InBack);
         rate->moveX(520).in(0.3f).ease(Ease::InBack);
-        bg->grow(1.6f).in(5).ease(Ease::OutQuad);
+        bg->grow(1.15f).in(5).ease(Ease::OutQuad);
     }
 
 private:
+    static constexpr float endSize = 6; // world units that are seen then
+    bool playButtonCick = false;
+    float t = 0;
+
     Routine wayIn() {
         co_await seconds(3);
         co_await curtainFalls();
@@ -64,5 +75,6 @@ const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off",
                    [&scene] { SoundButton(scene["SoundButton"]); }).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
+    addRoundButton(scene, "ExitButton", "red", "exit", [] { (*Exit_Vantor::exit)->ExitClicked(); }).at(-235, 645).scaled(0.7f);
 });
 } // namespace FatSurgery

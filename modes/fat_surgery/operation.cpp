@@ -3,7 +3,6 @@
 #include "cotton.h"
 #include "department.h"
 #include "kit/fade.h"
-#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -65,7 +64,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         playSound("fat_surgery/camera");
         leaveFor("FatGamePlay3", {}, curtainFalls());
     };
-    greyOutIcons(treatment);
+    lockIcons(treatment);
     return treatment;
 }
 

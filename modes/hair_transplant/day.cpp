@@ -68,6 +68,20 @@ StepEntry onStage(int number) {
 
 // ---- A day
 
+// Now and then the patient raises his brows. A developer's keys show his faces.
+class CharacterExpressions : public Behaviour {
+public:
+    void firstFrame() override { repeat<&CharacterExpressions::EyebrowNormal>(1, 7); }
+    void everyFrame() override {
+        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain}, {Key::T, Patient::Asleep}})
+            if (pointer().developerKey(key)) object.get<Patient>().feel(face);
+    }
+    void EyebrowNormal() {
+        object["brows"].moveY(14).in(0.3f).ease(Ease::Linear);
+        object["brows"].moveY(0).after(1).in(0.3f).ease(Ease::Linear);
+    }
+};
+
 static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Appointment today{patient, row.day};
     std::string who = patientCalled(patient);
@@ -82,10 +96,14 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
     face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
+    face.object.add<CharacterExpressions>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
-    for (auto& step : treatment.steps)
-        if (step->tool) step->taken += SoundController::PlayToolBeginSound;
+    for (auto& step : treatment.steps) {
+        if (!step->tool) continue;
+        step->begins += SoundController::PlayJhilriSound; // the tray brings it
+        step->taken += SoundController::PlayToolBeginSound;
+    }
 
     if (row.InjectionSpecialLevel) {
         playLevel({.selection = selectionScene});
@@ -103,7 +121,8 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
 
 HairDay::HairDay(Row row) {
     for (int patient : row.patients)
-        SceneEntry(Appointment{patient, row.day}.scene(), [row, patient](Scene& scene) { openDay(scene, row, patient); });
+        SceneEntry(row.InjectionSpecialLevel ? "CH_Special" : Appointment{patient, row.day}.scene(),
+                   [row, patient](Scene& scene) { openDay(scene, row, patient); });
 }
 
 // ---- The head

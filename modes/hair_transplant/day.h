@@ -39,7 +39,7 @@ struct HairDay {
         std::vector<int> patients{};
         std::string room{};
         std::function<std::vector<StepEntry>(HT_SceneChanger& stages, const std::string& who)> steps{};
-        bool InjectionSpecialLevel = false; // it pays, but isn't one of the patient's days
+        bool InjectionSpecialLevel = false; // "CH_Special": it pays, but isn't one of the patient's days
     };
     explicit HairDay(Row row);
 };

@@ -52,7 +52,9 @@ void Appointment::open() const {
 
 void Appointment::askForVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), true); }
 
-void Appointment::forgetVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), false); }
+void Appointment::forgetVideo() const {
+    if (std::string asked = key("REWARDEDCLICK_C", "_G"); MyUtils::GetBool(asked)) MyUtils::SetBool(asked, false);
+}
 
 void Appointment::videoWatched() const {
     forgetVideo();

@@ -17,6 +17,8 @@ void HT_Machine::close() {
 
 void HT_Machine::take(Object& graft) {
     current_collsion++;
+    display->words = std::to_string(GetCollisions());
+    display->object.scaled(1.5f).grow(1).in(0.3f);
     graft.moveTo(object);
     graft.turn(0).in(0.2f);
     graft.grow(0.6f).in(0.2f);
@@ -31,7 +33,10 @@ HT_Machine& addMachine(Object& stage, Vec2 place) {
     constexpr Vec2 hinge{-134, 62};
     Object& cap = machine.child("Cap").at(hinge);
     cap.image("Lid", "hair_transplant/tools/machine-cap").at(-hinge.x, 0);
-    return machine.add<HT_Machine>([&](HT_Machine& made) { made.cap = cap; });
+    return machine.add<HT_Machine>([&](HT_Machine& made) {
+        made.cap = cap;
+        made.display = addText(machine, "Display", "0", 62, {160, 70}, rgb(0x7cf0a6)).at(0, -57).get<Text>();
+    });
 }
 
 StepEntry harvest(HT_Machine& machine, const Harvest& row) {

@@ -7,6 +7,7 @@ namespace HairTransplant {
 class HT_Machine : public Behaviour {
 public:
     Ref<Object> cap;
+    Ref<Text> display; // tells how many grafts it holds
 
     void open();
     void close();

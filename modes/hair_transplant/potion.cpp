@@ -48,7 +48,7 @@ public:
     std::vector<Ref<Tool>> all; // bottle i stands in recipe i / 3
     Ref<RefusedBottle> refused;
     Ref<Potion_TopBar> _topBar;
-    Ref<Object> bowl, dark_bg; // dark_bg: could dim the laboratory behind the bowl
+    Ref<Object> bowl, dark_bg; // dark_bg: dims the laboratory behind it
     std::array<Ref<Object>, 3> layers;
     size_t potion_no = 0; // poured so far
 
@@ -101,6 +101,7 @@ public:
     Routine putAway() override {
         co_await tool->goHome();
         for (auto& one : all) one->sleep();
+        dark_bg->dissolve(0.5f).in(0.3f); // all eyes on the bowl
         for (int i = 0; i < 6; i++) { // it is stirred
             bowl->turn(i % 2 ? 4 : -4).in(0.12f);
             co_await seconds(0.12f);

@@ -277,6 +277,7 @@ static int firstUntreated() {
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {
+    RestoreRewardedClickPrefs(); // who broke off a video asks anew
     SoundController::PlayMainMenuMusic();
     addBackground(scene, "rooms/waiting-room");
     auto& manager = scene.add<SelectionManager>();

@@ -62,6 +62,7 @@ private:
         SoundController::PlayPopupWooshSound();
         logo->move({}).in(0.8f).ease(Ease::OutBack);
         co_await seconds(1);
+        logo->moveY(-14).in(1).ease(Ease::InOutSine).loop(Loop::PingPong);
         (*play)["Play"].get<Button>().interactable = true;
     }
     // One beat, and then two.

@@ -8,6 +8,15 @@ namespace HyperFootCare {
 
 static const std::string sheet = "hyper_foot_care/tools/";
 
+// What flies off around the tip of a tool, for a moment each time.
+static Particles& addFlecks(Object& tool, const Picture& picture, float pull) {
+    return tool.child("Flecks").add<Particles>([&](Particles& flecks) {
+        flecks.pictures = {picture};
+        flecks.rate = 24, flecks.duration = 0.25f, flecks.life = 0.7f, flecks.speed = 180, flecks.area = {50, 30};
+        flecks.pull = {0, pull}, flecks.particleSize = 0.35f, flecks.endSize = 0.5f, flecks.playsByItself = false;
+    });
+}
+
 // ---- Hairs
 
 void Trimmer::touched(Collider& other) {
@@ -120,6 +129,7 @@ void DrawLines::everyFrame() {
     if (!std::exchange(Drawing, true)) lastPos = to;
     Coat& dirt = *object.get<Image>().coat;
     alongStroke(lastPos, to, erSize, [&](Vec2 at) { dirt.paint(at, erSize, false); });
+    if (to != lastPos) Particle->play();
     lastPos = to;
     Tool->AnimationWork(true);
     if (dirt.share() > MargineThatCanLeft) return;
@@ -129,7 +139,9 @@ void DrawLines::everyFrame() {
 }
 
 void NailScrubbingMachine::AnimationWork(bool play) {
-    if (std::exchange(playing, play) != play) loopSound("hyper_foot_care/scrubber", play);
+    if (std::exchange(playing, play) == play) return;
+    loopSound("hyper_foot_care/scrubber", play);
+    if (!play) playSound("hyper_foot_care/scrubber-away");
 }
 
 void NailScrubbingMachine::everyFrame() {
@@ -138,21 +150,23 @@ void NailScrubbingMachine::everyFrame() {
 }
 
 void NailScrubbingMachine::CheckMyCount() {
-    playSound("tool-found");
-    if (++CurrentCount < TotalCount) return;
     AnimationWork(false);
-    ToolWorkCompleted();
+    playSound("tool-found");
+    if (++CurrentCount == TotalCount) ToolWorkCompleted();
 }
 
 Placed addScrubber(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Scrubber", sheet + "scrubber", TagAssigner::Scrubber, 10);
     auto& machine = tool.add<NailScrubbingMachine>([&](NailScrubbingMachine& made) { made.brushHead = tool["Picture"]; });
+    Particles& dust = addFlecks(tool, "kit/smoke", -700);
+    dust.colour = rgb(0x8a9a4c);
     Object& region = foot.child("DirtyNails").hidden();
     for (const Nail& nail : nails) {
         Object& dirt = region.image("DirtyNail" + std::to_string(++machine.TotalCount), sheet + "dirty-nail");
         tagged(dirt.at(nail.at).turned(nail.turned).scaled(nail.width / 105).box(112, 96), TagAssigner::Scrubber);
         dirt.get<Image>().takesHits = false;
-        dirt.add<DrawLines>().Tool = machine;
+        auto& lines = dirt.add<DrawLines>();
+        lines.Tool = machine, lines.Particle = dust;
     }
     return {tool, region};
 }
@@ -169,6 +183,7 @@ void Soap::parted(Collider& other) {
     }
     playUnlessPlaying("cotton-rub");
     playUnlessPlaying("hyper_foot_care/bubbles");
+    particle->play();
     Image& dirt = other.object.parent->get<Image>();
     if (dirt.colour.a > fadeLimitForSoap) dirt.colour.a -= FadeIntensity;
 }
@@ -181,7 +196,8 @@ void WaterMachine::touched(Collider& other) {
     playUnlessPlaying("hyper_foot_care/water");
     if (UseVibration) vibrate();
     Gandagi->colour.a = std::max(0.0f, Gandagi->colour.a - fadeIntensity);
-    if (nearestTarget()) return;
+    foam->CheckMyChilds();
+    if (!foam->Completed) return;
     Gandagi->disable();
     ToolWorkCompleted();
 }
@@ -194,6 +210,7 @@ void WaterMachine::parted(Collider&) {
 Placed addSoap(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Soap", sheet + "soap", TagAssigner::Gangagi);
     auto& soap = tool.add<Soap>();
+    soap.particle = addFlecks(tool, "kit/bubble", 150);
     Object& region = foot.child("DirtRegion").at(-22, -292).hidden();
     Object& dirt = region.image("Dirt", sheet + "dirt");
     dirt.get<Image>().takesHits = false;
@@ -211,6 +228,9 @@ Placed addWater(Tray& tray, const Placed& soap) {
     Object& tool = addCareTool(tray, "Shower", sheet + "shower", TagAssigner::SoapPartical, 34);
     tool.add<WaterMachine>([&](WaterMachine& made) {
         made.Gandagi = (*soap.region)["Dirt"].get<Image>();
+        made.foam = soap.region->add<CheckMyChildCountActive>([&](CheckMyChildCountActive& left) {
+            left.CheckList = soap.tool->get<Soap>().AvaliableObjets;
+        });
         made.particle = tool.child("Jet").at(0, -30).add<Particles>([](Particles& jet) {
             jet.pictures = {"kit/drop"};
             jet.rate = 60, jet.life = 0.45f, jet.area = {70, 10}, jet.direction = 90, jet.spread = 50, jet.speed = 330;

@@ -57,6 +57,7 @@ public:
     Ref<NailScrubbingMachine> Tool;
     float erSize = 50;
     float MargineThatCanLeft = 0.1f;
+    Ref<Particles> Particle; // what comes off
 
     void firstFrame() override;
     void everyFrame() override;
@@ -70,6 +71,7 @@ private:
 class Soap : public CareTool {
 public:
     std::vector<Ref<Object>> AvaliableObjets; // foam that is still to come
+    Ref<Particles> particle;
     size_t NumberOfobjectsOpenPerHit = 2;
     float FadeIntensity = 0.1f, fadeLimitForSoap = 0.4f;
 
@@ -80,6 +82,7 @@ public:
 class WaterMachine : public CareTool {
 public:
     Ref<Image> Gandagi; // the dirt
+    Ref<CheckMyChildCountActive> foam;
     float fadeIntensity = 0.04f;
     Ref<Particles> particle;
 

@@ -17,7 +17,7 @@ public:
     void firstFrame() override { Tools.at(ToolCount)->show(); }
     bool isLastStep() const override { return ToolCount + 1 == Tools.size(); }
     void NextToolCall();
-    void Reload() { leaveFor("Splash"); } // the game begins anew
+    static void Reload() { leaveFor("Splash"); } // the game begins anew
 
 private:
     Routine putAway(Ref<Object> tool);

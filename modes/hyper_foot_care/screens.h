@@ -46,7 +46,7 @@ public:
     void ShowRewardVedio();
     void Reward();
     void ShowAdWhenCompleted();
-    void AdsCalling(); // after every second patient
+    static void AdsCalling(); // after every second patient
     void LoadNextLevel();
     void RestartLeve();
     void MainMenu() { goHome("BackToMainMenu"); }

@@ -140,4 +140,14 @@ const HairDay hairWash({
         };
     },
 });
+
+// No road leads here but --scene: only a haircut.
+const HairDay haircut({
+    .day = 3, .patients = {1}, .room = "rooms/clinic",
+    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+        addHead(stages.stage(0), who, InBasin)["hair"].alpha = 1;
+        return {onStage(0), Day3_Scissor(who), Day3_Spray()};
+    },
+    .InjectionSpecialLevel = true,
+});
 } // namespace HairTransplant

@@ -126,6 +126,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     return {
         trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = tools + "slit"})
+            .taken([] { Check((*findFirst<Treatment>())["GraftKnife"]); })
             .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
         harvest(machine, row),
         closeMachine(machine),
