@@ -50,17 +50,22 @@ void Painter::draw(int width, int height) {
     SDL_Rect all{int(middle.x - half.x), int(middle.y - half.y), int(std::ceil(2 * half.x)),
                  int(std::ceil(2 * half.y))};
     Scene& scene = *game().scene;
+    items.clear();
     for (Object* root : game().roots()) {
         bool isScene = root == scene.parent;
         float unit = scale * canvasHeight / (isScene ? scene.viewHeight : worldHeight);
         Vec2 eye = isScene ? scene.camera.position : Vec2{};
         Transform view{unit, 0, 0, -unit, middle.x - eye.x * unit, middle.y + eye.y * unit};
-        items.clear();
+        auto first = std::ssize(items);
         collect(*root, view, 1, all);
-        std::stable_sort(items.begin(), items.end(),
+        std::stable_sort(items.begin() + first, items.end(),
                          [](const Item& a, const Item& b) { return a.graphic->order < b.graphic->order; });
-        for (const Item& item : items) paint(item);
     }
+    auto seen = std::find_if(items.rbegin(), items.rend(), [&](const Item& item) { return hides(item, all); }).base();
+    if (seen != items.begin()) seen--;
+    for (auto item = items.begin(); item != seen; item++) // what lies under it is only kept at hand
+        if (auto* image = dynamic_cast<const Image*>(item->graphic); image && image->picture) pixels(*image->picture.info);
+    for (; seen != items.end(); seen++) paint(*seen);
     SDL_RenderSetClipRect(renderer, nullptr);
 }
 
@@ -83,9 +88,26 @@ void Painter::collect(Object& object, const Transform& parent, float alpha, SDL_
     for (auto& child : object.children) collect(*child, place, alpha, clip);
 }
 
-void Painter::paint(const Item& item) {
+Colour Painter::tint(const Item& item) {
     Colour colour = item.graphic->colour;
     colour.a = std::clamp(colour.a, 0.0f, 1.0f) * std::clamp(item.graphic->opacity, 0.0f, 1.0f) * item.alpha;
+    return colour;
+}
+
+// Whether nothing is seen of what lies under it.
+bool Painter::hides(const Item& item, SDL_Rect all) {
+    auto* image = dynamic_cast<const Image*>(item.graphic);
+    if (!image || image->window || image->coat || image->fill < 1 || image->scroll != 0 || tint(item).a < 1) return false;
+    if (item.place.b != 0 || item.place.c != 0 || !SDL_RectEquals(&item.clip, &all)) return false;
+    Rect frame;
+    for (Vec2 corner : {image->low(), image->low() + image->size}) frame.include(item.place * corner);
+    Vec2 low{float(all.x), float(all.y)}, high = low + Vec2{float(all.w), float(all.h)};
+    if (frame.low.x > low.x || frame.low.y > low.y || frame.high.x < high.x || frame.high.y < high.y) return false;
+    return image->plain || (image->picture && pixels(*image->picture.info).solid);
+}
+
+void Painter::paint(const Item& item) {
+    Colour colour = tint(item);
     if (colour.a <= 0) return;
     SDL_RenderSetClipRect(renderer, &item.clip);
     if (auto* image = dynamic_cast<const Image*>(item.graphic)) paint(*image, item.place, colour);
@@ -348,11 +370,23 @@ static SDL_Texture* makeTexture(SDL_Renderer* renderer, const PictureInfo& pictu
     return made;
 }
 
+static bool isSolid(const PictureInfo& picture, const std::vector<uint8_t>& raw) {
+    int left = int(-picture.left), top = int(-picture.top);
+    int right = left + int(picture.width), bottom = top + int(picture.height);
+    if (left < 0 || top < 0 || right > picture.w || bottom > picture.h) return false;
+    for (int y = top; y < bottom; y++)
+        for (int x = left; x < right; x++)
+            if (raw[size_t(y * picture.w + x) * 4 + 3] < 255) return false;
+    return true;
+}
+
 Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     Texture& texture = textures[&picture];
     texture.lastUsed = frames;
-    if (!texture.texture)
-        texture = {makeTexture(renderer, picture, pixelsOf(picture)), picture.w, picture.h, frames};
+    if (texture.texture) return texture;
+    std::vector<uint8_t> raw = pixelsOf(picture);
+    texture = {makeTexture(renderer, picture, raw), picture.w, picture.h, frames};
+    texture.solid = isSolid(picture, raw);
     return texture;
 }
 

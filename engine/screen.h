@@ -47,11 +47,14 @@ private:
         };
         Fitted fitted{}, mirrored{};
         int version = -1; // of its coat
+        bool solid = false; // nothing shows through its frame
     };
     struct Corner {
         Vec2 place, on;
     };
     void collect(Object& object, const Transform& parent, float alpha, SDL_Rect clip);
+    static Colour tint(const Item& item);
+    bool hides(const Item& item, SDL_Rect all);
     void paint(const Item& item);
     void paint(const Image& image, const Transform& place, Colour colour);
     void paint(const Text& text, const Transform& place, Colour colour);
