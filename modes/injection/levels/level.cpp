@@ -1,9 +1,11 @@
 #include "level.h"
 #include "ads/ads-wrapper.h"
+#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Injection {
 // ---- The patient and his file
@@ -126,6 +128,11 @@ static Routine celebrate(Ref<Object> confetti) {
     co_await seconds(2);
 }
 
+static void goHome() {
+    if (!changeScene("SelectionScene_Injection", false)) return;
+    analytics("LevelProgression_Injection", "BackToMenu", std::to_string(MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level)));
+}
+
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
     AdsWrapper::Instance().HideAllBanner();
@@ -146,7 +153,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     Treatment& treatment = treat(scene, tray, steps, never);
     treatment.finished += levelComplete;
     addIntroduction(scene, level, treatment);
-    furnish(scene, "SelectionScene_Injection"); // the gear answers in the introduction, too
+    furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too
 }
 
 LevelEntry::LevelEntry(Level level) {
