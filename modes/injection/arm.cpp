@@ -149,7 +149,8 @@ StepEntry Arm::takeOut() const {
 
 StepEntry Arm::fill() const {
     return syringe({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
-                    .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0})
+                    .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
+                    .flows = "injection/injection-bottle"})
         .then([] { FocusLight::Instance->BringIN_focus(); });
 }
 
