@@ -59,7 +59,9 @@ public:
 };
 
 StepEntry veinTaps(VeinTaps row) {
-    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt};
+    auto sparks = [at = row.at] { findFirst<Treatment>()->sparks->hide().at(at).show(); };
+    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt,
+              .each = sparks};
     if (row.bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
     return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
