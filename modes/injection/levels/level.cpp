@@ -131,7 +131,8 @@ static Routine celebrate(Ref<Object> confetti) {
 
 static void goHome() {
     if (!changeScene("SelectionScene_Injection", false)) return;
-    analytics("LevelProgression_Injection", "BackToMenu", std::to_string(MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level)));
+    std::string number = std::to_string(MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level));
+    analytics("LevelProgression_Injection", "BackToMenu", number);
 }
 
 static void buildLevel(Scene& scene, const Level& level) {
