@@ -38,6 +38,7 @@ void SyringeStep::begin() {
 Routine SyringeStep::work() {
     Object& held = *tool->held;
     syringe.fill(row.from);
+    playSound(row.enters);
     co_await seconds(0.5f);
     if (row.depth > 0) {
         hurts(2);
@@ -55,7 +56,7 @@ Routine SyringeStep::work() {
     }
     moved = 0;
     if (row.plunger == Plunger::ByItself) {
-        playSound("syringe-fill");
+        playSound(row.flows);
         syringe.fill(row.to, row.seconds);
         co_await seconds(row.seconds + 0.3f);
     } else {
@@ -110,7 +111,7 @@ void SyringeStep::press() {
 
 void SyringeStep::move(float part) {
     moved = std::min(1.0f, moved + part);
-    playUnlessPlaying("syringe-fill");
+    playUnlessPlaying(row.flows);
     syringe.fill(std::lerp(row.from, row.to, moved));
     drawn(moved);
 }

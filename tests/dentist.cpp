@@ -15,6 +15,7 @@ protected:
 
 TEST_F(Practice, IsSilencedByTwoSwitches) {
     using namespace SoundController_Dentist;
+    run.load("SelectionScreen_Dentist"), step();
     auto play = [&](int music, int effects) {
         store().set("keysound", music), store().set("SfxKeySound", effects);
         stopSound("tool-done"), stopSound("tweezer-pick");

@@ -60,6 +60,21 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     EXPECT_EQ(*howHeCame, Came::ByNext);
 }
 
+TEST_F(WaitingRoom, TheLastPatientsHaveMusicOfTheirOwn) {
+    auto hears = [&](const std::string& room) {
+        run.load(room), step();
+        for (const char* track : {"injection/music", "main-menu-music"})
+            if (std::ranges::count(soundsPlaying(), track)) return std::string(track);
+        return std::string();
+    };
+    store().set("keysound", 1);
+    EXPECT_EQ(hears("GamePlay2_BD_Injection"), "main-menu-music");
+    Music::turn(false);
+    EXPECT_EQ(hears("GamePlay3_BD_Injection"), "");
+    EXPECT_EQ(store().getInt("Music"), 1);
+    EXPECT_EQ(hears("SelectionScene_Injection"), "injection/music") << "its own switch is still on";
+}
+
 class Levels : public Stage {
 protected:
     void begin(std::function<std::vector<Process>()> processes) {
@@ -96,6 +111,14 @@ TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
     EXPECT_EQ(run.sceneName, "_Final Screen Popup");
     EXPECT_EQ(store().getInt(LevelChoice::HyperInjectionLevelNo), 5) << "finishing an older level closes nothing";
     EXPECT_EQ(errorsLogged(), 0);
+}
+
+TEST_F(Levels, WhoLeavesOneIsCounted) {
+    begin([] { return std::vector<Process>{{"First", {swab({0, 100})}}}; });
+    hand.tap("Gear"), pass(1);
+    hand.tap("Home"), pass(5);
+    EXPECT_EQ(run.sceneName, "SelectionScene_Injection");
+    EXPECT_TRUE(wasLogged("LevelProgression_Injection BackToMenu 99"));
 }
 
 TEST_F(Levels, TheReportHoldsTheTreatment) {

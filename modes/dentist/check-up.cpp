@@ -73,7 +73,8 @@ public:
 };
 
 static StepEntry OxygenMaskTool(Vec2 mouth) {
-    return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4});
+    return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4,
+                 .breath = SoundController_Dentist::PlayOxygenMaskSound});
 }
 
 static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {

@@ -4,6 +4,7 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
+#include "mouth.h"
 #include "shell/departments.h"
 #include "shell/finish-popup.h"
 #include "shell/scene-loader.h"
@@ -93,5 +94,24 @@ const SceneEntry bars("ToolBars_Dentist", [](Scene& scene) {
     addButton(scene, "New", "kit/button-blue", "New", calling<&ToolBars::ActivateBarNew>(all)).at(0, -80);
     addButton(scene, "Completed", "kit/button-green", "Done", calling<&ToolBars::BarNewCompleted>(all)).at(0, -220);
     addExitPopup(scene);
+});
+
+// More than one hole in a mouth: the drill stays in the hand from one to the next, and flies home after the fourth.
+static StepEntry OneTeethProcess(Mouth& mouth) {
+    Visit row{.tool = "Drill", .look = {.held = "dentist/level-4/drill-1", .reach = 30}, .seconds = 1, .rests = true,
+              .sound = "dentist/drill-end"};
+    for (int tooth : {2, 5, 8, 11}) {
+        std::string number = std::to_string(tooth);
+        row.marks.push_back("Hole" + number);
+        mouth.tooth(tooth).image(row.marks.back(), "dentist/level-4/hole").at(0, -14);
+        row.spots.push_back({.at = {0, -14}, .name = "BlackHoleCollider" + number, .on = "Tooth" + number});
+    }
+    return visit(row);
+}
+
+const SceneEntry holes("ManyHoles_Dentist", [](Scene& scene) {
+    Mouth& mouth = addMouth(scene, "girl");
+    treat(scene, addTray(scene, 1), {OneTeethProcess(mouth)});
+    furnish(scene, "SelectionScreen_Dentist");
 });
 } // namespace Dentist

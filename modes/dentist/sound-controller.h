@@ -4,9 +4,9 @@
 #include "kit/sounds.h"
 
 namespace Dentist::SoundController_Dentist {
-struct Effect : ::Effect {
+struct Effect : EffectUnder<MyConstants::SFX_KEY_SOUND> {
     void operator()() const {
-        if (MyUtils::GetBool(MyConstants::KEY_SOUND)) ::Effect::operator()();
+        if (MyUtils::GetBool(MyConstants::KEY_SOUND)) EffectUnder::operator()();
     }
 };
 inline const Effect PlayButtonTapSound{"button-tap"}, PlayBP_CheckSound{"pump-click"},

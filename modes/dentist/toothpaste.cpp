@@ -75,6 +75,7 @@ class MoveObjects_Script : public Step {
 public:
     Ref<BowlCollider> bowl;
     Ref<Object> piece, icon; // in the bowl, and on the recipe
+    Ref<Particles> ObjectParticles; // fall into the bowl
 
     Routine work() override {
         bowl->takes(this);
@@ -85,7 +86,9 @@ public:
         for (int i = 0; i < 7; i++) {
             tool->held->turn(i % 2 ? -10 : 10).in(0.3f);
             co_await seconds(0.3f);
+            ObjectParticles->playAt(tool->object.world() * tool->tip());
         }
+        ObjectParticles->stop();
         tool->held->turn(0).in(0.2f);
     }
     Routine putAway() override {
@@ -145,6 +148,11 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
             step.icon = picture(bar, name + "Icon", sweet ? "Honey-jar" : name, {column, 12}).scaled(0.62f);
             step.piece = picture(*bowl.pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
             step.piece->alpha = 0;
+            step.ObjectParticles = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
+                crumbs.pictures = {art + name + "-pieces"};
+                crumbs.rate = 7, crumbs.life = 0.35f, crumbs.area = {60, 0}, crumbs.speed = 0, crumbs.pull = {0, -1500};
+                crumbs.particleSize = 0.3f, crumbs.endSize = 0.3f, crumbs.spin = 200, crumbs.playsByItself = false;
+            });
             Tool& tool = *step.tool;
             if (sweet) picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
             tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});

@@ -164,13 +164,14 @@ static StepEntry syringeInHand(const Syringing& row) {
 
 StepEntry Arm::fill() const {
     return syringeInHand({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
-                    .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0})
+                          .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
+                          .flows = "injection/injection-bottle"})
         .then([] { FocusLight::Instance->BringIN_focus(); });
 }
 
 StepEntry Arm::inject() const {
     return syringeInHand({.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}},
-                    .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point"});
+                          .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point"});
 }
 
 StepEntry Arm::plaster() const {

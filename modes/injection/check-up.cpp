@@ -30,8 +30,8 @@ static void PainAnim() { // nobody likes to see an instrument come
     patientFeels(Patient::Pain, 1);
     patientCries();
 }
-static StepEntry BPTool(const Room& room) {
-    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured("Blood pressure")}).taken(PainAnim);
+static StepEntry BPTool(const Room& room, const std::string& heading) {
+    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(PainAnim);
 }
 static StepEntry ThermometerTool(const Room& room) {
     return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Tempurature")}).taken(PainAnim);
@@ -63,7 +63,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
         put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
              .vanishes = true, .sound = "capsule-eating"}).taken(PainAnim),
     }, never);
-    treat(scene, first, {BPTool(room), ThermometerTool(room), SthethoTool(room), happens("HalfTime", halfTime)}).finished +=
+    treat(scene, first, {BPTool(room, "Blood pressure"), ThermometerTool(room), SthethoTool(room), happens("HalfTime", halfTime)}).finished +=
         [&first, &ending] {
             first.start<&Tray::slide>(false);
             ending.begin();
@@ -87,7 +87,7 @@ const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene, false);
     treat(scene, addTray(scene, 4),
-          {OxygenTool(room), BPTool(room), ThermometerTool(room), SthethoTool(room, measured("Heart Rate"))})
+          {OxygenTool(room), BPTool(room, "Blood Pressure"), ThermometerTool(room), SthethoTool(room, measured("Heart Rate"))})
         .finished += SwitchNextScene::switchtoGP2Scene;
 });
 } // namespace Injection_Module

@@ -17,6 +17,8 @@ std::string SwitchNextScene::GP2Scene() {
 
 void furnishRoom(Scene& scene, bool face) {
     furnish(scene, "SelectionScene_Injection");
+    // The last patients have music of their own, with a switch that leaves the others' alone.
+    if (StaticVariables::CharacterSelect > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
     if (face) addFace(scene, patientName(StaticVariables::CharacterSelect)).feel(Patient::Brave);
 }
 

@@ -85,6 +85,28 @@ public:
     void SetCollider(size_t index) { object.position = places.at(index); }
 };
 
+// One of several patients, and what is heard of him. A press brings the next.
+class CharacterAnimator : public Behaviour {
+public:
+    std::vector<Ref<Object>> Character_;
+    size_t CharacterNumber_ = 0;
+
+    void pressed() override {
+        static const char* const states[] = {"Normal", "Smile", "Thinking", "Irritated", "Crying", "CryAndHurt"};
+        PlayEmotionSounds(states[++CharacterNumber_ % 6]);
+        SetCharacter(CharacterNumber_ % Character_.size());
+    }
+    void SetCharacter(size_t number) {
+        for (size_t i = 0; i < Character_.size(); i++) Character_[i]->show(i == number);
+    }
+    static void PlayEmotionSounds(const std::string& State) {
+        static const std::map<std::string, std::string> voices{
+            {"Normal", "happy-kid-3"}, {"Smile", "happy-kid-1"}, {"Thinking", "sad-kid-3"},
+            {"Irritated", "sad-man-2"}, {"Crying", "sad-kid-2"}, {"CryAndHurt", "sad-kid-1"}};
+        if (auto voice = voices.find(State); voice != voices.end()) playSound(voice->second);
+    }
+};
+
 // As high as the view, however far that is.
 class ScaleHeightToScreenHeight : public Behaviour {
 public:
@@ -104,6 +126,12 @@ const SceneEntry gallery("InjectionGallery", [](Scene& scene) {
     auto& places = target.add<Injection::PositionCollider>([](auto& one) { one.places = {{-200, 200}, {200, 300}, {0, 560}}; });
     target.add<Button>().clicked += [&places] { places.SetCollider(size_t(randomInt(0, 3))); };
     eye.image("Pupil", "injection/menu/pupil").add<Injection::LookAtObject>([&](auto& look) { look.target = target; });
+
+    Object& visitor = scene.child("Visitor").at(200, 150);
+    auto& character = visitor.add<Injection::CharacterAnimator>();
+    for (const char* who : {"boy", "girl", "grandpa"})
+        character.Character_.push_back(visitor.image(who, std::string("patients/") + who + "/portrait"));
+    character.SetCharacter(0);
 
     Object& mouth = scene.image("Mouth", "patients/boy/mouth-open").at(0, 150);
     mouth.add<speakAnimScript>([&](auto& flaps) { flaps.picture = mouth.get<Image>(); });

@@ -23,7 +23,8 @@ static void addBottle(Object& parent) {
 
 static StepEntry drawFromBottle() {
     return syringe({.spots = {{.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 100}, .on = "Bottle"}},
-                    .content = "syringe/blood", .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0});
+                    .content = "syringe/blood", .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0,
+                    .enters = "injection/injection-bottle"});
 }
 
 // ---- Three tubes
@@ -100,11 +101,13 @@ static Routine showReaction() {
 
     Object& gauge = scene["Panels"].image("Timer", lab + "gauge").at(0, 1000);
     Object& needle = gauge.image("Needle", lab + "gauge-needle");
+    playSound("thermometer-slide");
     gauge.moveY(330).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.5f);
     needle.turn(-190).whole().in(1.5f).ease(Ease::OutBack);
     co_await seconds(1.6f);
     SoundController::PlayTempAlert();
+    playSound("thermometer-slide");
     gauge.moveY(1000).in(0.4f).ease(Ease::InBack);
     co_await seconds(0.6f);
     SoundController::PlayBubbleSound(false);
@@ -191,7 +194,7 @@ static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
 
 static StepEntry pushOntoSlide() {
     return syringe({.spots = {{.at = {30, 20}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
-                    .content = "syringe/blood", .plunger = Plunger::ByPull, .depth = 0})
+                    .content = "syringe/blood", .plunger = Plunger::ByPull, .depth = 0, .flows = "injection/injection-bottle"})
         .then([] { (*game().scene)["SlideBlood"].grow(1).in(0.3f); });
 }
 

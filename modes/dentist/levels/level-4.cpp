@@ -120,6 +120,7 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
 
 static Routine lookIntoTheTooth(bool left) {
     GameplayMainManager::instance->DisableGreenOxygen();
+    PlayPopupWooshSound();
     co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
     GameplayMainManager::instance->EnableGreenOxygen();
 }

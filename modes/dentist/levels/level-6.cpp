@@ -102,7 +102,10 @@ const MouthLevel level6({
         return {
             step<MicroscopeTool>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
                                  {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
-            happens("Tongue", [] { return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria); }).then([&settled] {
+            happens("Tongue", [] {
+                PlayPopupWooshSound();
+                return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria);
+            }).then([&settled] {
                 settled.dissolve(0).in(0.8f);
             }),
             carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = splinters,

@@ -44,6 +44,15 @@ static Object& addFullSyringe(Object& room, const std::string& name, Syringe& sy
     return made;
 }
 
+// Drops from its needle.
+static Particles& addDrips(Object& syringe, const char* drop) {
+    return syringe.child("Drips").at(syringeLook.held.point("tip")).turned(180).add<Particles>([&](Particles& drops) {
+        drops.pictures = {drop};
+        drops.rate = 8, drops.life = 0.6f, drops.speed = 0, drops.pull = {0, -1700};
+        drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.playsByItself = false;
+    });
+}
+
 // ---- A tap for each tube
 
 static Routine fillRack(std::string result) {
@@ -61,6 +70,7 @@ static Routine fillRack(std::string result) {
     stand.image("Front", "injection/lab-blood-test/rack-front");
     Syringe syringe;
     Ref<Object> Injection_ = addFullSyringe(room, "RackSyringe", syringe);
+    Particles& drips = addDrips(*Injection_, "kit/blood");
     auto tapped = std::make_shared<bool>(false);
     Injection_->add<Touchable>().onPress += [tapped] { *tapped = true; };
     for (size_t tube = 0; tube < 3; tube++) {
@@ -71,9 +81,12 @@ static Routine fillRack(std::string result) {
         while (!*tapped) co_await nextStep();
         hint().off();
         playSound("injection/syringe-drop");
+        drips.play();
         syringe.fill(1 - float(tube + 1) / 3, AnimationTime_);
         TubeLiquids_[tube]->grow({1, 1}).in(AnimationTime_).ease(Ease::Linear);
-        co_await seconds(AnimationTime_ + 0.2f);
+        co_await seconds(AnimationTime_);
+        drips.stop();
+        co_await seconds(0.2f);
     }
     Injection_->moveY(1100).in(AnimationTime_).ease(Ease::InQuad);
     Object& clock = room.image("Clock", "injection/level-tools/clock").at(0, 430).scaled(0);
@@ -120,6 +133,7 @@ static Routine shakeTube(std::string result) {
     (*tube)["Liquid"].get<Image>().colour = clear;
     Syringe syringe;
     Ref<Object> Injection_ = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
+    Particles& drips = addDrips(*Injection_, "kit/drop");
     auto Hold = std::make_shared<bool>(false);
     auto& touch = Injection_->add<Touchable>();
     touch.onPress += [Hold] { *Hold = true; };
@@ -129,6 +143,7 @@ static Routine shakeTube(std::string result) {
     hint().tap(Injection_, Hint::Hold);
     for (float poured = 0; poured < 1;) {
         co_await nextStep();
+        *Hold ? drips.play() : drips.stop();
         if (!*Hold) continue;
         playUnlessPlaying("injection/syringe-drop");
         poured += game().delta(Clock::Game) / emptying;
@@ -136,6 +151,7 @@ static Routine shakeTube(std::string result) {
         (*tube)["Liquid"].scale = {1, 0.75f * std::min(1.0f, poured)};
     }
     hint().off();
+    drips.stop();
     Injection_->moveY(1100).in(0.6f).ease(Ease::InQuad);
     co_await seconds(0.4f);
     tube->image("Cap", "injection/level-tools/test-tube-cap").at(0, 800).moveY(250).in(0.4f).ease(Ease::OutBounce);

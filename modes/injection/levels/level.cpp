@@ -1,9 +1,11 @@
 #include "level.h"
 #include "ads/ads-wrapper.h"
+#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Injection {
 // ---- The patient and his file
@@ -41,6 +43,7 @@ public:
 private:
     void begin() {
         start->hide(), fileHolder->hide();
+        AdsWrapper::Instance().HideAllBanner(); // it would lie over the patient's face
         treatment->begin();
     }
     bool finished = false;
@@ -126,9 +129,15 @@ static Routine celebrate(Ref<Object> confetti) {
     co_await seconds(2);
 }
 
+static void goHome() {
+    if (!changeScene("SelectionScene_Injection", false)) return;
+    std::string number = std::to_string(MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level));
+    analytics("LevelProgression_Injection", "BackToMenu", number);
+}
+
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
-    AdsWrapper::Instance().HideAllBanner();
+    AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
     MyUtils::SetInt(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);
@@ -146,7 +155,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     Treatment& treatment = treat(scene, tray, steps, never);
     treatment.finished += levelComplete;
     addIntroduction(scene, level, treatment);
-    furnish(scene, "SelectionScene_Injection"); // the gear answers in the introduction, too
+    furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too
 }
 
 LevelEntry::LevelEntry(Level level) {

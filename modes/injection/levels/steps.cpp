@@ -59,7 +59,9 @@ public:
 };
 
 StepEntry veinTaps(VeinTaps row) {
-    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt};
+    auto sparks = [at = row.at] { findFirst<Treatment>()->sparks->hide().at(at).show(); };
+    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt,
+              .each = sparks};
     if (row.bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
     return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
@@ -132,7 +134,7 @@ class BloodInjection1 : public SyringeStep {
 public:
     Ref<ProgressBar> intensityBar_;
     Ref<Object> control, TofastPanal_;
-    Ref<Particles> BloodParticle_;
+    Ref<Particles> BloodParticle_, BloodParticalLooped_; // the second as long as it is too fast
     float Counter = 0, drawn = 0;
     bool PointerDown_ = false;
 
@@ -161,6 +163,7 @@ public:
     void warn(bool on) {
         if (on && !TofastPanal_->shown()) playSound("injection/bacteria-alert");
         TofastPanal_->show(on);
+        on ? BloodParticalLooped_->playAt(targets[0].object->worldPosition()) : BloodParticalLooped_->stop();
     }
     void hold(bool on) { PointerDown_ = on; }
 };
@@ -176,11 +179,14 @@ StepEntry drawBlood(BloodDraw row) {
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
         step.TofastPanal_ = warning;
-        step.BloodParticle_ = panels.child("Blood").add<Particles>([](Particles& drops) {
-            drops.pictures = {"kit/blood"};
-            drops.burst = 24, drops.life = 0.5f, drops.speed = 260, drops.spread = 130;
-            drops.pull = {0, -1200}, drops.particleSize = 0.6f, drops.playsByItself = false;
-        });
+        auto blood = [&](int burst, float rate) -> Particles& {
+            return panels.child("Blood").add<Particles>([&](Particles& drops) {
+                drops.pictures = {"kit/blood"};
+                drops.burst = burst, drops.rate = rate, drops.life = 0.5f, drops.speed = 260, drops.spread = 130;
+                drops.pull = {0, -1200}, drops.particleSize = 0.6f, drops.playsByItself = false;
+            });
+        };
+        step.BloodParticle_ = blood(24, 0), step.BloodParticalLooped_ = blood(0, 9);
         Object& control = panels.image("Draw", "kit/round-red").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 34, {90, 50}, white).at(0, 4);
         auto& touch = control.add<Touchable>();
