@@ -117,7 +117,7 @@ const Operation iceSkate({
         Ref<Image> whole = foot.get<Image>();
         return {
             trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                   .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .sound = ScissorCutSound}),
+                   .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = ScissorCutSound}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = ToeSound})

@@ -29,7 +29,6 @@ public:
             DropSound();
             co_await seconds(0.8f);
             sparkle(0);
-            FinishParticlesSound();
             co_await seconds(0.7f);
         }
     }
@@ -62,7 +61,7 @@ const Operation pool({
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
-            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}),
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }),
             suckOut(boils),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .times = 10, .marks = plaque}),
