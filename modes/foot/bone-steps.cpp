@@ -205,6 +205,7 @@ private:
     Routine move() override {
         if (lastOne()) playerIsDone();
         Play_ScrewDriver();
+        Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
         if (hurt) Play_FinishParticle(false);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
