@@ -28,6 +28,7 @@ struct Operation {
 };
 
 // What several operations have.
+Particles& addBubbles(Object& parent); // some rise each time it is played
 void jerk(bool hurts);                                                                  // as something comes out
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr);                                      // onto a dish
