@@ -220,6 +220,7 @@ private:
         screw.grow(0.85f).in(row.seconds);
         co_await seconds(row.seconds);
         screw.hide();
+        if (drills && !lastOne()) sparkle(size_t(at));
     }
 };
 
