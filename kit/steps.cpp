@@ -25,6 +25,7 @@ void RubStep::wear(size_t target, float part) {
     if (soil) soil->alpha = all;
     if (now < 0.999f) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
+    if (!lastOne()) sparkle(target);
     treated(target);
 }
 
@@ -291,7 +292,10 @@ Routine VisitStep::treat(size_t target) {
     if (row.rests) tool->holdOn(false);
     const Spot& spot = row.spots[target];
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-    if (!row.marks.empty()) treatment->fade({row.marks.at(target)});
+    if (!row.marks.empty()) {
+        treatment->fade({row.marks.at(target)});
+        if (!lastOne()) sparkle(target);
+    }
     if (row.each) row.each();
     treated(target);
 }
@@ -336,6 +340,7 @@ public:
         pointTheWay();
         if (treatment->tray->places == 1 && lastOne()) treatment->tray->start<&Tray::slide>(false);
         tool->settle(targets[target].spot.at, 0, 1, 0.1f);
+        if (row.hurts) hurts(1);
         hint().pull(tool->object, row.to - row.from);
         start<&TraceStep::workThrough>();
     }
@@ -395,6 +400,7 @@ public:
         Object& piece = treatment->part(row.pictures.at(carried < 0 ? target : size_t(carried)));
         if (carried < 0) {
             playSound(row.sound);
+            if (row.picked) row.picked();
             piece.moveTo(*tool->held);
             piece.position = tool->tip();
             constexpr float room = 200; // of the dish

@@ -187,6 +187,7 @@ struct Trace {
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
     float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
+    bool hurts = false;
     std::string sound = "scissor-cutting";
 };
 StepEntry trace(Trace row);
@@ -206,6 +207,7 @@ struct Carry {
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
     bool inOrder = false; // one piece after the other
     bool keepsHold = false; // they stay in the hand, until all pieces are in the dish
+    Action picked{};
     std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
 };
 StepEntry carry(Carry row);

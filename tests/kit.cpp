@@ -68,6 +68,17 @@ TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
+    begin(2, {rub(swab({{-200, 100}, {200, 100}}))});
+    int sparkles = 0;
+    scene()["Sparks"].add<Witness>().on["activated"] = [&] { sparkles++; };
+    for (int mark = 1; mark <= 2; mark++) {
+        hand.drag("Swab", "SwabSpot");
+        pass(1);
+        EXPECT_EQ(sparkles, mark);
+    }
+}
+
 TEST_F(Kit, RubbingToAndFroOnASpotCountsAsWell) {
     Rub row = swab({{0, 100}});
     row.times = 5, row.spots[0].area = {30, 200};

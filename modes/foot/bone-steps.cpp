@@ -196,39 +196,48 @@ StepEntry screws(const std::vector<Spot>& holes) {
     return step<ScrewScript>("Screw", look, holes);
 }
 
-// Turns the screw that it rests on.
+// Turns the screw that it rests on. A drill runs as long as it is held.
 class ScrewDriverToolScript : public VisitStep {
 public:
-    bool hurt = false;
+    bool drills = false;
+
+    void everyFrame() override {
+        bool runs = itsTurn() && tool->inHand() && (drills || works());
+        if (std::exchange(running, runs) == runs) return;
+        if (runs) Play_ScrewDriver();
+        else Play_ScrewDriver.stop();
+    }
 
 private:
+    bool running = false;
+
     Routine move() override {
         if (lastOne()) playerIsDone();
-        Play_ScrewDriver();
-        if (hurt) Play_FinishParticle(false);
+        Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
+        if (!drills) Play_FinishParticle(false);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
         screw.grow(0.85f).in(row.seconds);
         co_await seconds(row.seconds);
-        Play_ScrewDriver.stop();
         screw.hide();
+        if (drills && !lastOne()) sparkle(size_t(at));
     }
 };
 
-static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool hurt) {
+static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool drills) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
               .seconds = 1, .rests = true, .sound = ""};
     return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [=](ScrewDriverToolScript& step) {
         step.use(row);
-        step.hurt = hurt;
+        step.drills = drills;
     });
 }
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {
-    return tighten("Screwdriver", art + "screwdriver", holes, true).then([] {
+    return tighten("Screwdriver", art + "screwdriver", holes, false).then([] {
         Play_FinishParticle();
         Play_GoodJob();
     });
 }
-StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, false); }
+StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, true); }
 } // namespace FootSurgery_Module

@@ -11,6 +11,11 @@
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
 
+// He is heard with the sparks of what is healed.
+class Relief : public Behaviour {
+    void activated() override { FinishParticlesSound(); }
+};
+
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
     scene.image("Table", surgery + "table");
@@ -22,7 +27,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     Tray& tray = addTray(scene, 1);
     tray.in = {0, -560};
     Treatment& treatment = treat(scene, tray, rows);
-    for (auto& step : treatment.steps) step->done += FinishParticlesSound;
+    treatment.sparks->add<Relief>();
     furnishRoom(scene);
     if (!row.leadsTo.empty()) {
         Action goOn = [goal = row.leadsTo] { leaveFor(goal); };
@@ -40,10 +45,25 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures) {
+Particles& addBubbles(Object& parent) {
+    return parent.child("Bubbles").add<Particles>([](Particles& bubbles) {
+        bubbles.pictures = {"kit/bubble"};
+        bubbles.burst = 7, bubbles.life = 0.9f, bubbles.area = {180, 40}, bubbles.speed = 170, bubbles.spread = 70;
+        bubbles.particleSize = 0.35f, bubbles.endSize = 0.6f, bubbles.playsByItself = false;
+    });
+}
+
+void jerk(bool hurts) {
+    Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
+    if (!hurts) return FinishParticlesSound();
+    patientFeels(Patient::Pain, 1);
+    patientCries();
+}
+
+StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = pieces,
                   .pictures = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = PullOutObjectsSound,
-                  .lands = PlateObjectsSound});
+                  .lands = PlateObjectsSound, .picked = picked ? picked : FinishParticlesSound});
 }
 
 StepEntry suckOut(const Names& boils) {
@@ -65,7 +85,7 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
 class StaplerScript : public VisitStep {
     Routine move() override {
         if (lastOne()) playerIsDone();
-        patientFeels(Patient::Brave, 1);
+        hurts(1);
         return VisitStep::move();
     }
 };

@@ -52,6 +52,7 @@ public:
     std::array<Ref<Object>, needed> ticks;
     Ref<Object> glow, bottle, bottleWithoutCap;
     Ref<Image> potionImage, potionBottle, dropper;
+    Ref<Particles> bubbles;
     bool done = false;
 
     size_t next() const { return size_t(needed * rand + needed - count); }
@@ -109,7 +110,8 @@ private:
     void colour(size_t herb) {
         HerbSound();
         potionImage->object.dissolve(1).in(0.3f);
-        potionImage->colour = herbs[herb].potion;
+        potionImage->colour = bubbles->colour = herbs[herb].potion;
+        bubbles->play();
         ticks[herb % needed]->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);
         if (herb % needed == needed - 1) start<&G2PotionMakingScript::fill>(herbs[herb].potion);
     }
@@ -138,7 +140,8 @@ static G2PotionMakingScript& addPotionTable(Object& panel, Ref<Image> dropper) {
     Object& open = panel.image("BottleWithoutCap", surgery + "flask-open").at(300, -330).hidden();
     auto& potion = pot.add<G2PotionMakingScript>([&](G2PotionMakingScript& made) {
         made.glow = glow, made.bottle = closed, made.bottleWithoutCap = open, made.dropper = dropper;
-        made.potionImage = brew.get<Image>();
+        made.potionImage = brew.get<Image>(), made.bubbles = addBubbles(pot);
+        made.bubbles->object.at(0, 80);
         made.potionBottle = open.image("Potion", surgery + "flask-fill").get<Image>();
     });
     letThrough(panel);

@@ -102,7 +102,8 @@ const SceneEntry splash("Splash_FootSurgery", [](Scene& scene) {
 
 const SceneEntry menu("MainMenu_FootSurgery", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    addHoppingWords(scene, "Title", "Foot surgery", 84, inkBlue).object.at(0, 580);
+    auto& title = addHoppingWords(scene, "Title", "Foot surgery", 84, inkBlue);
+    title.object.at(0, 580), title.sound = "eye/letters";
     Object& nurse = scene.image("Nurse", "people/nurse/figure").at(-190, -40).scaled(0.85f);
     nurse.add<NurseScript>().eyes = nurse.image("Lids", "people/nurse/eyes-closed").hidden();
     scene.image("Mascot", "foot/mascot/1").at(170, -190).add<MainMenuCharacterAnim>();

@@ -56,7 +56,7 @@ StepEntry gelTube(const Troubles& tears) {
 StepEntry paddle(const std::string& side, Vec2 at) {
     return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
                 .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
-                .sound = "collision"});
+                .sound = "collision"}).taken(SoundController::PlayToolBeginSound);
 }
 
 Routine ShockAnimE(Ref<Object> view) {

@@ -1,6 +1,7 @@
 // How a heart is changed, from the first prick to the last bandage. Some levels go only a part of this way.
 #include "clock.h"
 #include "kit/kit.h"
+#include "kit/sound-controller.h"
 #include "kit/syringe.h"
 #include "surgery-tools.h"
 
@@ -15,6 +16,17 @@ static Action hides(const Names& parts) {
     return [parts] {
         for (auto& name : parts) findFirst<Treatment>()->part(name).hide();
     };
+}
+
+class HS_Injection : public SyringeStep {
+    Routine work() override {
+        SoundController::PlayNeedleInLvl2();
+        return SyringeStep::work();
+    }
+};
+
+static StepEntry anaesthesia(const Syringing& row) {
+    return step<HS_Injection>(row.tool, row.look, row.spots, [row](HS_Injection& step) { step.use(row); });
 }
 
 static std::vector<StepEntry> transplant(Chest& chest) {
@@ -35,7 +47,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        syringe({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
+        anaesthesia({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),

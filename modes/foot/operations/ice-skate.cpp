@@ -6,6 +6,34 @@
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
 
+// Their blades snap on their way through the bandage.
+class G4DragScissorOnBandage : public Behaviour {
+public:
+    Ref<Step> cut;
+    Ref<Object> scissor1, scissor2;
+
+    void everyFrame() override {
+        float way = object.worldPosition().y / canvasUnit, apart = cut->works() ? 7 * (1 - std::cos(way / 12)) : 0;
+        scissor1->rotation = apart, scissor2->rotation = -apart;
+    }
+};
+
+static StepEntry scissors(const Trace& row) {
+    StepEntry cut = trace(row);
+    cut.make = [make = cut.make](Treatment& treatment, const std::string& name) -> Step& {
+        Step& step = make(treatment, name);
+        Object& held = *step.tool->held;
+        held.add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
+            blades.cut = step;
+            blades.scissor1 = held.image("Left", surgery + "scissors-left");
+            blades.scissor2 = held.image("Right", surgery + "scissors-right");
+        });
+        letThrough(held);
+        return step;
+    };
+    return cut;
+}
+
 constexpr size_t veins = 5;
 
 // Which veins are joined, and which one the laser has to seal.
@@ -116,8 +144,8 @@ const Operation iceSkate({
         foot.image("FootBandage", surgery + "bandage").at(toes);
         Ref<Image> whole = foot.get<Image>();
         return {
-            trace({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                   .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .sound = ScissorCutSound}),
+            scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
+                      .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = ScissorCutSound}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = ToeSound})

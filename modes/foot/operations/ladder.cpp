@@ -142,7 +142,7 @@ const Operation ladder({
             holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
         return {
             trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
-                   .to = middle - half, .leaves = "heart/tools/cut", .sound = ScissorCutSound})
+                   .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = ScissorCutSound})
                 .taken([line] { line->dissolve(0.3f).in(0.3f).loop(Loop::PingPong); })
                 .then([line] { line->hide(); }),
             step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},

@@ -10,6 +10,25 @@ using namespace SoundController_Foot;
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
+class G2SoapScript : public RubStep {
+public:
+    Ref<Particles> soapBubbleParticle;
+
+    void touch(size_t target) override {
+        RubStep::touch(target);
+        soapBubbleParticle->playAt(targets[target].object->worldPosition());
+    }
+};
+
+static StepEntry soap(const Spot& foam) {
+    Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
+            .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound};
+    return step<G2SoapScript>(row.tool, row.look, row.spots, [row](G2SoapScript& step) {
+        step.use(row);
+        step.soapBubbleParticle = addBubbles(*step.treatment->panels);
+    });
+}
+
 // Hangs over the foot, and lets a drop fall with each tap.
 class G2DropperScript : public Step {
 public:
@@ -29,7 +48,6 @@ public:
             DropSound();
             co_await seconds(0.8f);
             sparkle(0);
-            FinishParticlesSound();
             co_await seconds(0.7f);
         }
     }
@@ -62,7 +80,7 @@ const Operation pool({
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
-            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}),
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }),
             suckOut(boils),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .times = 10, .marks = plaque}),
@@ -79,8 +97,7 @@ const Operation pool({
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
                  .times = 10, .marks = rash, .sound = FileSound}),
             gel(cuts, "Tube"),
-            rub({.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {across}, .times = 20,
-                 .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound}),
+            soap(across),
             washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
                  .marks = drops, .soils = tools + "soil-wet"}),

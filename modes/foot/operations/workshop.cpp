@@ -21,8 +21,7 @@ public:
         for (int pull = 1; pull <= pulls; pull++) {
             if (pull > 1) co_await toolTapped();
             PullOutObjectsSound();
-            hurts(1);
-            Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
+            jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
             co_await seconds(1);
@@ -91,7 +90,7 @@ const Operation workshop({
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .pressed = "dentist/level-4/spray-pressed",
                      .marks = smells}),
-            pullOut("Tweezer", on(dirt), dirt),
+            pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }),
             step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
                               {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
