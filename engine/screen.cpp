@@ -155,7 +155,13 @@ SDL_Texture* Painter::fit(Texture& texture, SDL_Point size, bool mirrored) {
     SDL_SetTextureColorMod(texture.texture, 255, 255, 255);
     SDL_SetTextureAlphaMod(texture.texture, 255);
     SDL_SetRenderTarget(renderer, fitted.texture);
-    SDL_RenderCopyEx(renderer, texture.texture, nullptr, nullptr, 0, nullptr, mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
+    SDL_RenderCopy(renderer, texture.texture, nullptr, nullptr);
+    if (mirrored) { // SDL_RenderCopyEx takes far longer
+        std::vector<Uint32> raw(size_t(size.x) * size.y);
+        SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, raw.data(), size.x * 4);
+        for (auto row = raw.begin(); row != raw.end(); row += size.x) std::reverse(row, row + size.x);
+        SDL_UpdateTexture(fitted.texture, nullptr, raw.data(), size.x * 4);
+    }
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureBlendMode(fitted.texture, SDL_BLENDMODE_BLEND);
