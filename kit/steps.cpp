@@ -99,6 +99,7 @@ void BeamStep::over(size_t target) {
 void BeamStep::workOn(size_t target) {
     if (targets[target].treated) return;
     wear(target, 0.02f / beam.seconds);
+    if (targets[target].treated && itsTurn()) sparkle(target); // the last one does so by itself
     if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * done[target]);
 }
 
@@ -401,6 +402,7 @@ public:
             if (row.size > 0) piece.grow(row.size).in(0.3f);
             else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
+            tool->showAtWork(true);
             tool->holdOn(true);
             if (row.dishComes) {
                 game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
@@ -408,6 +410,7 @@ public:
             }
             return pointTheWay();
         }
+        tool->showAtWork(false);
         if (row.lands.empty()) playSound("tool-drop", "");
         else playSound(row.lands);
         piece.moveTo(*dish);
