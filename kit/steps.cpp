@@ -25,6 +25,7 @@ void RubStep::wear(size_t target, float part) {
     if (soil) soil->alpha = all;
     if (now < 0.999f) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
+    if (!lastOne()) sparkle(target);
     treated(target);
 }
 
@@ -99,7 +100,6 @@ void BeamStep::over(size_t target) {
 void BeamStep::workOn(size_t target) {
     if (targets[target].treated) return;
     wear(target, 0.02f / beam.seconds);
-    if (targets[target].treated && itsTurn()) sparkle(target); // the last one does so by itself
     if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * done[target]);
 }
 
