@@ -14,7 +14,7 @@ struct ToolLook {
     float sizeInTray = 0, turned = 0; // there; 0: it suits
     Vec2 offset{};                    // where it hangs, seen from the finger
     float reach = 35;                 // of the working end
-    Picture worksWith{};              // what it turns into at work, such as an open bottle; otherwise "tweezer-closed", if it exists
+    Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", if it exists
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
