@@ -551,22 +551,23 @@ size_t Script::hurry(size_t from) {
     if (!tries.empty()) tries.pop_back();
     auto there = [&] { return known ? game().sceneName == lines[to].words[2] : game().sceneName != here; };
     for (int round = 0; round < 6; round++) {
+        bool calm = round > 2; // haste has led nowhere
         for (size_t i = from; i < to && !(known && there()); i++) {
             const ScriptLine& line = lines[i];
             if (line.words[0] == "expect") continue;
-            if (isMove(line) && !tries.empty() && randomInt(0, 3) == 0) {
+            if (!calm && isMove(line) && !tries.empty() && randomInt(0, 3) == 0) {
                 const ScriptLine& other = *tries[size_t(randomInt(0, int(tries.size())))];
                 if (other.words[0] != "tap" && randomInt(0, 2)) PlayerHand(step).fumble(other.words[1]);
                 else attempt(other);
             }
-            if (randomInt(0, 12) == 0) {
+            if (!calm && randomInt(0, 12) == 0) {
                 run({"", "", {"back"}, {}});
                 PlayerHand(step).wait(0.4f);
                 attempt({"", "", {"tap", "ExitNo"}, {}});
                 PlayerHand(step).wait(0.4f); // the question goes
             }
             attempt(line);
-            if (isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
+            if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
         }
         if (!known) return to - 1;
         if (there() || attempt(lines[to])) return to;

@@ -407,6 +407,7 @@ public:
             if (row.size > 0) piece.grow(row.size).in(0.3f);
             else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
+            tool->showAtWork(true);
             tool->holdOn(true);
             if (row.dishComes) {
                 game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
@@ -414,6 +415,7 @@ public:
             }
             return pointTheWay();
         }
+        tool->showAtWork(false);
         if (row.lands.empty()) playSound("tool-drop", "");
         else playSound(row.lands);
         piece.moveTo(*dish);

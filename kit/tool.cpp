@@ -146,7 +146,11 @@ void Tool::settle(Vec2 at, float turned, float size, float time) {
     object.move(object.parent->world().inverse() * (at * canvasUnit) - end).in(time).ease(Ease::OutQuad);
     object.turn(turned).in(time).ease(Ease::OutQuad);
     object.grow(size).in(time).ease(Ease::OutQuad);
-    if (look.worksWith) held->get<Image>().picture = look.worksWith;
+    showAtWork(true);
+}
+
+void Tool::showAtWork(bool on) {
+    if (look.worksWith) held->get<Image>().picture = on ? look.worksWith : look.held;
 }
 
 void Tool::stay(Object& parent) {
@@ -225,6 +229,7 @@ Tray& addTray(Object& scene, int places, TrayWidth width) {
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     ToolLook look = given;
     if (std::string own = look.held.name() + "-tray"; !look.inTray && pictureExists(own)) look.inTray = own;
+    if (std::string closed = look.held.name() + "-closed"; !look.worksWith && pictureExists(closed)) look.worksWith = closed;
     Object& object = tray.object.child(name).at(tray.nextPlace());
     Object& held = object.image("InHand", look.held);
     Object& rest = look.inTray ? object.image("InTray", look.inTray) : held;

@@ -14,7 +14,7 @@ struct ToolLook {
     float sizeInTray = 0, turned = 0; // there; 0: it suits
     Vec2 offset{};                    // where it hangs, seen from the finger
     float reach = 35;                 // of the working end
-    Picture worksWith{};              // what it turns into at work, such as an open bottle
+    Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", if it exists
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
@@ -43,6 +43,7 @@ public:
     void holdOn(bool on); // it stays in the hand without a press, as it holds something
     void drop();          // flies home, and can be taken again at once
     void letGo();         // stays where it is, no longer in the hand
+    void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
     void stay(Object& parent); // lives there from now on, as it is

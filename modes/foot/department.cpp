@@ -34,5 +34,10 @@ static void furnishFor(Scene& scene, const std::string& half) {
 
 void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
 
-void furnishLegRoom(Scene& scene) { furnishFor(scene, legs); }
+void furnishLegRoom(Scene& scene) {
+    furnishFor(scene, legs);
+    SettingsButton& gear = scene["Settings"].get<SettingsButton>();
+    gear.way.rate = {115, -115}; // below sits the patient
+    addRateButton(gear);
+}
 } // namespace FootSurgery_Module

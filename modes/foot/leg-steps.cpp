@@ -79,15 +79,18 @@ StepEntry tissue(const Names& drops) {
         .done(glad);
 }
 
-// Foam comes out where the dirt goes.
+// Foam comes out where the dirt goes, and bubbles rise from it in the end.
 class SoapToolScript : public RubStep {
 public:
     Names GO_jhag;
+    Ref<Particles> soapParticles;
 
     void reached(size_t target) override {
         RubStep::reached(target);
         treatment->part(GO_jhag[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
-        if (done[target] > 0.999f) Play_Bubbles();
+        if (done[target] < 0.999f) return;
+        Play_Bubbles();
+        soapParticles->playAt(targets[target].object->worldPosition());
     }
 };
 
@@ -97,6 +100,11 @@ StepEntry soap(const Names& dirt, const Names& foam) {
         step.use(row);
         step.GO_jhag = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
+        step.soapParticles = step.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
+            bubbles.pictures = {"kit/bubble"};
+            bubbles.burst = 12, bubbles.life = 1.4f, bubbles.area = {120, 40}, bubbles.speed = 170, bubbles.spread = 70;
+            bubbles.particleSize = 0.5f, bubbles.endSize = 0.9f, bubbles.playsByItself = false;
+        });
     });
 }
 
@@ -193,12 +201,15 @@ StepEntry tweezer(const Names& stuck, const Names& blood) {
 class SucktionToolScript : public Step {
 public:
     Names dirt;
+    Ref<Particles> SuckingParticals;
 
     Routine work() override {
         Play_Suck();
+        SuckingParticals->playAt(targets[size_t(at)].object->worldPosition());
         co_await seconds(0.3f);
         treatment->part(dirt[size_t(at)]).grow(0).in(1).ease(Ease::Linear);
         co_await seconds(1);
+        SuckingParticals->stop();
         Play_Suck.stop();
         Play_FinishParticle();
     }
@@ -206,7 +217,14 @@ public:
 
 StepEntry suction(const Names& dirt) {
     return step<SucktionToolScript>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, on(dirt),
-                                    [=](SucktionToolScript& step) { step.dirt = dirt; });
+                                    [=](SucktionToolScript& step) {
+        step.dirt = dirt;
+        step.SuckingParticals = step.treatment->panels->child("Dust").add<Particles>([](Particles& dust) {
+            dust.pictures = {"kit/smoke"};
+            dust.rate = 30, dust.life = 0.5f, dust.area = {150, 150}, dust.speed = 30;
+            dust.particleSize = 0.4f, dust.endSize = 0.05f, dust.playsByItself = false;
+        });
+    });
 }
 
 // It sits in the boil until it is pressed; then it drinks it up.

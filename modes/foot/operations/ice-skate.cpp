@@ -75,7 +75,9 @@ public:
     }
     void lateFrame() override {
         pulled->points.clear();
-        if (veinNo > 0 && tool->inHand()) pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
+        bool pulls = veinNo > 0 && tool->inHand();
+        tool->showAtWork(pulls);
+        if (pulls) pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
     }
 };
 
