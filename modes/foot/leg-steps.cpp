@@ -4,6 +4,7 @@
 #include "kit/syringe.h"
 #include "leg-sounds.h"
 #include "leg.h"
+#include "operation.h"
 
 namespace FootSurgery_Module {
 using namespace SoundControllerScript;
@@ -100,11 +101,7 @@ StepEntry soap(const Names& dirt, const Names& foam) {
         step.use(row);
         step.GO_jhag = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
-        step.soapParticles = step.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
-            bubbles.pictures = {"kit/bubble"};
-            bubbles.burst = 12, bubbles.life = 1.4f, bubbles.area = {120, 40}, bubbles.speed = 170, bubbles.spread = 70;
-            bubbles.particleSize = 0.5f, bubbles.endSize = 0.9f, bubbles.playsByItself = false;
-        });
+        step.soapParticles = addBubbles(*step.treatment->panels);
     });
 }
 
