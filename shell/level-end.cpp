@@ -1,4 +1,5 @@
 #include "level-end.h"
+#include "finish-popup.h"
 #include "kit/popups.h"
 #include "kit/treatment.h"
 #include "level-complete.h"
@@ -37,8 +38,10 @@ void lastMove() {
     if (std::exchange(progress->won, true)) return;
     patientFeels(Patient::Relieved);
     Level& level = ModeAndLevelIdentify::instance;
+    auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
+    if (finish) finish->settle();
+    else if (level.between != Level::HomeKeepsLevel) payAward();
     if (level.won) level.won();
-    if (level.between != Level::HomeKeepsLevel && !level.popup) payAward();
     if (level.between != Level::Waits) return;
     if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
     progress->guard = game().overlay(Layer::LevelComplete).child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});

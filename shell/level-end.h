@@ -12,7 +12,7 @@ struct Level {
     // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
     // nothing answers to him until the popup stands.
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
-    Ref<Object> popup{}; // a department's own, which pays by itself; shown at the end instead of the usual one
+    Ref<Object> popup{}; // a department's own, shown at the end instead of the usual one
     bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
 };
 void playLevel(Level level);

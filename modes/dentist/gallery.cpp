@@ -33,7 +33,7 @@ static FinishPopup& addCompletePanel() {
     return addFinishPopup({.ways = {{"DonePressed", "Next", "kit/button-green", leave("Next", Came::ByNext)},
                                            {"GoHome", "Home", "kit/button-blue", leave("Home", Came::ByHome)},
                                            {"DoneButton", "Menu", "kit/button-blue", DoneButtonMethod}},
-                                  .skill = [] { return randomInt(4, 6); }});
+                                  .skill = [] { return randomInt(4, 6); }, .breakAfter = 0.7f});
 }
 
 // After a check-up: the patient leaves the chair, and a panel with coins opens.
@@ -46,9 +46,7 @@ public:
     void ShowLevelCompletePopup() {
         DisableAll();
         completePopUp_->show();
-        later<&CheckUpPanel::ShowAdWhenCompleted>(0.7f);
     }
-    void ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {

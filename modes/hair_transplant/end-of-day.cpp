@@ -118,10 +118,7 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     home.at(0, -122).scaled(0.85f).hidden();
 
     playLevel({.selection = selectionScene,
-               .won = [today] {
-                   today.won();
-                   payAward(); // he sees it later, but has it now
-               },
+               .won = [today] { today.won(); },
                .between = Level::Waits,
                .popup = home});
     return end;

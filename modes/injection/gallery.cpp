@@ -153,7 +153,7 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
     addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
                                     {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
                                     {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
-                           .barsFill = [] { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }})
+                           .breakAfter = 2})
         .object.show();
 });
 
