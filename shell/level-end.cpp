@@ -1,4 +1,5 @@
 #include "level-end.h"
+#include "engine/device.h"
 #include "finish-popup.h"
 #include "kit/popups.h"
 #include "kit/treatment.h"
@@ -64,6 +65,12 @@ void levelComplete() {
 void wins(Treatment& treatment, Action then) {
     treatment.steps.back()->done += lastMove;
     treatment.finished += std::move(then);
+}
+
+void reportLevel(const std::string& event, const std::string& moment, int level) {
+    std::string number = std::to_string(level);
+    analytics(event, moment, number);
+    log(event + moment + number);
 }
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {

@@ -22,6 +22,9 @@ void levelComplete(); // the popup; everything after it, up to the selection scr
 // A treatment wins the level with the player's last move in it; `then` comes when it has ended.
 void wins(Treatment& treatment, Action then = levelComplete);
 
+// For those who count how levels go: the department's event, a moment such as "Started", and the level's number.
+void reportLevel(const std::string& event, const std::string& moment, int level);
+
 // What the screens after a level ask.
 namespace ModeAndLevelIdentify {
 inline Static<Level> instance{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played

@@ -1,17 +1,14 @@
 // The waiting room: eight patients behind their doors, a look at each of them, and the levels beside them.
 #include "ads/ads-wrapper.h"
 #include "department.h"
-#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "shell/departments.h"
+#include "shell/level-end.h"
 
 namespace Injection_Module {
 // For the popups after a level, and for those who count how levels go.
 static void SetMyUnlockLevel(int index) {
-    std::string number = std::to_string(index + 1);
-    analytics("LevelProgression_Injection", "Started", number);
-    log("LevelProgression_InjectionStarted" + number);
+    reportLevel("LevelProgression_Injection", "Started", index + 1);
     MyUtils::SetInt(MyConstants::Current_Inj_Level, index);
 }
 
