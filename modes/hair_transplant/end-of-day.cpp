@@ -76,8 +76,8 @@ Routine GameplayEndScript::HomeButtonClick() {
 // ---- What the panels hold
 
 static Object& addPanel(const char* name, const std::string& title) {
-    Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title);
-    popup.panel.at(0, parked).scaled(1);
+    Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title, Popup::Stands);
+    popup.panel.at(0, parked);
     return popup.parent;
 }
 
