@@ -24,9 +24,9 @@ static void LoadMainmenu() { leaveFor("Mainmenu_Eye"); }
 
 FinishPopup& addEyeFinish(float breakAfter) {
     return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", DonePressed},
-                                           {"FinishHome", "Home", "kit/button-blue", GoHome},
-                                           {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
-                                  .skill = AssigneDrSkill, .breakAfter = breakAfter});
+                                    {"FinishHome", "Home", "kit/button-blue", GoHome},
+                                    {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
+                           .skill = AssigneDrSkill, .breakAfter = breakAfter});
 }
 
 // Any level could end with it. It opens only by name.
