@@ -218,7 +218,10 @@ private:
 static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool hurt) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
               .seconds = 1, .rests = true, .sound = ""};
-    return step<ScrewDriverToolScript>(row, [hurt](ScrewDriverToolScript& step) { step.hurt = hurt; });
+    return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [=](ScrewDriverToolScript& step) {
+        step.use(row);
+        step.hurt = hurt;
+    });
 }
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {

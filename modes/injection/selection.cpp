@@ -1,6 +1,7 @@
 // The waiting room: eight patients behind their doors, a look at each of them, and the levels beside them.
 #include "ads/ads-wrapper.h"
 #include "department.h"
+#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
