@@ -145,8 +145,7 @@ void addGameIcons(Scene& scene, Vec2 place) {
 
 const KeptEntry promotion([] {
     game().canvas(Layer::Services).child("CrossPromotion").add<CrossPromotion>([](CrossPromotion& promotion) {
-        Popup popup = addPopup(game().canvas(Layer::Tickers), "Promotion", "shell/ads/promotion", "");
-        popup.panel.scaled(1);
+        Popup popup = addPopup(game().canvas(Layer::Tickers), "Promotion", "shell/ads/promotion", "", Popup::Stands);
         addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
         promotion.PromotionObj = popup.parent;
         promotion.imgSprite = popup.panel.image("Picture", "").at(0, 42).get<Image>();

@@ -52,12 +52,11 @@ static Options parse(int argc, char** argv, const std::string& firstScene) {
             for (auto& [one, action] : switches) all.push_back(one);
             throw BadOption("There is no option " + name + ". The nearest are: " + nearest(name, all));
         }
-        if (++i == argc) throw BadOption(name + " needs a value.");
-        std::string value = argv[i];
+        std::string value = ++i < argc ? argv[i] : "";
         if (value.empty()) throw BadOption(name + " needs a value.");
         if (name != "--seed") {
             *texts.at(name) = value;
-        } else if (value.empty() || value.size() > 9 || value.find_first_not_of("0123456789") != value.npos) {
+        } else if (value.size() > 9 || value.find_first_not_of("0123456789") != value.npos) {
             throw BadOption("--seed needs a whole number, not '" + value + "'.");
         } else {
             options.seed = unsigned(std::stoul(value));

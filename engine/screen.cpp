@@ -205,10 +205,12 @@ void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 
                    const Transform& place) {
     Vec2 unit = size / Vec2{picture.width, picture.height};
     Vec2 from = low + Vec2{picture.left, picture.height - picture.top - picture.h} * unit;
-    Vec2 to = from + Vec2{float(picture.w), float(picture.h)} * unit;
-    if (copy(&texture, from, to, colour, place)) return;
+    stretch(texture, from, from + Vec2{float(picture.w), float(picture.h)} * unit, colour, place);
+}
+void Painter::stretch(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
+    if (copy(&texture, low, high, colour, place)) return;
     std::vector<Corner> corners;
-    for (Vec2 p : square(from, to)) corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
+    for (Vec2 p : square(low, high)) corners.push_back({p, {p.x == low.x ? 0.0f : 1.0f, p.y == low.y ? 1.0f : 0.0f}});
     fan(texture.texture, corners, colour, place);
 }
 
@@ -336,14 +338,7 @@ void Painter::paint(const Text& text, const Transform& place, Colour colour) {
     Vec2 low = Vec2{} - text.pivot * room;
     low.y += (room.y - size.y) / 2;
     low.x += text.align == Text::Left ? 0 : text.align == Text::Right ? room.x - size.x : (room.x - size.x) / 2;
-    auto draw = [&](Vec2 from, Colour ink) {
-        std::vector<Corner> corners;
-        Vec2 to = from + size;
-        if (copy(&texture, from, to, ink, place)) return;
-        for (Vec2 p : square(from, to))
-            corners.push_back({p, {p.x == from.x ? 0.0f : 1.0f, p.y == from.y ? 1.0f : 0.0f}});
-        fan(texture.texture, corners, ink, place);
-    };
+    auto draw = [&](Vec2 from, Colour ink) { stretch(texture, from, from + size, ink, place); };
     if (text.shadow.a > 0) {
         Colour dark = text.shadow;
         dark.a *= colour.a;

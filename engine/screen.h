@@ -59,6 +59,7 @@ private:
     void paint(const Image& image, const Transform& place, Colour colour);
     void paint(const Text& text, const Transform& place, Colour colour);
     void paint(const Line& line, const Transform& place, Colour colour);
+    void stretch(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
     void throughWindow(const Image& image, const Transform& place, Colour colour);
     void throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place);
     bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);

@@ -199,19 +199,19 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
     }
 }
 
-// It may have gone as soon as it was pressed.
-static Ref<Object> stillThere(const std::string& name) {
-    auto all = allNamed(name);
+// Returns what the finger moves then.
+Ref<Object> PlayerHand::take(const std::string& name) {
+    pressOn(name, Behaviour::Drag);
+    moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
+    if (pointer().hand) return pointer().hand;
+    auto all = allNamed(name); // it may have gone as soon as it was pressed
     if (all.empty()) throw ScriptFault("'" + name + "' was gone before it could be moved");
     return all.front();
 }
 
 void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold,
                       const std::vector<std::string>& then) {
-    Ref<Object> target = shownTarget(targetName);
-    pressOn(name, Behaviour::Drag);
-    moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    Ref<Object> tool = pointer().hand ? pointer().hand : stillThere(name);
+    Ref<Object> target = shownTarget(targetName), tool = take(name);
     auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
     follow(tool, there);
     checkReached(tool, target);
@@ -231,10 +231,7 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
 }
 
 void PlayerHand::rub(const std::string& name, const std::string& targetName, int times) {
-    Ref<Object> target = shownTarget(targetName);
-    pressOn(name, Behaviour::Drag);
-    moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    Ref<Object> tool = pointer().hand ? pointer().hand : stillThere(name);
+    Ref<Object> target = shownTarget(targetName), tool = take(name);
     bool held = bool(pointer().hand);
     for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
         follow(tool, [&] { return target ? placeOf(*target) : finger; });

@@ -75,6 +75,7 @@ public:
 
 private:
     void pressOn(const std::string& name, unsigned kind);
+    Ref<Object> take(const std::string& name);
     void release();
     void follow(const Ref<Object>& tool, const std::function<Vec2()>& goal);
     void moveTo(Vec2 point);

@@ -90,6 +90,14 @@ Routine FillImageTween::startFilling() {
     for (auto& button : activeButtonOnComplete) button->interactable = true;
 }
 
+Particles& addMist(Object& parent, const std::string& name, const std::vector<Picture>& pictures, Vec2 area) {
+    return parent.child(name).add<Particles>([&](Particles& mist) {
+        mist.pictures = pictures, mist.area = area;
+        mist.rate = 14, mist.life = 1.3f, mist.speed = 110, mist.spread = 110;
+        mist.particleSize = 0.3f, mist.endSize = 0.6f, mist.playsByItself = false;
+    });
+}
+
 void TextCounterTween::PlayCount() {
     stop<&TextCounterTween::count>(); // two at once would write over each other
     start<&TextCounterTween::count>();

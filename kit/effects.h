@@ -1,5 +1,6 @@
 // Buttons, bars and words that call for attention by themselves.
 #pragma once
+#include "engine/particles.h"
 #include "engine/widgets.h"
 #include "kit/tween-player.h"
 
@@ -80,6 +81,9 @@ private:
 };
 // At the upper edge. Hidden.
 ProgressBar& addProgressBar(Object& parent, Vec2 place = {-42, 620});
+
+// Breath, or the cold of ice. It rises as long as it plays.
+Particles& addMist(Object& parent, const std::string& name, const std::vector<Picture>& pictures, Vec2 area);
 
 // A number that counts up or down.
 class TextCounterTween : public Behaviour {

@@ -121,9 +121,9 @@ class CuffStep : public Measuring {
 public:
     Ref<Object> worn, pump, needle, tint;
     Ref<SP_Slowdown> slowDown;
-    int presses = 0, pressed = 0, finds = 0;
-    std::vector<float> readings;
-    bool ready = false, slowly = false;
+    Cuff row;
+    int presses = 0, pressed = 0;
+    bool ready = false;
     double lastPress = 0, waitsUntil = 0;
 
     bool hasty() {
@@ -141,30 +141,30 @@ public:
 
     void press() {
         if (!ready || game().now(Clock::Game) < waitsUntil) return;
-        bool tooFast = slowly && hasty(), last = pressed + 1 == presses;
+        bool tooFast = row.slowly && hasty(), last = pressed + 1 == presses;
         if (tooFast && !last) return beginAnew();
-        if (readings.empty() && !slowly) slowDown->tooFast();
+        if (row.needle.empty() && !row.slowly) slowDown->tooFast();
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
-        if (!readings.empty()) needle->turn(readings[size_t(pressed)]).in(1);
-        if (slowly) playSound("pressure-check-emotion", "");
+        if (!row.needle.empty()) needle->turn(row.needle[size_t(pressed)]).in(1);
+        if (row.slowly) playSound("pressure-check-emotion", "");
         if (tooFast) return; // the last one only has to come again
         if (++pressed == presses) {
-            if (slowly) playSound("pressure-maximum");
+            if (row.slowly) playSound("pressure-maximum");
             ready = false;
             playerIsDone();
             return;
         }
-        if (!readings.empty()) return;
-        float way = slowly ? 180 : 90;
+        if (!row.needle.empty()) return;
+        float way = row.slowly ? 180 : 90;
         needle->turn(needleAtRest - way * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
     bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
         if (!ready) return Step::hintAtNearest();
-        hint().tap(pump, slowly ? Hint::Once : Hint::Often);
+        hint().tap(pump, row.slowly ? Hint::Once : Hint::Often);
         return true;
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
@@ -174,8 +174,8 @@ public:
         playerIsDone();
         loopSound("heartbeat", true);
         figures->object.parent->show();
-        needle->turn(needleAtRest - 90).in(float(finds) / 20).ease(Ease::Linear);
-        for (int value = 2; value <= finds; value += 2) {
+        needle->turn(needleAtRest - 90).in(float(row.finds) / 20).ease(Ease::Linear);
+        for (int value = 2; value <= row.finds; value += 2) {
             co_await seconds(0.1f);
             figures->words = std::to_string(value);
         }
@@ -185,9 +185,9 @@ public:
     Routine measure() override {
         if (worn) worn->show(), tool->object.hide();
         playSound("cuff-attached");
-        if (finds > 0) co_await countUp();
+        if (row.finds > 0) co_await countUp();
         else co_await pumpUp();
-        if (!readings.empty()) co_return;
+        if (!row.needle.empty()) co_return;
         playSound("gauge-pop");
         co_await seconds(0.4f);
         loopSound("gauge-falling", true);
@@ -200,14 +200,14 @@ public:
     Routine pumpUp() {
         pressed = 0;
         pump->get<Collider>().enable();
-        pump->get<ScaleTween>().enable(!readings.empty()); // other tools may have the hint
+        pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
         ready = true;
         pointTheWay();
         while (ready) co_await nextStep();
         pointTheWay();
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
-        if (!readings.empty()) {
+        if (!row.needle.empty()) {
             co_await seconds(0.15f);
             co_await tellResult();
             static constexpr float agrees[] = {100, 17, 158}; // with the colours of the gauge
@@ -244,15 +244,14 @@ public:
 class MaskStep : public Step {
 public:
     Ref<Particles> air;
-    float breathes = 3;
-    std::string breath;
+    Mask row;
 
     Routine work() override {
         playSound("oxygen-mask");
         air->playAt(targets[0].object->worldPosition());
-        if (!breath.empty()) loopSound(breath, true);
-        co_await seconds(breathes);
-        if (!breath.empty()) loopSound(breath, false);
+        if (!row.breath.empty()) loopSound(row.breath, true);
+        co_await seconds(row.seconds);
+        if (!row.breath.empty()) loopSound(row.breath, false);
         air->stop();
         patientFeels(Patient::Happy, 1);
     }
@@ -310,9 +309,7 @@ StepEntry thermometer(Thermometer row) {
 StepEntry cuff(Cuff row) {
     return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
         step.measured = row.measured;
-        step.readings = row.needle;
-        step.slowly = row.slowly;
-        step.finds = row.finds;
+        step.row = row;
         step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
         step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
         step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
@@ -350,13 +347,8 @@ StepEntry stethoscope(Stethoscope row) {
 
 StepEntry mask(Mask row) {
     return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, [row](MaskStep& step) {
-        step.breathes = row.seconds;
-        step.breath = row.breath;
-        step.air = step.treatment->panels->child("Air").add<Particles>([](Particles& breath) {
-            breath.pictures = {"kit/bubble", "kit/smoke"};
-            breath.rate = 14, breath.life = 1.4f, breath.area = {80, 30}, breath.speed = 130, breath.spread = 120;
-            breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
-        });
+        step.row = row;
+        step.air = addMist(*step.treatment->panels, "Air", {"kit/bubble", "kit/smoke"}, {80, 30});
     });
 }
 

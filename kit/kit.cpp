@@ -38,10 +38,10 @@ static void darken(Object& object, float alpha) {
     object.plain({0, 0, 0, alpha}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
 }
 
-Popup addPopup(Object& parent, const std::string& name, const Picture& picture, const std::string& title) {
+Popup addPopup(Object& parent, const std::string& name, const Picture& picture, const std::string& title, Popup::Panel kind) {
     Object& popup = parent.child(name);
     darken(popup.child("Dark"), 0.55f);
-    Object& panel = popup.image("Panel", picture).scaled(0);
+    Object& panel = popup.image("Panel", picture).scaled(kind == Popup::Stands);
     Image& image = panel.get<Image>();
     image.stopsPresses = true;
     if (!title.empty())

@@ -14,11 +14,13 @@ Object& addButton(Object& parent, const std::string& name, const Picture& pictur
 Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
                        Action action);
 
-// A dark layer that lets no press through, and on it a panel of size 0, ready to be scaled to 1. Hidden.
+// A dark layer that lets no press through, and on it a panel, of size 0 if it is to grow. Hidden.
 struct Popup {
+    enum Panel { Grows, Stands };
     Object &parent, &panel;
 };
-Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title);
+Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title,
+               Popup::Panel kind = Popup::Grows);
 
 // A close-up, or another place: it lies over the treatment, whose tray and tools are covered but go on. What is placed in
 // the scene from now on lies over it. Gear and portrait stay in sight.

@@ -31,9 +31,6 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
     return patient;
 }
 
-static void withPatient(const std::function<void(Patient&)>& call) {
-    if (auto patient = findFirst<Patient>()) call(*patient);
-}
 void patientFeels(Patient::Face face, float seconds) {
     if (auto patient = findFirst<Patient>()) return patient->feelFor(face, seconds);
     // A close-up of his face has closed eyes for it.
@@ -43,14 +40,14 @@ void patientFeels(Patient::Face face, float seconds) {
     eyes->dissolve(1).after(seconds).in(0.1f), closed->dissolve(0).after(seconds).in(0.1f);
 }
 void patientFeels(Patient::Face face) {
-    withPatient([&](Patient& one) { one.feel(face); });
+    if (auto patient = findFirst<Patient>()) patient->feel(face);
 }
 void patientCries(bool happy) {
-    withPatient([&](Patient& one) {
-        bool man = one.who == "man" || one.who == "grandpa", woman = one.who == "woman" || one.who == "lady";
-        using namespace EmotionSoundController;
-        PlayEmotios(man ? Man : woman ? Woman : Kid, happy);
-    });
+    auto patient = findFirst<Patient>();
+    if (!patient) return;
+    using namespace EmotionSoundController;
+    bool man = patient->who == "man" || patient->who == "grandpa", woman = patient->who == "woman" || patient->who == "lady";
+    PlayEmotios(man ? Man : woman ? Woman : Kid, happy);
 }
 
 Vec2 Patient::point(const std::string& name) const {

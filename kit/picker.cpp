@@ -15,8 +15,8 @@ void showPatient(Object& button, const std::string& who, int number) {
 
 void Picker::firstFrame() {
     refresh();
-    openPage(opensAt ? opensAt() / perPage : fromStart ? 0 : std::max(0, newest()) / perPage);
-    if (pointsOut) later<&Picker::pointOut>(3);
+    openPage(look.opensAt ? look.opensAt() / perPage : look.fromStart ? 0 : std::max(0, newest()) / perPage);
+    if (look.pointsOut) later<&Picker::pointOut>(3);
 }
 
 void Picker::pointOut() {
@@ -35,13 +35,13 @@ void Picker::refresh() {
         bool open = choices[i].isOpen();
         (*buttons[i])["Lock"].show(!open);
         buttons[i]->get<Button>().interactable = open || choices[i].whenClosed;
-        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(pointsOut && int(i) == newest());
+        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(look.pointsOut && int(i) == newest());
     }
 }
 
 void Picker::openPage(int number) {
     page = std::clamp(number, 0, lastPage());
-    pages->position.x = -pageWidth * float(page);
+    pages->position.x = -look.pageWidth * float(page);
     if (before) before->show(page > 0), after->show(page < lastPage());
     turned();
 }
@@ -52,7 +52,7 @@ void Picker::turn(int by) {
     hint().off();
     turning = true;
     SoundController::PlayPopupWooshSound();
-    pages->moveX(-pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
+    pages->moveX(-look.pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
         turning = false;
         openPage(next);
     });
@@ -75,10 +75,8 @@ bool Picker::press(const std::string& name) {
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look) {
     Picker& picker = parent.child(name).add<Picker>();
     Object& pages = picker.object.child("Pages");
-    picker.pages = pages;
-    picker.pageWidth = look.pageWidth;
+    picker.look = look, picker.pages = pages;
     picker.perPage = look.columns * look.rows;
-    picker.pointsOut = look.pointsOut, picker.fromStart = look.fromStart, picker.opensAt = look.opensAt;
     for (size_t i = 0; i < choices.size(); i++) {
         int place = int(i) % picker.perPage, column = place % look.columns, row = place / look.columns;
         Vec2 at{(float(column) - float(look.columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),

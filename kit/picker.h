@@ -15,15 +15,26 @@ struct Choice {
 void showNumbered(Object& button, const Picture& picture, float size, int number);
 void showPatient(Object& button, const std::string& who, int number);
 
+struct PickerLook {
+    Picture button;
+    int columns = 3, rows = 2;
+    Vec2 gap{180, 170};           // from one to the next
+    float pageWidth = canvasWidth;
+    Vec2 lockAt{};
+    Vec2 arrows{310, 0}; // the right one; without a second page there are none
+    float scale = 1;
+    bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
+    bool fromStart = false; // it opens on its first page, not on that of the newest one
+    std::function<int()> opensAt{}; // or on that of another choice
+};
+
 class Picker : public Behaviour {
 public:
+    PickerLook look;
     std::vector<Choice> choices;
     std::vector<Ref<Object>> buttons; // one for each
     Ref<Object> pages, before, after;
     int page = 0, perPage = 1;
-    bool pointsOut = true, fromStart = false;
-    std::function<int()> opensAt;
-    float pageWidth = canvasWidth;
     Event turned;
 
     void firstFrame() override;
@@ -40,16 +51,4 @@ private:
     bool turning = false;
 };
 
-struct PickerLook {
-    Picture button;
-    int columns = 3, rows = 2;
-    Vec2 gap{180, 170};           // from one to the next
-    float pageWidth = canvasWidth;
-    Vec2 lockAt{};
-    Vec2 arrows{310, 0}; // the right one; without a second page there are none
-    float scale = 1;
-    bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
-    bool fromStart = false; // it opens on its first page, not on that of the newest one
-    std::function<int()> opensAt{}; // or on that of another choice
-};
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

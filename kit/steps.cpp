@@ -63,7 +63,7 @@ void RubStep::use(const Rub& given) {
 }
 
 StepEntry rub(Rub row) {
-    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) { step.use(row); });
+    return step<RubStep>(row);
 }
 
 static void play(const Ref<Particles>& particles, bool on) {
@@ -115,7 +115,7 @@ void BeamStep::everyFrame() {
 }
 
 StepEntry beam(Beam row) {
-    return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) { step.use(row); });
+    return step<BeamStep>(row);
 }
 
 namespace {
@@ -442,11 +442,7 @@ public:
             if (puff > 0) co_await seconds(row.pause);
             playSound(row.sound);
             cloud->playAt(targets[size_t(at)].object->worldPosition());
-            Image& can = tool->held->get<Image>();
-            Picture released = can.picture;
-            if (row.pressed) can.picture = row.pressed;
-            co_await seconds(row.each);
-            can.picture = released;
+            co_await tool->squeeze(row.each);
         }
         if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
     }
@@ -454,7 +450,7 @@ public:
 } // namespace
 
 StepEntry visit(Visit row) {
-    return step<VisitStep>(row.tool, row.look, row.spots, [row](VisitStep& step) { step.use(row); });
+    return step<VisitStep>(row);
 }
 
 StepEntry trace(Trace row) {

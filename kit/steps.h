@@ -31,7 +31,7 @@ public:
     Ref<Object> soil;
     Ref<ProgressBar> bar;
 
-    void use(const Rub& given); // also by a kind of its own: step<Brush>(row.tool, row.look, row.spots, [row](Brush& it) { it.use(row); })
+    void use(const Rub& given);
     void begin() override;
     void everyFrame() override;
     void reached(size_t target) override;
@@ -219,7 +219,6 @@ struct Spray {
     std::vector<Spot> spots{};
     int puffs = 3;
     float first = 0.3f, each = 0.5f, pause = 0; // seconds until the first, of each, and between them
-    Picture pressed{}; // as long as a puff lasts
     Names marks{}; // that go with it
     Picture drops = "kit/smoke";
     std::string sound = "spray";

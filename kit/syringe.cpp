@@ -129,5 +129,5 @@ void SyringeStep::use(const Syringing& given) {
 }
 
 StepEntry syringe(Syringing row) {
-    return step<SyringeStep>(row.tool, row.look, row.spots, [row](SyringeStep& step) { step.use(row); });
+    return step<SyringeStep>(row);
 }

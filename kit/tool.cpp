@@ -137,6 +137,14 @@ Routine Tool::goHome() {
 
 // ---- On the patient
 
+Routine Tool::squeeze(float time) {
+    Image& image = held->get<Image>();
+    Picture released = image.picture;
+    if (std::string pressed = released.name() + "-pressed"; pictureExists(pressed)) image.picture = pressed;
+    co_await seconds(time);
+    image.picture = released;
+}
+
 Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {

@@ -126,6 +126,11 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps,
 // Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets.
 template <std::derived_from<Step> T, class Configure = void (*)(T&)>
 StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, Configure configure = [](T&) {});
+// For a kind that comes from one of steps.h, with all that can be said about that: step<Brush>(Rub{.tool = "Brush", …})
+template <std::derived_from<Step> T, class Row, class Configure = void (*)(T&)>
+StepEntry step(const Row& row, Configure configure = [](T&) {}) {
+    return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), configure(made); });
+}
 // The same without a tool: a press on a target begins the work.
 template <std::derived_from<Step> T, class Configure = void (*)(T&)>
 StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, Configure configure = [](T&) {});

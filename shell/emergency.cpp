@@ -144,8 +144,7 @@ const KeptEntry event([] {
     timer.CommonTicker_ = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
     timer.EmergencyTicker_ =
         ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
-    Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news");
-    news.panel.scaled(1);
+    Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
     addText(news.panel, "Words", "An accident! In a minute the phone will ring for you.", 36, {520, 100}).at(0, -170);
     addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&TimeUnlock::CloseNews>(timer)).at(0, -290);

@@ -6,21 +6,20 @@
 void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
 
 void FinishPopup::settle() {
-    if (!std::exchange(paid, true)) pay();
-    if (finish.barsFill) finish.barsFill();
+    if (std::exchange(settled, true)) return;
+    skill = finish.skill();
+    pay();
 }
 
 Routine FinishPopup::play() {
-    if (!std::exchange(paid, true)) pay(); // it may be shown again
+    settle();
     panel->enable();
+    if (finish.breakAfter > 0) later<&FinishPopup::ShowAdWhenCompleted>(finish.breakAfter);
     SoundController::PlayGoodJobSound();
     co_await seconds(0.4f);
     co_await count();
-    int skill = finish.skill();
-    if (finish.barsFill) finish.barsFill();
     co_await seconds(0.3f);
     co_await fill(skillsSlider_, float(skill), 0.1f);
-    if (finish.skillShown) finish.skillShown();
     co_await fill(dedicationSlider_, float(randomInt(4, 8)), 0.22f);
     for (auto& button : buttons) button->enable();
 }
@@ -40,6 +39,8 @@ Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
         co_await seconds(0.002f);
     }
 }
+
+void FinishPopup::ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 
 void FinishPopup::ShowRewardVedio() {
     AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));

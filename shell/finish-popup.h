@@ -12,8 +12,7 @@ struct Finish {
     };
     std::vector<Way> ways;
     std::function<int()> skill = [] { return randomInt(3, 6); }; // of 7, read before the next level is opened
-    Action barsFill{};                                           // the moment at which it may be opened
-    Action skillShown{};                                         // between the two bars
+    float breakAfter = 0;                                        // so many seconds, for an advertisement; 0: never
     int coins = 100;                                             // for the hub's purse
     bool video = true;                                           // offers as many more, once
 };
@@ -27,11 +26,13 @@ public:
     Ref<Particles> coins_particals_;
     Ref<Object> rewardButton_;
     std::vector<Ref<ScaleTween>> buttons;
-    bool paid = false;
+    bool settled = false;
+    int skill = 0;
     int temp_number = 0; // what the counter shows
 
     void activated() override { start<&FinishPopup::play>(); }
-    void settle(); // pays and opens at once: nobody will see it
+    void settle(); // reads the skill and pays, once: with the last move, or when it is shown
+    void ShowAdWhenCompleted();
     void ShowRewardVedio();
     void Give_VedioReward();
     void RewardedVideoComplete() { Give_VedioReward(); }

@@ -1,4 +1,6 @@
 #include "level-end.h"
+#include "engine/device.h"
+#include "finish-popup.h"
 #include "kit/popups.h"
 #include "kit/treatment.h"
 #include "level-complete.h"
@@ -37,8 +39,10 @@ void lastMove() {
     if (std::exchange(progress->won, true)) return;
     patientFeels(Patient::Relieved);
     Level& level = ModeAndLevelIdentify::instance;
+    auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
+    if (finish) finish->settle();
+    else if (level.between != Level::HomeKeepsLevel) payAward();
     if (level.won) level.won();
-    if (level.between != Level::HomeKeepsLevel && !level.popup) payAward();
     if (level.between != Level::Waits) return;
     if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
     progress->guard = game().overlay(Layer::LevelComplete).child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});
@@ -61,6 +65,12 @@ void levelComplete() {
 void wins(Treatment& treatment, Action then) {
     treatment.steps.back()->done += lastMove;
     treatment.finished += std::move(then);
+}
+
+void reportLevel(const std::string& event, const std::string& moment, int level) {
+    std::string number = std::to_string(level);
+    analytics(event, moment, number);
+    log(event + moment + number);
 }
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {

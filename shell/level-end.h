@@ -12,7 +12,7 @@ struct Level {
     // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
     // nothing answers to him until the popup stands.
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
-    Ref<Object> popup{}; // a department's own, which pays by itself; shown at the end instead of the usual one
+    Ref<Object> popup{}; // a department's own, shown at the end instead of the usual one
     bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
 };
 void playLevel(Level level);
@@ -21,6 +21,9 @@ void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
 // A treatment wins the level with the player's last move in it; `then` comes when it has ended.
 void wins(Treatment& treatment, Action then = levelComplete);
+
+// For those who count how levels go: the department's event, a moment such as "Started", and the level's number.
+void reportLevel(const std::string& event, const std::string& moment, int level);
 
 // What the screens after a level ask.
 namespace ModeAndLevelIdentify {

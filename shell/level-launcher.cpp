@@ -57,9 +57,7 @@ Routine LevelController::StartGame() {
         co_await seconds(0.001f);
         FromMainMenu = false;
     } else {
-        co_await seconds(3);
-        co_await seconds(3);
-        co_await seconds(0.3f);
+        co_await seconds(6.3f);
     }
     Play();
 }

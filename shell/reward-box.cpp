@@ -1,6 +1,5 @@
 #include "reward-box.h"
 #include "ads/ads-wrapper.h"
-#include "engine/device.h"
 #include "kit/kit.h"
 #include "level-end.h"
 #include "scene-loader.h"
@@ -20,9 +19,7 @@ void FinalScreenPopupController::GetModeForAnalytics() {
 }
 
 void FinalScreenPopupController::report(const std::string& parameter) {
-    std::string level = std::to_string(MyUtils::GetInt(currentLevel) + 1);
-    analytics(LevelProgression_name, parameter, level);
-    log(LevelProgression_name + parameter + level);
+    reportLevel(LevelProgression_name, parameter, MyUtils::GetInt(currentLevel) + 1);
 }
 
 Routine FinalScreenPopupController::LateStart() {

@@ -2,7 +2,7 @@
 #include "ads/ads-manager.h"
 #include "ads/app-open.h"
 #include "engine/script.h"
-#include "modes/heart/department.h"
+#include "modes/fat_surgery/department.h"
 #include "modes/injection/department.h"
 #include "kit/kit.h"
 #include "shell/level-complete.h"
@@ -283,16 +283,32 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     }
 }
 
-TEST_F(LevelEnd, AWinIsKeptWhenTheGameIsClosedBeforeThePopupStands) {
-    Heart::Constans::GP_NO = 1;
-    enter("Angina_Char1");
-    run.tellAll(&Behaviour::quitting);
-    EXPECT_FALSE(Heart::levelKeys.isOpen(2));
-    lastMove();
-    for (int times : {1, 2}) {
-        SCOPED_TRACE(times);
+// Stored with the last move, so it doesn't matter whether the game is closed before the popup stands.
+TEST_F(LevelEnd, AWinIsStoredOnceWhereThePlayerWaitsForThePopup) {
+    struct {
+        std::string scene, key, purse;
+        int least;
+    } cases[] = {{"Angina_Char1", "level_1_unlock", "TotalCoins", 100},
+                 {"CH_1_1", "CHAR_1_G1", "Coins", 150},
+                 {"Gameplay_Hyper", "CurrentLevelIndex_Hyper", "Coins", 150},
+                 {"FatGamePlay2", "", "Coins", 150}};
+    FatSurgery::StaticVariables::RightInnerTreatDone = true; // his belly only needs a bandage
+    for (auto& one : cases) {
+        SCOPED_TRACE(one.scene);
+        enter(one.scene);
+        int before = store().getInt(one.purse);
         run.tellAll(&Behaviour::quitting);
-        EXPECT_TRUE(Heart::levelKeys.isOpen(2));
-        EXPECT_EQ(store().getInt(MyConstants::TotalCoins), 100);
+        EXPECT_EQ(store().getInt(one.key), 0);
+        EXPECT_EQ(store().getInt(one.purse), before);
+        lastMove();
+        int award = store().getInt(one.purse) - before;
+        EXPECT_GE(award, one.least);
+        EXPECT_LT(award, one.least + 100);
+        EXPECT_EQ(store().getInt(one.key), !one.key.empty());
+        run.tellAll(&Behaviour::quitting);
+        levelComplete();
+        pass(8);
+        EXPECT_EQ(store().getInt(one.purse), before + award);
+        EXPECT_EQ(store().getInt(one.key), !one.key.empty());
     }
 }

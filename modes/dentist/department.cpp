@@ -1,5 +1,4 @@
 #include "department.h"
-#include "engine/device.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "mouth.h"
@@ -13,7 +12,7 @@ std::string patientOf(int level) {
 }
 
 void levelProgress(const std::string& what) {
-    analytics("LevelProgression_Dentist", what, std::to_string(Constants_Dentist::GP_NO));
+    reportLevel("LevelProgression_Dentist", what, Constants_Dentist::GP_NO);
 }
 
 static Static<bool> justWon; // and not yet back in the selection

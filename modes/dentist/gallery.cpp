@@ -32,9 +32,9 @@ static void DoneButtonMethod() {
 
 static FinishPopup& addCompletePanel() {
     return addFinishPopup({.ways = {{"DonePressed", "Next", "kit/button-green", leave("Next", Came::ByNext)},
-                                           {"GoHome", "Home", "kit/button-blue", leave("Home", Came::ByHome)},
-                                           {"DoneButton", "Menu", "kit/button-blue", DoneButtonMethod}},
-                                  .skill = [] { return randomInt(4, 6); }});
+                                    {"GoHome", "Home", "kit/button-blue", leave("Home", Came::ByHome)},
+                                    {"DoneButton", "Menu", "kit/button-blue", DoneButtonMethod}},
+                           .skill = [] { return randomInt(4, 6); }, .breakAfter = 0.7f});
 }
 
 // After a check-up: the patient leaves the chair, and a panel with coins opens.
@@ -47,9 +47,7 @@ public:
     void ShowLevelCompletePopup() {
         DisableAll();
         completePopUp_->show();
-        later<&CheckUpPanel::ShowAdWhenCompleted>(0.7f);
     }
-    void ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {

@@ -23,7 +23,7 @@ namespace Dentist {
 class Mouth : public Behaviour {
 public:
     // Canvas units
-    static constexpr Vec2 tongue{0, -90}, gum{0, 270}, lowerGum{0, -262}, throat{0, 75}, dish{0, -425};
+    static constexpr Vec2 tongue{0, -90}, gum{0, 270}, dish{0, -425};
     static constexpr int teeth = 12;
 
     std::string who;

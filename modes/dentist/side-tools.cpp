@@ -97,12 +97,7 @@ void addSideTools(Object& scene, Mouth& mouth) {
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60};
     Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
     offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", cylinder, open, [](CylinderOxygenTool& step) {
-        Object& bubbles = step.treatment->panels->child("OxygenBubbles");
-        step.oxygenParticles = bubbles.add<Particles>([](Particles& breath) {
-            breath.pictures = {"kit/bubble", "kit/smoke"};
-            breath.rate = 16, breath.life = 1.4f, breath.area = {300, 120}, breath.speed = 130, breath.spread = 120;
-            breath.particleSize = 0.3f, breath.endSize = 0.6f, breath.playsByItself = false;
-        });
+        step.oxygenParticles = addMist(*step.treatment->panels, "OxygenBubbles", {"kit/bubble", "kit/smoke"}, {300, 120});
     });
 
     const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45};

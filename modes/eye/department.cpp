@@ -1,6 +1,5 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
-#include "engine/device.h"
 #include "kit/patient.h"
 #include "shell/level-end.h"
 
@@ -18,9 +17,7 @@ void playEyeLevel(int number) {
 }
 
 void levelProgression(const std::string& moment) {
-    std::string number = std::to_string(Constants_Eye::GP_NO);
-    analytics("LevelProgression_Eye", moment, number);
-    log("LevelProgression_Eye" + moment + number);
+    reportLevel("LevelProgression_Eye", moment, Constants_Eye::GP_NO);
 }
 
 int patientNumber() {

@@ -22,20 +22,18 @@ static void DonePressed() { leaveLevel(true, ModeAndLevelIdentify::mySelectionSc
 static void GoHome() { leaveLevel(false, "ModeSelection"); }
 static void LoadMainmenu() { leaveFor("Mainmenu_Eye"); }
 
-FinishPopup& addEyeFinish(Action barsFill) {
+FinishPopup& addEyeFinish(float breakAfter) {
     return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", DonePressed},
-                                           {"FinishHome", "Home", "kit/button-blue", GoHome},
-                                           {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
-                                  .skill = AssigneDrSkill, .barsFill = std::move(barsFill)});
+                                    {"FinishHome", "Home", "kit/button-blue", GoHome},
+                                    {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
+                           .skill = AssigneDrSkill, .breakAfter = breakAfter});
 }
 
 // Any level could end with it. It opens only by name.
-static void ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
-
 const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
     levelProgression("Completed");
     playEyeLevel(Constants_Eye::GP_NO);
     addBackground(scene, "rooms/clinic");
-    addEyeFinish(ShowAdWhenCompleted).object.show();
+    addEyeFinish(0.7f).object.show();
 });
 } // namespace Eye

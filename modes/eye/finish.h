@@ -3,5 +3,5 @@
 #include "shell/finish-popup.h"
 
 namespace Eye {
-FinishPopup& addEyeFinish(Action barsFill = {}); // hidden; showing its object plays it and pays
+FinishPopup& addEyeFinish(float breakAfter = 0); // hidden; showing its object plays it and pays
 } // namespace Eye

@@ -37,6 +37,7 @@ public:
     void GlassesDoneButton() {
         if (_completePopUp->object.shown()) return;
         levelProgression("Completed");
+        levelKeys.won(levelKeys.count);
         _completePopUp->object.show();
         SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
     }
@@ -253,7 +254,7 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
     glasses.tray = tray;
 
-    manager._completePopUp = addEyeFinish([] { levelKeys.won(levelKeys.count); });
+    manager._completePopUp = addEyeFinish();
     glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&GamePlay4Manager::GlassesDoneButton>(manager))
                        .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);

@@ -44,8 +44,7 @@ StepEntry dipCotton() {
 StepEntry spreadCream(Spot where, float size) {
     Rub row{.tool = "Cotton", .spots = {where}, .times = 20, .leaves = art + "cream", .leavesSize = size,
             .sound = "fat_surgery/rubbing"};
-    return step<RubStep>(row.tool, row.look, row.spots, [row](RubStep& step) {
-        step.use(row);
+    return step<RubStep>(row, [](RubStep& step) {
         step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
     });
 }

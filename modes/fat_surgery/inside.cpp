@@ -60,19 +60,16 @@ public:
     static constexpr int drops = 5;
 
     Routine work() override {
-        Image& held = tool->held->get<Image>();
         Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
         Object& drop = treatment->panels->image("drop", "injection/germ-hunt/drop").hidden();
         co_await seconds(0.3f);
         for (int left = drops - 1; left >= 0; left--) {
             co_await toolTapped();
             if (left == 0 && lastOne()) playerIsDone();
-            held.picture = "injection/germ-hunt/dropper-squeezed";
             playSound("fat_surgery/dropper");
             drop.at(spot.position + Vec2{0, 40}).show().move(spot.position).in(0.3f).ease(Ease::InQuad);
-            co_await seconds(0.3f);
+            co_await tool->squeeze(0.3f);
             drop.hide();
-            held.picture = tool->look.held;
             spot.dissolve(float(left) / drops).in(0.2f);
         }
         drop.destroy();
@@ -111,7 +108,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
                      .seconds = 4, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
-        step<Laser>(laser.tool, laser.look, laser.spots, [laser](Laser& step) { step.use(laser); }),
+        step<Laser>(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
     });

@@ -22,8 +22,7 @@ void LastPopup::OkClicked(bool) { leaveFor(selectionScene); }
 LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     LastPopup& last = scene.child("LastPopup").add<LastPopup>();
     last.level = level;
-    Popup popup = addPopup(game().overlay(Layer::Messages), "FinishPop", "kit/panel-small", "Well done!");
-    popup.panel.scaled(1);
+    Popup popup = addPopup(game().overlay(Layer::Messages), "FinishPop", "kit/panel-small", "Well done!", Popup::Stands);
     last.FinishPop = popup.parent;
     addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", [&last] { last.OkClicked(true); }).at(next ? -125 : 0, -90).scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);

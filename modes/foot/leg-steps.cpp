@@ -21,7 +21,6 @@ Names trouble(Object& leg, const std::string& name, const Names& pictures, const
     return made;
 }
 
-// The spots of what is treated lie on its pictures.
 std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
     std::vector<Spot> spots;
     for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
@@ -48,10 +47,9 @@ public:
 };
 
 StepEntry cotton(const Names& dirt) {
-    Rub row{.spots = on(dirt, narrow), .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt",
-            .sound = Play_CottonRub};
-    return step<CottonToolScript>("Cotton", {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, row.spots,
-                                  [row](CottonToolScript& step) { step.use(row); });
+    return step<CottonToolScript>(Rub{
+        .tool = "Cotton", .look = {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
+        .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = Play_CottonRub});
 }
 
 StepEntry cracker(const Names& hardSkin) {
@@ -74,10 +72,9 @@ using TissueToolScript = WithDonePanel<CottonToolScript>;
 using BandageToolScript = WithDonePanel<WrapStep>;
 
 StepEntry tissue(const Names& drops) {
-    Rub row{.spots = on(drops, narrow), .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet",
-            .sound = Play_CottonRub};
-    return step<TissueToolScript>("Tissue", {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, row.spots, [row](TissueToolScript& step) { step.use(row); })
-        .done(glad);
+    return step<TissueToolScript>(Rub{
+        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
+        .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = Play_CottonRub}).done(glad);
 }
 
 // Foam comes out where the dirt goes, and bubbles rise from it in the end.
@@ -96,9 +93,9 @@ public:
 };
 
 StepEntry soap(const Names& dirt, const Names& foam) {
-    Rub row{.spots = on(dirt, narrow), .times = 20, .marks = dirt, .bar = true, .sound = Play_Soap};
-    return step<SoapToolScript>("Soap", {.held = tools + "soap", .sizeInTray = 0.75f}, row.spots, [=](SoapToolScript& step) {
-        step.use(row);
+    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow), .times = 20,
+            .marks = dirt, .bar = true, .sound = Play_Soap};
+    return step<SoapToolScript>(row, [=](SoapToolScript& step) {
         step.GO_jhag = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
         step.soapParticles = addBubbles(*step.treatment->panels);
@@ -126,8 +123,7 @@ void fallFromAbove(Particles& jet) {
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(foam, narrow),
              .marks = foam, .bar = true, .jet = tools + "water", .sound = Play_Shower};
-    return step<ShowerToolScript>(row.tool, row.look, row.spots, [=](ShowerToolScript& step) {
-        step.use(row);
+    return step<ShowerToolScript>(row, [=](ShowerToolScript& step) {
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
         fallFromAbove(*step.jet);
         step.drops = drops;
@@ -254,10 +250,7 @@ public:
 StepEntry injection(const Names& boils) {
     Syringing row{.tool = "Injection", .spots = on(boils, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
     for (auto& spot : row.spots) spot.size = 0.7f;
-    return step<InjectionToolScript>(row.tool, row.look, row.spots, [=](InjectionToolScript& step) {
-        step.use(row);
-        step.boils = boils;
-    });
+    return step<InjectionToolScript>(row, [boils](InjectionToolScript& step) { step.boils = boils; });
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.
@@ -328,8 +321,7 @@ public:
     Routine work() override {
         if (lastOne()) playerIsDone();
         Play_Ice();
-        iceParticles->object.setWorldPosition(targets[size_t(at)].object->worldPosition());
-        iceParticles->play();
+        iceParticles->playAt(targets[size_t(at)].object->worldPosition());
         treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
         co_await seconds(2);
         iceParticles->stop();
@@ -341,18 +333,14 @@ public:
 StepEntry iceBag(const Names& sore) {
     return step<IceBagToolScript>("IceBag", {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, on(sore), [=](IceBagToolScript& step) {
         step.sore = sore;
-        step.iceParticles = step.treatment->panels->child("Cold").add<Particles>([](Particles& cold) {
-            cold.pictures = {"kit/smoke"};
-            cold.rate = 12, cold.life = 1, cold.area = {150, 60}, cold.speed = 70, cold.spread = 80;
-            cold.particleSize = 0.3f, cold.endSize = 0.6f, cold.playsByItself = false;
-        });
+        step.iceParticles = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {150, 60});
     });
 }
 
 StepEntry spray(Vec2 at) {
     return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
-                    .pressed = "general_hospital/tools/spray-pressed", .sound = Play_Spray})
+                    .sound = Play_Spray})
         .then([] { patient().PlayLevelComplete(); });
 }
 

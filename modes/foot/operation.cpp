@@ -76,10 +76,7 @@ StepEntry suckOut(const Names& boils) {
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = places,
              .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound};
-    return step<BeamStep>(row.tool, row.look, row.spots, [row](BeamStep& step) {
-        step.use(row);
-        fallFromAbove(*step.jet);
-    });
+    return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 
 class StaplerScript : public VisitStep {
@@ -99,6 +96,6 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
     }
     Visit row{.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots,
               .inOrder = true, .leaves = surgery + "staple", .seconds = 0.7f, .rests = true};
-    return step<StaplerScript>(row.tool, row.look, row.spots, [row](StaplerScript& step) { step.use(row); });
+    return step<StaplerScript>(row);
 }
 } // namespace FootSurgery_Module

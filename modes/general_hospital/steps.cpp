@@ -7,7 +7,6 @@ using namespace SoundController;
 
 StepEntry threePuffs(Spray row) {
     row.first = 1.5f, row.each = row.pause = 1;
-    row.pressed = tools + "spray-pressed";
     row.sound = SpraySound;
     if (!row.look.held) row.look = {.held = tools + "spray", .reach = 45};
     return spray(row);
@@ -29,9 +28,8 @@ public:
 };
 
 StepEntry drain(Drain row) {
-    Syringing syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
-                        .plunger = Plunger::ByPull, .depth = 30, .drains = row.boils};
-    return step<BoilSyringe>(row.tool, syringing.look, row.spots, [=](BoilSyringe& step) { step.use(syringing); });
+    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
+                                       .plunger = Plunger::ByPull, .depth = 30, .drains = row.boils});
 }
 
 // ---- Bottles and tubes
@@ -74,11 +72,8 @@ public:
     Vec2 full; // size of the dab
 
     Routine work() override {
-        Image& tube = tool->held->get<Image>();
         co_await seconds(row.until);
-        tube.picture = "dentist/level-7/cream-tube-squeezed";
-        co_await seconds(row.pressed);
-        tube.picture = tool->look.held;
+        co_await tool->squeeze(row.pressed);
         TubeSound();
         Object& paste = treatment->part(row.paste).show();
         paste.grow(full).in(row.comes).ease(Ease::OutBack);

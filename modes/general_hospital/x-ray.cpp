@@ -132,7 +132,7 @@ static FinishPopup& addXRayFinish() {
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", LoadMainmenu},
                                     {"FinishNext", "Next patient", "kit/button-green", GoHome},
                                     {"FinishOther", IsFoot ? "To the foot surgery" : "To the dentist", "kit/button-blue", DonePressed}},
-                           .skill = [] { return randomInt(0, 6); }});
+                           .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
 // The patient comes in, then the scanner; at the end the popup opens.
@@ -174,8 +174,6 @@ public:
         if (leaving()) co_return;
         analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
         finish->object.show();
-        co_await seconds(0.7f);
-        AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess);
     }
 };
 

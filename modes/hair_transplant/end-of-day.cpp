@@ -76,8 +76,8 @@ Routine GameplayEndScript::HomeButtonClick() {
 // ---- What the panels hold
 
 static Object& addPanel(const char* name, const std::string& title) {
-    Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title);
-    popup.panel.at(0, parked).scaled(1);
+    Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title, Popup::Stands);
+    popup.panel.at(0, parked);
     return popup.parent;
 }
 
@@ -118,10 +118,7 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     home.at(0, -122).scaled(0.85f).hidden();
 
     playLevel({.selection = selectionScene,
-               .won = [today] {
-                   today.won();
-                   payAward(); // he sees it later, but has it now
-               },
+               .won = [today] { today.won(); },
                .between = Level::Waits,
                .popup = home});
     return end;

@@ -47,9 +47,9 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     news.icon = icon.at(0, 560).scaled(0).hidden();
 
     std::string who = patientCalled(end.today.patient);
-    Popup popup = addPopup(place, "NextDayNews", "kit/panel-small", "The next day is here!");
+    Popup popup = addPopup(place, "NextDayNews", "kit/panel-small", "The next day is here!", Popup::Stands);
     news.trans = popup.parent, news.notifiPopup = popup.panel;
-    popup.panel.at(0, 1000).scaled(1);
+    popup.panel.at(0, 1000);
     Patient& face = addFace(popup.panel, who, {0, 232});
     wearHair(face, end.today.next().day);
     face.feel(Patient::Happy);

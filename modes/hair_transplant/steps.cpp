@@ -111,10 +111,9 @@ StepEntry suck(const std::string& blood, Vec2 place) {
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
-    Visit row{.tool = "Scissor"};
+    Visit row{.tool = "Scissor", .look = {.held = "heart/tools/scissors", .sizeInTray = 0.42f}};
     for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
-    return step<HT_Scissor>(row.tool, {.held = "heart/tools/scissors", .sizeInTray = 0.42f}, row.spots, [=](HT_Scissor& step) {
-        step.use(row);
+    return step<HT_Scissor>(row, [locks](HT_Scissor& step) {
         step.locks = locks;
         step.scissor1 = step.tool->held->image("Left", "heart/tools/scissors-left").turned(16);
         step.scissor2 = step.tool->held->image("Right", "heart/tools/scissors-right").turned(-16);

@@ -59,16 +59,12 @@ public:
         co_await toolTapped();
         if (lastOne()) playerIsDone();
         SoundController::PlayCollisionSound();
-        Image& held = tool->held->get<Image>();
-        held.picture = tool->look.held.name() + "-squeezed";
         Object& drop = treatment->marks->image("Drop", "kit/drop");
         drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
         drop.scaled(0).grow(1).in(0.2f);
-        co_await seconds(0.2f);
-        drop.moveY(drop.position.y - 40).in(0.2f).ease(Ease::InQuad);
-        drop.dissolve(0).after(0.2f).in(0.5f);
-        co_await seconds(0.4f);
-        held.picture = tool->look.held;
+        drop.moveY(drop.position.y - 40).after(0.2f).in(0.2f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.4f).in(0.5f);
+        co_await tool->squeeze(0.6f);
         if (!heals.empty()) treatment->fade({heals[size_t(at)]});
         co_await seconds(0.4f);
     }

@@ -36,11 +36,6 @@ static int AssigneDrSkill() { // of 7, from what was open before this win
     return Constans::GP_NO == levelKeys.count ? 7 : open - 1;
 }
 
-static void openNext() {
-    levelKeys.won(Constans::GP_NO);
-    if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
-}
-
 static Routine onTheWay() {
     co_await seconds(game().sceneName == surgery ? 0.8f : 2);
 }
@@ -53,15 +48,8 @@ static void DoneClick(bool GoHome) {
 static FinishPopup& addWellDonePopup() {
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { DoneClick(true); }},
                                     {"FinishNext", "Next", "kit/button-green", [] { DoneClick(false); }}},
-                           .skill = AssigneDrSkill, .barsFill = openNext});
+                           .skill = AssigneDrSkill});
 }
-
-// Whoever closes the game before the popup stands keeps what he has won.
-class KeepsWin : public Behaviour {
-public:
-    Ref<FinishPopup> popup;
-    void quitting() override { popup->settle(); }
-};
 
 // ---- The level itself
 
@@ -90,15 +78,15 @@ std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
 
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
-    FinishPopup& popup = addWellDonePopup();
     playLevel({.selection = selection,
-               .won = [&popup] {
-                   game().scene->add<KeepsWin>([&](KeepsWin& win) { win.popup = popup; });
+               .won = [] {
+                   levelKeys.won(Constans::GP_NO);
+                   if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
                    if (auto chest = findFirst<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
                },
                .between = Level::Waits,
-               .popup = popup.object});
+               .popup = addWellDonePopup().object});
     steps.insert(steps.begin(), tellStory(story));
     if (!further) {
         steps.back() = steps.back().done(lastMove);

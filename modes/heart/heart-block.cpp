@@ -61,8 +61,7 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
     const std::string picture = closeUps + "vacuum";
     Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
               .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
-    return step<HB_Vacumm>(row.tool, row.look, row.spots, [row, picture](HB_Vacumm& step) {
-        step.use(row);
+    return step<HB_Vacumm>(row, [picture](HB_Vacumm& step) {
         step.bar = addProgressBar(*step.treatment->panels);
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.sucker_bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);

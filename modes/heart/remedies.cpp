@@ -105,8 +105,7 @@ StepEntry SP_Injection(const Clinic& clinic) {
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
     Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
                   .plunger = Plunger::ByPress, .presses = 5, .slowly = 5};
-    return step<InjectionStep>(row.tool, row.look, row.spots, [row, &popup, clinic](InjectionStep& step) {
-        step.use(row);
+    return step<InjectionStep>(row, [&popup, clinic](InjectionStep& step) {
         step.injection_popup = popup;
         step.taken += calling<&InjectionStep::bringPopup>(step);
         putUnderTray(popup, *step.treatment->tray);

@@ -24,10 +24,7 @@ StepEntry injection(const Troubles& injuries) {
                   .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
-    return step<HER_InjectionToolDrag>(row.tool, row.look, row.spots, [=](HER_InjectionToolDrag& step) {
-        step.use(row);
-        step.injuries = injuries.names;
-    });
+    return step<HER_InjectionToolDrag>(row, [injuries](HER_InjectionToolDrag& step) { step.injuries = injuries.names; });
 }
 
 class HER_GelTube : public Step {
@@ -40,9 +37,7 @@ public:
         co_await seconds(0.55f);
         SoundController::PlayPyodineSound();
         mark(closeUps + "paste", targets[size_t(at)].spot).scaled(0).grow(1).in(0.3f);
-        tool->held->get<Image>().picture = tube + "-squeezed";
-        co_await seconds(0.3f);
-        tool->held->get<Image>().picture = tube;
+        co_await tool->squeeze(0.3f);
         co_await seconds(0.2f);
         treatment->fade({tears[size_t(at)]});
     }
@@ -105,7 +100,7 @@ std::vector<StepEntry> repair(Object& view) {
              injection(injuries),
              gelTube(tears),
              spray({.tool = "SprayTool", .look = {.held = can, .sizeInTray = 0.45f}, .spots = slimes.spots, .first = 0.55f,
-                    .each = 0.3f, .pause = 0.2f, .pressed = can + "-pressed", .marks = slimes.names}),
+                    .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
              paddle("Left", {-165, 118}),
              paddle("Right", {160, -100}),
              happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),

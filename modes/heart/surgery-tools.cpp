@@ -254,9 +254,8 @@ class Bandage : public Step {
 } // namespace
 
 StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
-    row.rests = true;
-    return step<Pliers>(row.tool, {.held = art + picture, .sizeInTray = 0.42f, .reach = 28}, row.spots, [=](Pliers& step) {
-        step.use(row);
+    row.look = {.held = art + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
+    return step<Pliers>(row, [=](Pliers& step) {
         step.before = before;
         step.plier1 = step.tool->held->image("Left", art + picture + "-left").turned(step.apart);
         step.plier2 = step.tool->held->image("Right", art + picture + "-right").turned(-step.apart);

@@ -38,8 +38,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
     Visit sew{.tool = "needle", .look = {.held = tools + "needle"}, .spots = stitches, .leaves = tools + "stitch",
               .rests = true};
     return {
-        spray({.tool = "bottomSpray", .look = {.held = can, .sizeInTray = 0.45f}, .spots = {valve}, .first = 0.5f, .each = 0.2f,
-               .pause = 0.2f, .pressed = can + "-pressed"}),
+        spray({.tool = "bottomSpray", .look = {.held = can, .sizeInTray = 0.45f}, .spots = {valve}, .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1, .offset = besideFinger},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
         HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
@@ -51,7 +50,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f, .offset = besideFinger}, .spots = {valve},
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
-        step<VALVE_Stitch>(sew.tool, sew.look, sew.spots, [sew](VALVE_Stitch& step) { step.use(sew); }),
+        step<VALVE_Stitch>(sew),
         HB_Dropper({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
     };
 }

@@ -11,7 +11,6 @@ static Static<std::string> patient{"boy"};
 const std::string& patientHere() { return *patient; }
 
 static void levelWon() {
-    payAward(); // the result only counts it up
     if (GameManager_BodyParts::fromnotification_) return MyUtils::AddInt(MyConstants::TotalCoins, 200);
     int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
     if (index <= GameManager_BodyParts::both_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1); // what comes by chance stays so

@@ -1,6 +1,5 @@
 #include "screens.h"
 #include "ads/ads-wrapper.h"
-#include "engine/device.h"
 #include "engine/screen.h"
 #include "kit/kit.h"
 #include "kit/likeness.h"
@@ -19,9 +18,7 @@ bool GameManager_BodyParts::choosesHand() {
 }
 
 void UIController_Hyper::report(const std::string& moment) {
-    std::string number = std::to_string(*levelSinceStart);
-    analytics("LevelProgression_Foot", moment, number);
-    log("LevelProgression_Foot" + moment + number);
+    reportLevel("LevelProgression_Foot", moment, levelSinceStart);
 }
 
 void UIController_Hyper::showBanner() {

@@ -1,9 +1,8 @@
 // What the department keeps ready and no treatment needs yet. These scenes open only by name.
 #include "department.h"
-#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "shell/departments.h"
+#include "shell/level-end.h"
 #include "shell/finish-popup.h"
 #include "shell/scene-loader.h"
 
@@ -162,15 +161,12 @@ static Routine done() { co_await seconds(4); }
 class Appears : public Behaviour {
 public:
     Ref<Object> popup;
-    void firstFrame() override { later<&Appears::show>(1), later<&Appears::advertise>(1.7f); }
+    void firstFrame() override { later<&Appears::show>(1); }
     void show() { popup->show(); }
-    void advertise() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
-    std::string number = std::to_string(MyUtils::GetInt(MyConstants::Current_Inj_Level) + 1);
-    analytics("LevelProgression_Injection", "Completed", number);
-    log("LevelProgression_InjectionCompleted" + number);
+    reportLevel("LevelProgression_Injection", "Completed", MyUtils::GetInt(MyConstants::Current_Inj_Level) + 1);
     unlockLevel();
     addBackground(scene, "rooms/clinic");
     auto go = [](Came how, auto way) {
@@ -180,9 +176,9 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
         };
     };
     addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
-                                    {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
-                                    {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
-                           .skillShown = [] { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }})
+                             {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
+                             {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
+                    .breakAfter = 2})
         .object.show();
 });
 
@@ -190,7 +186,7 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
 const SceneEntry winEffect("WInEffect", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     FinishPopup& popup = addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", [] { leaveFor("SelectionScene_Injection"); }}},
-                                                .skill = [] { return randomInt(4, 6); }, .coins = 0});
+                                         .skill = [] { return randomInt(4, 6); }, .breakAfter = 0.7f, .coins = 0});
     popup.object.parent->add<Appears>().popup = popup.object;
 });
 } // namespace Injection_Module

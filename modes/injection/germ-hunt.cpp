@@ -119,11 +119,9 @@ class DropperTool : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
         SoundController::PlayAntiBacterial();
-        tool->held->get<Image>().picture = art + "dropper-squeezed";
         Object& wet = mark(art + "dropper-spot", here().position).scaled(0);
         wet.grow(1).after(0.3f).in(0.5f);
-        co_await seconds(0.8f);
-        tool->held->get<Image>().picture = art + "dropper";
+        co_await tool->squeeze(0.8f);
         here().dissolve(0).in(0.5f);
         wet.dissolve(0).after(0.5f).in(1.5f);
         SoundController::PlayDropperSound();

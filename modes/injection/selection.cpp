@@ -5,14 +5,12 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "shell/departments.h"
+#include "shell/level-end.h"
 
 namespace Injection_Module {
 // For the popups after a level, and for those who count how levels go.
 static void SetMyUnlockLevel(int index) {
-    std::string number = std::to_string(index + 1);
-    analytics("LevelProgression_Injection", "Started", number);
-    log("LevelProgression_InjectionStarted" + number);
+    reportLevel("LevelProgression_Injection", "Started", index + 1);
     MyUtils::SetInt(MyConstants::Current_Inj_Level, index);
 }
 

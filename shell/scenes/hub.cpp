@@ -31,11 +31,11 @@ static void showLevels(ModeSelection& hub, Scene& scene, const char* panel, cons
     scene[panel].show();
 }
 
-static void addClose(const Popup& popup, float x) {
+static void addClose(const Popup& popup) {
     addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
         list->hide();
         listLeft = "";
-    }).at(x, -290);
+    }).at(0, -290);
 }
 
 static const Leaf leaves[] = {
@@ -119,8 +119,7 @@ static std::vector<Choice> levelsOf(const std::string& selection, const std::str
 // A panel with the levels of a department that has no selection screen of its own.
 static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
                       int levels, void (*play)(int)) {
-    Popup popup = addPopup(scene, name, "kit/panel", title);
-    popup.panel.scaled(1);
+    Popup popup = addPopup(scene, name, "kit/panel", title, Popup::Stands);
     Object& view = popup.panel.child("View");
     view.add<Frame>().size = {640, 760};
     Picker& picker = addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
@@ -130,13 +129,12 @@ static void addLevels(Scene& scene, const std::string& name, const std::string& 
         auto& swipe = popup.panel.add<Pagination>();
         swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
     }
-    addClose(popup, 0);
+    addClose(popup);
 }
 
 // The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
 static void addStory(Scene& scene) {
-    Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery");
-    popup.panel.scaled(1);
+    Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery", Popup::Stands);
     constexpr Vec2 seen{600, 430};
     constexpr float step = 150;
     std::vector<Choice> patients = levelsOf("SelectionSceneFat", "FatLevels", 4, [](int i) { PlayMyLevels::PlayMe_fat(i + 1); });
@@ -178,7 +176,7 @@ static void addStory(Scene& scene) {
     view.add<ScrollMe>([&](ScrollMe& up) {
         up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
     });
-    addClose(popup, 0);
+    addClose(popup);
 }
 
 static void addLevelPanels(Scene& scene, ModeSelection& hub) {
@@ -196,8 +194,7 @@ static void addLevelPanels(Scene& scene, ModeSelection& hub) {
 
 // The mini game has a lock of its own, which coins or videos open.
 static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager) {
-    Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games");
-    games.panel.scaled(1);
+    Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games", Popup::Stands);
     hub.MiniGamesPanal = games.parent;
     Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
@@ -215,8 +212,7 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
     addButton(games.panel, "MiniGamesClose", "kit/button-blue", "Back", calling<&ModeSelection::ClosePanal>(hub))
         .at(0, -270);
 
-    Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?");
-    unlock.panel.scaled(1);
+    Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
     manager.UnlockPopUp = unlock.parent;
     Object& coins = addButton(unlock.panel, "UnlockCoins", "kit/button-yellow", "",
                               calling<&ModeManager::UnlockByCoin>(manager)).at(0, 80).scaled(1.2f);
@@ -231,13 +227,11 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
 }
 
 static void addNotices(Scene& scene, ModeSelection& hub) {
-    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "You still need");
-    poor.panel.scaled(1);
+    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
     poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
     hub.coinrequiredText_ = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
     hub.notEnoughCoinPopup_ = poor.parent;
-    Popup soon = addPopup(scene, "NotYetOpen", "kit/panel-small", "This department opens soon");
-    soon.panel.scaled(1);
+    Popup soon = addPopup(scene, "NotYetOpen", "kit/panel-small", "This department opens soon", Popup::Stands);
     hub.notYetOpen = soon.parent;
     for (Popup* popup : {&poor, &soon}) {
         Ref<Object> parent = popup->parent;
@@ -247,8 +241,7 @@ static void addNotices(Scene& scene, ModeSelection& hub) {
 }
 
 static void addPhone(Scene& scene) {
-    Popup popup = addPopup(scene, "PhoneCall", "shell/emergency/phone", "");
-    popup.panel.scaled(1);
+    Popup popup = addPopup(scene, "PhoneCall", "shell/emergency/phone", "", Popup::Stands);
     popup.panel.get<Image>().stopsPresses = true;
     auto& phone = popup.panel.add<Phone>();
     auto& tune = popup.panel.add<AudioSource>([](AudioSource& source) { source.clip = "phone-tune"; });

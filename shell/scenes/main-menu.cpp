@@ -14,8 +14,7 @@
 static void addConsentDialog(Scene& scene) {
     auto& consent = scene.add<ConsentScript>();
     consent.PrivacyPolicy = setting("privacy policy");
-    Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "");
-    popup.panel.scaled(1);
+    Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "", Popup::Stands);
     popup.panel.image("Picture", "shell/menu/consent").at(0, 225).scaled(0.75f);
     addText(popup.panel, "Title", "Your privacy", 54, {520, 70}).at(0, 85);
     addText(popup.panel, "Question", "May we and our partners choose advertisements that suit you?", 34, {520, 130})
@@ -50,13 +49,6 @@ static void drift(Object& object, float from, float to, float seconds, float beg
     });
 }
 
-static void swing(Object& object, float degrees, float seconds) {
-    object.add<RotationTween>([&](RotationTween& tween) {
-        tween.from = -degrees, tween.to = degrees, tween.duration = seconds;
-        tween.style = Loop::PingPong, tween.ease = Ease::InOutSine;
-    });
-}
-
 // Clouds, a bird that comes by now and then, and leaves in the wind.
 static void addSky(Scene& scene) {
     Object& sky = scene.child("Sky");
@@ -75,7 +67,7 @@ static void addSky(Scene& scene) {
     auto leaf = [](const char* picture) {
         return [picture](Object& leaf) {
             leaf.picture(picture).scaled(0.7f).get<Image>().pivot.y = 3; // it swings as if it hung on a thread
-            swing(leaf, 24, 1.3f);
+            addRocking(leaf, 24, 1.3f);
             leaf.moveY(-900).in(randomFloat(8, 11)).ease(Ease::Linear).then([&leaf] { leaf.destroy(); });
         };
     };
@@ -102,7 +94,7 @@ static CharacterControllerScript& addNurse(Scene& scene) {
             waving.style = Loop::PingPong, waving.ease = Ease::InOutSine;
         });
         joints.points.push_back(joint);
-        if (i == count - 1) swing(joint.image("Balloon", "shell/menu/balloon").at(0, 62), 4, 1.7f);
+        if (i == count - 1) addRocking(joint.image("Balloon", "shell/menu/balloon").at(0, 62), 4, 1.7f);
     }
     return nurse.add<CharacterControllerScript>();
 }

@@ -21,8 +21,7 @@ public:
     }
     Routine loadMain() {
         log("-- Loading Main Scene --");
-        co_await seconds(2);
-        co_await seconds(2);
+        co_await seconds(4);
         game().load("MainMenu");
     }
 };

@@ -93,8 +93,7 @@ static StepEntry brushTeeth(Mouth& mouth) {
         mouth.tooth(tooth).image(row.marks.back(), art + "yellow-patch");
         row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + std::to_string(tooth - 7), .area = {70, 110}});
     }
-    return step<TeethBrushTool>(row.tool, row.look, row.spots, [row](TeethBrushTool& step) {
-        step.use(row);
+    return step<TeethBrushTool>(row, [row](TeethBrushTool& step) {
         for (const Spot& patch : row.spots) {
             step.foam.push_back(step.mark(art + "foam", patch));
             step.foam.back()->alpha = 0;

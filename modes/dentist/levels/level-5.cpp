@@ -39,7 +39,7 @@ static StepEntry scrapeStains(Mouth& mouth) {
         mouth.object.image(row.marks.back(), stain).at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
     }
-    return step<BrownDirtRemoverTool>(row.tool, row.look, row.spots, [row](BrownDirtRemoverTool& step) { step.use(row); });
+    return step<BrownDirtRemoverTool>(row);
 }
 
 // It waits in the gum for a tap, and draws out what hurts.
@@ -70,8 +70,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
         mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
-    return step<InjectionTool>(row.tool, row.look, row.spots, [row](InjectionTool& step) {
-        step.use(row);
+    return step<InjectionTool>(row, [](InjectionTool& step) {
         step.tool->object.add<Touchable>().onPress += calling<&InjectionTool::ObjectPointerDown>(step);
     });
 }

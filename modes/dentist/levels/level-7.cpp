@@ -20,11 +20,9 @@ public:
     Routine work() override {
         PlayCreamSound();
         co_await seconds(0.3f);
-        tool->held->get<Image>().picture = art + "cream-tube-squeezed";
         Object& cream = *teeth[size_t(at)].creamImage;
         cream.show().grow(1.3f).in(0.5f);
-        co_await seconds(0.5f);
-        tool->held->get<Image>().picture = art + "cream-tube";
+        co_await tool->squeeze(0.5f);
         cream.grow(1).in(0.2f);
         co_await seconds(0.6f);
     }

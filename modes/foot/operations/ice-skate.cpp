@@ -120,9 +120,9 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
                     .marks = sore, .atWork = "eye/tools/laser-on"};
     auto clips = [&wound, &line](G4MuscleClipperScript& step) { step.wound = wound, step.pulled = line.get<Line>(); };
-    auto seals = [&wound, seal](G4LaserScript& step) { step.wound = wound, step.use(seal); };
+    auto seals = [&wound](G4LaserScript& step) { step.wound = wound; };
     std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
-                                step<G4LaserScript>(seal.tool, seal.look, seal.spots, seals)};
+                                step<G4LaserScript>(seal, seals)};
     for (size_t more = 1; more < veins; more++) rows.push_back(again("MuscleClipper")), rows.push_back(again("Laser"));
     return rows;
 }
@@ -158,8 +158,7 @@ const Operation iceSkate({
             step<G4MagnifyingGlassScript>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                           {{.at = joint, .area = {140, 110}}}),
             spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f,
-                   .pressed = "general_hospital/tools/spray-pressed"}),
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
     },
     .foot = "no-toe",

@@ -28,11 +28,7 @@ static StepEntry ice(Object& redness) {
     return step<EarIceCollision>("EarIce", {.held = tools + "ice"}, {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
                                  [&redness](EarIceCollision& step) {
                                      step.redness = redness;
-                                     step.smoke = step.treatment->panels->child("Cold").add<Particles>([](Particles& smoke) {
-                                         smoke.pictures = {"kit/smoke"};
-                                         smoke.rate = 12, smoke.life = 1.3f, smoke.area = {220, 60}, smoke.speed = 90, smoke.spread = 90;
-                                         smoke.particleSize = 0.4f, smoke.endSize = 0.9f, smoke.playsByItself = false;
-                                     });
+                                     step.smoke = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {220, 60});
                                  });
 }
 

@@ -41,13 +41,10 @@ public:
         isDropFall = false;
         hint().off();
         if (dropCount == 1) playerIsDone();
-        Image& dropper = tool->held->get<Image>();
-        dropper.picture = "injection/germ-hunt/dropper-squeezed";
         DropSound();
         drop->at(eye + Vec2{0, 130}).show();
         drop->move(eye).in(0.5f).ease(Ease::Linear);
-        co_await seconds(0.5f);
-        dropper.picture = tool->look.held;
+        co_await tool->squeeze(0.5f);
         drop->hide();
         redness->dissolve(float(dropCount - 1) / 3).in(0.4f);
         if (--dropCount == 0) co_return;

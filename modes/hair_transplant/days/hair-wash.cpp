@@ -115,7 +115,7 @@ StepEntry Day3_Scissor(const std::string& who) {
 StepEntry Day3_Spray() {
     return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
                   .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
-                  .pause = 0.4f, .pressed = "general_hospital/tools/spray-pressed"});
+                  .pause = 0.4f});
 }
 } // namespace
 
