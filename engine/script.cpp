@@ -199,7 +199,7 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
     }
 }
 
-// Returns what the finger moves then.
+// Presses it and begins to pull. Returns what the finger moves then.
 Ref<Object> PlayerHand::take(const std::string& name) {
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});

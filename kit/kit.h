@@ -69,4 +69,3 @@ inline void swell(Object& object, float size, float each) {
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
 // Little monsters rock from side to side as long as they are well.
 RotationTween& addRocking(Object& object, float degrees, float seconds);
-

@@ -50,5 +50,4 @@ public:
 private:
     bool turning = false;
 };
-
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);

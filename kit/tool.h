@@ -48,7 +48,7 @@ public:
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
     void stay(Object& parent); // lives there from now on, as it is
     Routine goHome();          // after its work
-    Routine squeeze(float time); // so long a "tube" looks like "tube-pressed", if there is such a picture
+    Routine squeeze(float time); // for so long a "tube" looks like "tube-pressed", if there is such a picture
     Vec2 tip() const;          // of the held look, from the object's middle
 
     void pressed() override { awaitsTap = false; }

@@ -230,13 +230,13 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
     });
 }
 
-static StepEntry heard(StepEntry row, Event Step::*moment, Action action) {
+static StepEntry hearing(StepEntry row, Event Step::*moment, Action action) {
     row.heard.emplace_back(moment, std::move(action));
     return row;
 }
-StepEntry StepEntry::then(Action action) const { return ::heard(*this, &Step::ends, std::move(action)); }
-StepEntry StepEntry::done(Action action) const { return ::heard(*this, &Step::done, std::move(action)); }
-StepEntry StepEntry::taken(Action action) const { return ::heard(*this, &Step::taken, std::move(action)); }
+StepEntry StepEntry::then(Action action) const { return hearing(*this, &Step::ends, std::move(action)); }
+StepEntry StepEntry::done(Action action) const { return hearing(*this, &Step::done, std::move(action)); }
+StepEntry StepEntry::taken(Action action) const { return hearing(*this, &Step::taken, std::move(action)); }
 static StepEntry changed(StepEntry row, std::function<void(Step&)> change) {
     row.make = [make = row.make, change = std::move(change)](Treatment& treatment, const std::string& name) -> Step& {
         Step& step = make(treatment, name);
