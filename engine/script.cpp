@@ -250,6 +250,13 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
     release();
 }
 
+void PlayerHand::back() {
+    pointer().feedKey(Key::Back, true);
+    step();
+    pointer().feedKey(Key::Back, false);
+    step();
+}
+
 // Drops a tool beside its place, and once more as soon as it can be had again.
 void PlayerHand::fumble(const std::string& tool) {
     for (float aside : {60.0f, -60.0f}) {
@@ -287,9 +294,7 @@ void PlayerHand::monkey(float seconds) {
     while (game().steps < end) {
         int what = randomInt(0, 20);
         if (what == 0) {
-            pointer().feedKey(Key::Back, true);
-            step();
-            pointer().feedKey(Key::Back, false);
+            back();
         } else {
             finger = somewhere();
             pointer().feed(finger, true);
@@ -625,10 +630,7 @@ void Script::run(const ScriptLine& line) {
     } else if (what == "wait") {
         hand.wait(number(words[1]));
     } else if (what == "back") {
-        pointer().feedKey(Key::Back, true);
-        step();
-        pointer().feedKey(Key::Back, false);
-        step();
+        hand.back();
     } else if (what == "shot") {
         if (!saveShot(words[1])) throw ScriptFault("the picture could not be written");
     } else if (what == "expect") {

@@ -66,6 +66,7 @@ public:
 
     void wait(float seconds);
     void tap(const std::string& name);
+    void back(); // the key
     void drag(const std::string& tool, const std::string& target, float hold = 0,
               const std::vector<std::string>& then = {}); // in one stroke, also over those that it passes
     void rub(const std::string& tool, const std::string& target, int times);

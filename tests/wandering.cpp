@@ -5,9 +5,9 @@
 
 static bool atHome() { return game().sceneName == "ModeSelection" || game().sceneName == "MainMenu"; }
 
-// Presses what leads out: the Home of a popup, of the gear, the gear; or else whatever there is.
+// Presses what leads out: the Home of a popup, of the gear, the gear; or else the Back key.
 static void goHome(PlayerHand& hand) {
-    for (const char* way : {"LevelHome", "RewardHome", "FinishHome", "NoThanks", "ExitYes", "Home", "Gear"}) {
+    for (const char* way : {"CloseAd", "LevelHome", "RewardHome", "FinishHome", "NoThanks", "ExitYes", "Home", "Gear"}) {
         if (!findInSight(way)) continue;
         try {
             hand.tap(way);
@@ -15,7 +15,8 @@ static void goHome(PlayerHand& hand) {
         } catch (const ScriptFault&) { // covered by something else
         }
     }
-    hand.monkey(2);
+    hand.back();
+    hand.wait(2);
 }
 
 // In the short form it is in each fifth scene, in the long one (HOURS=10) in all of them again and again. STORE names a
