@@ -7,7 +7,8 @@ static bool atHome() { return game().sceneName == "ModeSelection" || game().scen
 
 // Presses what leads out: the Home of a popup, of the gear, the gear; or else the Back key.
 static void goHome(PlayerHand& hand) {
-    for (const char* way : {"CloseAd", "LevelHome", "RewardHome", "FinishHome", "NoThanks", "ExitYes", "Home", "Gear"}) {
+    for (const char* way : {"CloseAd", "LevelHome", "RewardHome", "FinishHome", "NoThanks", "ExitYes", "HalfTimeOk", "PauseHome",
+                            "GearResume", "Home", "Gear"}) {
         if (!findInSight(way)) continue;
         try {
             hand.tap(way);
@@ -46,8 +47,8 @@ TEST(Wandering, AlwaysFindsTheWayHome) {
                 hand.monkey(1);
             }
             std::string from = run.sceneName;
-            double since = run.now(Clock::Game);
-            while (!atHome() && run.now(Clock::Game) < since + 120) goHome(hand);
+            long since = run.steps; // time may stand still
+            while (!atHome() && run.steps < since + 120 / stepLength) goHome(hand);
             ASSERT_TRUE(atHome()) << "From " << scene << " he came to " << from << ", and is lost in " << run.sceneName << ", hour " << hour;
         }
         EXPECT_EQ(errorsLogged(), 0) << "in hour " << hour;

@@ -18,7 +18,7 @@ static void addPauses(Scene& scene, SettingsButton& gear) {
     pause.popup = popup.parent, pause.panel = popup.panel;
     addRoundButton(scene, "PauseBtn", "blue", "pause", calling<&PauseBtn::PauseBtnMethod>(pause)).at(335, 645).scaled(0.8f);
     addRoundButton(popup.panel, "Quit", "red", "exit", calling<&PauseBtn::Quit>(pause)).at(-180, -60);
-    addRoundButton(popup.panel, "Leave", "blue", "home", calling<&PauseBtn::Home>(pause, std::string("MainMenu"))).at(0, -60);
+    addRoundButton(popup.panel, "PauseHome", "blue", "home", calling<&PauseBtn::Home>(pause, std::string("MainMenu"))).at(0, -60);
     addRoundButton(popup.panel, "Resume", "green", "resume", calling<&PauseBtn::Resume>(pause)).at(180, -60);
 
     Object& resumeGO = addRoundButton(scene, "GearResume", "green", "resume", calling<&SettingsButton::ResumeClicked>(gear));
