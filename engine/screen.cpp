@@ -4,6 +4,7 @@
 #include "picture.h"
 #include <SDL_image.h>
 #include <SDL_ttf.h>
+#include <malloc.h>
 
 static SDL_Texture* makeDot(SDL_Renderer* renderer) {
     constexpr int size = 32;
@@ -21,6 +22,8 @@ static SDL_Texture* makeDot(SDL_Renderer* renderer) {
 }
 
 Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
+    // Pictures come and go with every scene: to ask the system for their memory again takes longer than to unpack them.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20), mallopt(M_TRIM_THRESHOLD, 128 << 20);
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     SDL_RendererInfo info;
     software = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
