@@ -19,9 +19,7 @@ public:
 };
 
 static StepEntry scissors(const Trace& row) {
-    StepEntry cut = trace(row);
-    cut.make = [make = cut.make](Treatment& treatment, const std::string& name) -> Step& {
-        Step& step = make(treatment, name);
+    return trace(row).with([](Step& step) {
         Object& held = *step.tool->held;
         held.add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
             blades.cut = step;
@@ -29,9 +27,7 @@ static StepEntry scissors(const Trace& row) {
             blades.scissor2 = held.image("Right", surgery + "scissors-right");
         });
         letThrough(held);
-        return step;
-    };
-    return cut;
+    });
 }
 
 constexpr size_t veins = 5;
