@@ -45,14 +45,6 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-Particles& addBubbles(Object& parent) {
-    return parent.child("Bubbles").add<Particles>([](Particles& bubbles) {
-        bubbles.pictures = {"kit/bubble"};
-        bubbles.burst = 7, bubbles.life = 0.9f, bubbles.area = {180, 40}, bubbles.speed = 170, bubbles.spread = 70;
-        bubbles.particleSize = 0.35f, bubbles.endSize = 0.6f, bubbles.playsByItself = false;
-    });
-}
-
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
     if (!hurts) return FinishParticlesSound();
