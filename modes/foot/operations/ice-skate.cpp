@@ -20,13 +20,10 @@ public:
 
 static StepEntry scissors(const Trace& row) {
     return trace(row).with([](Step& step) {
-        Object& held = *step.tool->held;
-        held.add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
+        step.tool->held->add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
             blades.cut = step;
-            blades.scissor1 = held.image("Left", surgery + "scissors-left");
-            blades.scissor2 = held.image("Right", surgery + "scissors-right");
+            step.tool->split(blades.scissor1, blades.scissor2);
         });
-        letThrough(held);
     });
 }
 
