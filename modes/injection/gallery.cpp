@@ -2,8 +2,8 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "shell/level-end.h"
 #include "shell/finish-popup.h"
+#include "shell/level-end.h"
 #include "shell/scene-loader.h"
 
 namespace Injection_Module {

@@ -2,8 +2,8 @@
 #include "kit/kit.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
-#include "modes/foot/sound-controller.h"
 #include "modes/foot/potion.h"
+#include "modes/foot/sound-controller.h"
 
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
