@@ -11,7 +11,7 @@
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
 
-// He is heard with the sparks of what is healed.
+// The patient is glad whenever sparks show that something is healed.
 class Relief : public Behaviour {
     void activated() override { FinishParticlesSound(); }
 };

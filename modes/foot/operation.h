@@ -28,7 +28,7 @@ struct Operation {
 };
 
 // What several operations have.
-void jerk(bool hurts); // as something comes out
+void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr); // onto a dish
 StepEntry suckOut(const Names& boils); // with two taps each
