@@ -98,6 +98,14 @@ Particles& addMist(Object& parent, const std::string& name, const std::vector<Pi
     });
 }
 
+Particles& addBubbles(Object& parent) {
+    return parent.child("Bubbles").add<Particles>([](Particles& bubbles) {
+        bubbles.pictures = {"kit/bubble"};
+        bubbles.burst = 7, bubbles.life = 0.9f, bubbles.area = {180, 40}, bubbles.speed = 170, bubbles.spread = 70;
+        bubbles.particleSize = 0.35f, bubbles.endSize = 0.6f, bubbles.playsByItself = false;
+    });
+}
+
 void TextCounterTween::PlayCount() {
     stop<&TextCounterTween::count>(); // two at once would write over each other
     start<&TextCounterTween::count>();

@@ -84,6 +84,8 @@ ProgressBar& addProgressBar(Object& parent, Vec2 place = {-42, 620});
 
 // Breath, or the cold of ice. It rises as long as it plays.
 Particles& addMist(Object& parent, const std::string& name, const std::vector<Picture>& pictures, Vec2 area);
+// From soap, or a potion. Some rise each time they are played.
+Particles& addBubbles(Object& parent);
 
 // A number that counts up or down.
 class TextCounterTween : public Behaviour {

@@ -8,7 +8,7 @@ public:
     std::vector<Switch> switches{{}};
     bool wanted = false;
 
-    void quitting() override { MyUtils::SetString(MyConstants::OWN_ADS_PREF, "quit"); }
+    void quitting() override { MyUtils::SetString(MyConstants::OWN_ADS_PREF, "quit"); } // nothing here reads it
     void settle() {
         if (!wanted || !Music::isOn()) source.stop();
         else if (!source.playing()) source.play();

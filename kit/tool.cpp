@@ -145,6 +145,12 @@ Routine Tool::squeeze(float time) {
     image.picture = released;
 }
 
+void Tool::split(Ref<Object>& left, Ref<Object>& right, float apart) {
+    left = held->image("Left", look.held.name() + "-left").turned(apart);
+    right = held->image("Right", look.held.name() + "-right").turned(-apart);
+    letThrough(*held);
+}
+
 Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {

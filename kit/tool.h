@@ -49,7 +49,8 @@ public:
     void stay(Object& parent); // lives there from now on, as it is
     Routine goHome();          // after its work
     Routine squeeze(float time); // for so long a "tube" looks like "tube-pressed", if there is such a picture
-    Vec2 tip() const;          // of the held look, from the object's middle
+    void split(Ref<Object>& left, Ref<Object>& right, float apart = 0); // "scissors" into "scissors-left" and "scissors-right"
+    Vec2 tip() const; // of the held look, from the object's middle
 
     void pressed() override { awaitsTap = false; }
     void dragStarted() override;

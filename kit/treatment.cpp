@@ -237,7 +237,8 @@ static StepEntry hearing(StepEntry row, Event Step::*moment, Action action) {
 StepEntry StepEntry::then(Action action) const { return hearing(*this, &Step::ends, std::move(action)); }
 StepEntry StepEntry::done(Action action) const { return hearing(*this, &Step::done, std::move(action)); }
 StepEntry StepEntry::taken(Action action) const { return hearing(*this, &Step::taken, std::move(action)); }
-static StepEntry changed(StepEntry row, std::function<void(Step&)> change) {
+StepEntry StepEntry::with(std::function<void(Step&)> change) const {
+    StepEntry row = *this;
     row.make = [make = row.make, change = std::move(change)](Treatment& treatment, const std::string& name) -> Step& {
         Step& step = make(treatment, name);
         change(step);
@@ -246,7 +247,7 @@ static StepEntry changed(StepEntry row, std::function<void(Step&)> change) {
     return row;
 }
 StepEntry StepEntry::lies(Spot where) const {
-    return changed(*this, [where](Step& step) {
+    return with([where](Step& step) {
         Object& place = step.treatment->part(where.on);
         step.tool->object.moveTo(place);
         step.tool->object.at(where.at).turned(where.turned).scaled(where.size).show(place.shown());
@@ -254,7 +255,7 @@ StepEntry StepEntry::lies(Spot where) const {
     });
 }
 StepEntry StepEntry::held(float seconds) const {
-    return changed(*this, [seconds](Step& step) {
+    return with([seconds](Step& step) {
         step.holds = seconds;
         step.holding = addProgressBar(*step.treatment->panels);
     });

@@ -113,6 +113,7 @@ struct StepEntry {
     StepEntry taken(Action action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
     StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works; a bar shows it
+    StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the

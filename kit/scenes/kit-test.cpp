@@ -50,10 +50,9 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addPatient(scene, "boy").feel(Patient::Ill);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
     addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
-    const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
-
     addTweenPlayers(scene);
 
+    const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
     treat(scene, addTray(scene, 5), {
         carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .pictures = {"Splinter1", "Splinter2"},
                .dish = {230, -300}}),

@@ -227,10 +227,7 @@ private:
 static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool drills) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
               .seconds = 1, .rests = true, .sound = ""};
-    return step<ScrewDriverToolScript>(row.tool, row.look, row.spots, [=](ScrewDriverToolScript& step) {
-        step.use(row);
-        step.drills = drills;
-    });
+    return step<ScrewDriverToolScript>(row, [drills](ScrewDriverToolScript& step) { step.drills = drills; });
 }
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {

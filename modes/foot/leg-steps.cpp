@@ -4,7 +4,6 @@
 #include "kit/syringe.h"
 #include "leg-sounds.h"
 #include "leg.h"
-#include "operation.h"
 
 namespace FootSurgery_Module {
 using namespace SoundControllerScript;

@@ -11,7 +11,7 @@
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
 
-// He is heard with the sparks of what is healed.
+// The patient is glad whenever sparks show that something is healed.
 class Relief : public Behaviour {
     void activated() override { FinishParticlesSound(); }
 };
@@ -44,14 +44,6 @@ Operation::Operation(Row row) {
 }
 
 // ---- Shared steps
-
-Particles& addBubbles(Object& parent) {
-    return parent.child("Bubbles").add<Particles>([](Particles& bubbles) {
-        bubbles.pictures = {"kit/bubble"};
-        bubbles.burst = 7, bubbles.life = 0.9f, bubbles.area = {180, 40}, bubbles.speed = 170, bubbles.spread = 70;
-        bubbles.particleSize = 0.35f, bubbles.endSize = 0.6f, bubbles.playsByItself = false;
-    });
-}
 
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);

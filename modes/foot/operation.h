@@ -28,11 +28,10 @@ struct Operation {
 };
 
 // What several operations have.
-Particles& addBubbles(Object& parent); // some rise each time it is played
-void jerk(bool hurts);                                                                  // as something comes out
+void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
-                  const Action& picked = nullptr);                                      // onto a dish
-StepEntry suckOut(const Names& boils);                                                  // with two taps each
+                  const Action& picked = nullptr); // onto a dish
+StepEntry suckOut(const Names& boils); // with two taps each
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
 StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
 } // namespace FootSurgery_Module

@@ -73,7 +73,8 @@ class CharacterExpressions : public Behaviour {
 public:
     void firstFrame() override { repeat<&CharacterExpressions::EyebrowNormal>(1, 7); }
     void everyFrame() override {
-        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain}, {Key::T, Patient::Asleep}})
+        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain},
+                                 {Key::T, Patient::Asleep}})
             if (pointer().developerKey(key)) object.get<Patient>().feel(face);
     }
     void EyebrowNormal() {

@@ -115,9 +115,7 @@ StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
     for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
     return step<HT_Scissor>(row, [locks](HT_Scissor& step) {
         step.locks = locks;
-        step.scissor1 = step.tool->held->image("Left", "heart/tools/scissors-left").turned(16);
-        step.scissor2 = step.tool->held->image("Right", "heart/tools/scissors-right").turned(-16);
-        letThrough(*step.tool->held);
+        step.tool->split(step.scissor1, step.scissor2, 16);
     });
 }
 

@@ -5,7 +5,6 @@
 #include "kit/leave.h"
 #include "kit/sound-controller.h"
 #include "life.h"
-#include "shell/level-end.h"
 
 namespace Heart {
 // ---- What lies in the tray

@@ -63,15 +63,13 @@ static StepEntry tellStory(const std::string& words) {
 std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
     for (auto& row : steps) {
         if (!row.make) continue; // it has been here before
-        row.make = [make = row.make](Treatment& treatment, const std::string& name) -> Step& {
-            Step& step = make(treatment, name);
-            if (!step.tool) return step;
+        row = row.with([](Step& step) {
+            if (!step.tool) return;
             step.begins += SoundController::PlayToolBeginSound;
-            if (!step.tool->object.isUnder(treatment.tray->object)) return step;
+            if (!step.tool->object.isUnder(step.treatment->tray->object)) return;
             Object& sparks = addSparkle(step.tool->object, "ToolEnable");
             step.begins += [&sparks] { sparks.show(); };
-            return step;
-        };
+        });
     }
     return steps;
 }

@@ -29,7 +29,6 @@ StepEntry injection(const Troubles& injuries) {
 
 class HER_GelTube : public Step {
 public:
-    static inline const std::string tube = "dentist/level-7/cream-tube";
     Names tears;
 
     Routine work() override {
@@ -44,7 +43,7 @@ public:
 };
 
 StepEntry gelTube(const Troubles& tears) {
-    return step<HER_GelTube>("GelTube", {.held = HER_GelTube::tube, .sizeInTray = 0.45f}, tears.spots,
+    return step<HER_GelTube>("GelTube", {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, tears.spots,
                              [tears](HER_GelTube& step) { step.tears = tears.names; });
 }
 
@@ -93,14 +92,13 @@ std::vector<StepEntry> repair(Object& view) {
     steps.back() = steps.back().then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
         weights.moveX(-245).in(0.5f);
     });
-    const std::string can = "general_hospital/tools/spray";
     for (auto& row : {
              beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
                    .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
              injection(injuries),
              gelTube(tears),
-             spray({.tool = "SprayTool", .look = {.held = can, .sizeInTray = 0.45f}, .spots = slimes.spots, .first = 0.55f,
-                    .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
+             spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
+                    .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
              paddle("Left", {-165, 118}),
              paddle("Right", {160, -100}),
              happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),

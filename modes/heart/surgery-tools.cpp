@@ -255,11 +255,9 @@ class Bandage : public Step {
 
 StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
     row.look = {.held = art + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
-    return step<Pliers>(row, [=](Pliers& step) {
+    return step<Pliers>(row, [before](Pliers& step) {
         step.before = before;
-        step.plier1 = step.tool->held->image("Left", art + picture + "-left").turned(step.apart);
-        step.plier2 = step.tool->held->image("Right", art + picture + "-right").turned(-step.apart);
-        letThrough(step.tool->object);
+        step.tool->split(step.plier1, step.plier2, step.apart);
     });
 }
 

@@ -25,10 +25,6 @@ class HS_Injection : public SyringeStep {
     }
 };
 
-static StepEntry anaesthesia(const Syringing& row) {
-    return step<HS_Injection>(row.tool, row.look, row.spots, [row](HS_Injection& step) { step.use(row); });
-}
-
 static std::vector<StepEntry> transplant(Chest& chest) {
     HS_Handtray& tray = addHandTray(*game().scene);
     HS_HeartMachine& machine = addHeartMachine(*game().scene);
@@ -47,7 +43,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        anaesthesia({.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
+        step<HS_Injection>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),

@@ -24,7 +24,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", closeUps + "chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
     HS_Handtray& sideTray = addHandTray(view);
-    const std::string can = "general_hospital/tools/spray", fresh = closeUps + "valve-fresh";
+    const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
     auto beside = [](Vec2 way, float size) {
         return Spot{.at = ring + way, .turned = 90, .size = size, .name = "damagedValve"};
@@ -38,7 +38,8 @@ static std::vector<StepEntry> changeValve(Object& view) {
     Visit sew{.tool = "needle", .look = {.held = tools + "needle"}, .spots = stitches, .leaves = tools + "stitch",
               .rests = true};
     return {
-        spray({.tool = "bottomSpray", .look = {.held = can, .sizeInTray = 0.45f}, .spots = {valve}, .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
+        spray({.tool = "bottomSpray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = {valve},
+               .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1, .offset = besideFinger},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
         HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},

@@ -1,21 +1,12 @@
 #include "foot-tools.h"
 #include "engine/device.h"
-#include "engine/particles.h"
+#include "kit/effects.h"
 #include "kit/hint.h"
 #include "kit/sounds.h"
 
 namespace HyperFootCare {
 
 static const std::string sheet = "hyper_foot_care/tools/";
-
-// What flies off around the tip of a tool, for a moment each time.
-static Particles& addFlecks(Object& tool, const Picture& picture, float pull) {
-    return tool.child("Flecks").add<Particles>([&](Particles& flecks) {
-        flecks.pictures = {picture};
-        flecks.rate = 24, flecks.duration = 0.25f, flecks.life = 0.7f, flecks.speed = 180, flecks.area = {50, 30};
-        flecks.pull = {0, pull}, flecks.particleSize = 0.35f, flecks.endSize = 0.5f, flecks.playsByItself = false;
-    });
-}
 
 // ---- Hairs
 
@@ -158,8 +149,11 @@ void NailScrubbingMachine::CheckMyCount() {
 Placed addScrubber(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Scrubber", sheet + "scrubber", TagAssigner::Scrubber, 10);
     auto& machine = tool.add<NailScrubbingMachine>([&](NailScrubbingMachine& made) { made.brushHead = tool["Picture"]; });
-    Particles& dust = addFlecks(tool, "kit/smoke", -700);
-    dust.colour = rgb(0x8a9a4c);
+    Particles& dust = tool.child("Dust").add<Particles>([](Particles& made) {
+        made.pictures = {"kit/smoke"}, made.colour = rgb(0x8a9a4c);
+        made.rate = 24, made.duration = 0.25f, made.life = 0.7f, made.speed = 180, made.area = {50, 30};
+        made.pull = {0, -700}, made.particleSize = 0.35f, made.endSize = 0.5f, made.playsByItself = false;
+    });
     Object& region = foot.child("DirtyNails").hidden();
     for (const Nail& nail : nails) {
         Object& dirt = region.image("DirtyNail" + std::to_string(++machine.TotalCount), sheet + "dirty-nail");
@@ -210,7 +204,7 @@ void WaterMachine::parted(Collider&) {
 Placed addSoap(Tray& tray, Object& foot) {
     Object& tool = addCareTool(tray, "Soap", sheet + "soap", TagAssigner::Gangagi);
     auto& soap = tool.add<Soap>();
-    soap.particle = addFlecks(tool, "kit/bubble", 150);
+    soap.particle = addBubbles(tool);
     Object& region = foot.child("DirtRegion").at(-22, -292).hidden();
     Object& dirt = region.image("Dirt", sheet + "dirt");
     dirt.get<Image>().takesHits = false;

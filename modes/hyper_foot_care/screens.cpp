@@ -7,7 +7,6 @@
 #include "kit/popups.h"
 #include "kit/sound-controller.h"
 #include "shell/level-end.h"
-#include "shell/scene-loader.h"
 
 namespace HyperFootCare {
 

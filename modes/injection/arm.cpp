@@ -158,20 +158,19 @@ public:
     }
     void drawn(float) override { vibrate(2 + int(std::abs(syringe.plunger->position.y))); }
 };
-static StepEntry syringeInHand(const Syringing& row) {
-    return step<InjectionToolScript>(row.tool, row.look, row.spots, [row](InjectionToolScript& step) { step.use(row); });
-}
 
 StepEntry Arm::fill() const {
-    return syringeInHand({.spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
-                          .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
-                          .flows = "injection/injection-bottle"})
+    return step<InjectionToolScript>(Syringing{
+        .spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
+        .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
+        .flows = "injection/injection-bottle"})
         .then([] { FocusLight::Instance->BringIN_focus(); });
 }
 
 StepEntry Arm::inject() const {
-    return syringeInHand({.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}},
-                          .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point"});
+    return step<InjectionToolScript>(Syringing{
+        .spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull,
+        .leaves = "injection/injection/red-point"});
 }
 
 StepEntry Arm::plaster() const {

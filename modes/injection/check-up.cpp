@@ -34,7 +34,8 @@ static StepEntry BPTool(const Room& room, const std::string& heading) {
     return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(PainAnim);
 }
 static StepEntry ThermometerTool(const Room& room) {
-    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Tempurature")}).taken(PainAnim);
+    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"},
+                        .measured = measured("Tempurature")}).taken(PainAnim);
 }
 static StepEntry SthethoTool(const Room& room, Report measured = {}) {
     return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(PainAnim);

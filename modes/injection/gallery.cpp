@@ -2,8 +2,8 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "shell/level-end.h"
 #include "shell/finish-popup.h"
+#include "shell/level-end.h"
 #include "shell/scene-loader.h"
 
 namespace Injection_Module {
@@ -176,7 +176,8 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
         };
     };
     addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", go(Came::ByNext, done)},
-                             {"FinishHome", "Home", "kit/button-blue", go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
+                             {"FinishHome", "Home", "kit/button-blue",
+                              go(Came::ByHome, [] { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2); })},
                              {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
                     .breakAfter = 2})
         .object.show();

@@ -19,19 +19,12 @@ public:
 };
 
 static StepEntry scissors(const Trace& row) {
-    StepEntry cut = trace(row);
-    cut.make = [make = cut.make](Treatment& treatment, const std::string& name) -> Step& {
-        Step& step = make(treatment, name);
-        Object& held = *step.tool->held;
-        held.add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
+    return trace(row).with([](Step& step) {
+        step.tool->held->add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
             blades.cut = step;
-            blades.scissor1 = held.image("Left", surgery + "scissors-left");
-            blades.scissor2 = held.image("Right", surgery + "scissors-right");
+            step.tool->split(blades.scissor1, blades.scissor2);
         });
-        letThrough(held);
-        return step;
-    };
-    return cut;
+    });
 }
 
 constexpr size_t veins = 5;

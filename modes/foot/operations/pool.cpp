@@ -2,8 +2,8 @@
 #include "kit/kit.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
-#include "modes/foot/sound-controller.h"
 #include "modes/foot/potion.h"
+#include "modes/foot/sound-controller.h"
 
 namespace FootSurgery_Module {
 using namespace SoundController_Foot;
@@ -23,10 +23,7 @@ public:
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
             .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound};
-    return step<G2SoapScript>(row.tool, row.look, row.spots, [row](G2SoapScript& step) {
-        step.use(row);
-        step.soapBubbleParticle = addBubbles(*step.treatment->panels);
-    });
+    return step<G2SoapScript>(row, [](G2SoapScript& step) { step.soapBubbleParticle = addBubbles(*step.treatment->panels); });
 }
 
 // Hangs over the foot, and lets a drop fall with each tap.

@@ -17,7 +17,8 @@ const HospitalLevel lip({
         body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
 
         Drain syringe;
-        Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f, .sound = SoundController::SpraySound};
+        Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f,
+                  .sound = SoundController::SpraySound};
         // The second spot lies under the third boil, and the third under the second.
         const size_t under[] = {0, 2, 1};
         for (size_t i = 0; i < 3; i++) {
