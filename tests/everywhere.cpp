@@ -51,13 +51,17 @@ protected:
     }
 };
 
-static std::vector<std::filesystem::path> levels() {
+static std::vector<std::filesystem::path> scripts(const std::string& called) {
     std::vector<std::filesystem::path> found;
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS))
-        if (std::string folder = entry.path().parent_path().filename(); entry.path().extension() == ".play" &&
-            folder != "ads" && folder != "shell" && entry.path().stem().string().find("selection") != 0)
+        if (std::string folder = entry.path().parent_path().filename(), name = entry.path().stem();
+            entry.path().extension() == ".play" && folder != "ads" && folder != "shell" &&
+            !name.starts_with("selection") && name.starts_with(called))
             found.push_back(entry.path());
     return found;
+}
+static std::string scriptName(const testing::TestParamInfo<std::filesystem::path>& info) {
+    return testName(info.param.parent_path().filename().string() + "_" + info.param.stem().string());
 }
 
 TEST_P(Played, AreWonByClumsyHands) {
@@ -68,12 +72,13 @@ TEST_P(Played, AreWonByTheImpatient) {
     play([](Script& script) { script.hands = Script::Impatient; });
 }
 
-TEST_P(Played, CanBePlayedAgainAfterHome) {
-    if (GetParam().stem().string().find("level") != 0) GTEST_SKIP() << "another variant would follow";
+INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(scripts("")), scriptName);
+
+class PlayedLevel : public Played {}; // after the others another variant would follow
+
+TEST_P(PlayedLevel, CanBePlayedAgainAfterHome) {
     for (int moves : {2, 9, 21})
         play([&](Script& script) { script.goesHomeAfter = moves; });
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(levels()), [](auto& info) {
-    return testName(info.param.parent_path().filename().string() + "_" + info.param.stem().string());
-});
+INSTANTIATE_TEST_SUITE_P(All, PlayedLevel, testing::ValuesIn(scripts("level")), scriptName);
