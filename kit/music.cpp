@@ -6,10 +6,14 @@ public:
     static inline Static<Ref<Player>> instance;
     AudioSource& source = object.add<AudioSource>([](AudioSource& one) { one.loop = true; });
     std::vector<Switch> switches{{}};
+    Sound track;
     bool wanted = false;
 
+    void sceneLoaded() override { settle(); }
     void quitting() override { MyUtils::SetString(MyConstants::OWN_ADS_PREF, "quit"); } // nothing here reads it
     void settle() {
+        if (!(source.clip == track)) source.stop();
+        source.clip = track;
         if (!wanted || !Music::isOn()) source.stop();
         else if (!source.playing()) source.play();
     }
@@ -18,11 +22,10 @@ public:
 
 void Music::play(const Sound& track, std::vector<Switch> switches) {
     Player& player = **Player::instance;
-    if (!(player.source.clip == track)) player.source.stop();
-    player.source.clip = track;
+    player.track = track;
     player.switches = std::move(switches);
     player.wanted = true;
-    player.settle();
+    if (Building::depth == 0) player.settle(); // in a new scene the last who asks is heard, perhaps with what plays already
 }
 
 void Music::stop() {
@@ -31,7 +34,7 @@ void Music::stop() {
 }
 
 void Music::stop(const Sound& track) {
-    if (Player::instance->source.clip == track) stop();
+    if (Player::instance->track == track) stop();
 }
 
 bool Music::isOn() { return std::ranges::all_of(Player::instance->switches, &Switch::isOn); }

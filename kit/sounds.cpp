@@ -13,16 +13,15 @@ public:
     }
     // What sounds until a work is done waits with it while time stands still.
     void everyFrame() override {
-        bool still = game().timeScale == 0;
-        if (still == std::exchange(timeStood, still)) return;
-        for (auto& source : std::exchange(waiting, {})) source->resume();
-        if (!still) return;
-        for (auto& [name, source] : sources)
+        if (game().timeScale > 0) {
+            for (auto& source : std::exchange(waiting, {})) source->resume();
+            return;
+        }
+        for (auto& [name, source] : sources) // also what a tool begins that is still in the hand
             if (source->loop && source->playing()) source->pause(), waiting.push_back(source);
     }
 
 private:
-    bool timeStood = false;
     std::vector<Ref<AudioSource>> waiting;
 };
 } // namespace

@@ -152,8 +152,8 @@ const KeptEntry event([] {
 
     auto& companion = canvas.child("Companion").add<Companion>();
     companion.CompanionPanal = canvas.child("CompanionPanel").hidden();
-    companion.CompanionPanal->add<Button>().clicked += calling<&Companion::CompanionOut>(companion);
     companion.CompanionPanal->image("Figure", "shell/emergency/companion").at(210, -430);
     Object& bubble = companion.CompanionPanal->image("Bubble", "shell/emergency/bubble-player").at(-110, -480);
     addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
+    letThrough(*companion.CompanionPanal);
 });

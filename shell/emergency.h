@@ -75,7 +75,7 @@ public:
     void RewardedVideoComplete() { Give_VedioReward(); }
 };
 
-// The helper who looks in and explains the countdown when the player taps it. A tap sends him away.
+// The helper who looks in and explains the countdown when the player taps it. He goes at the next press anywhere.
 class Companion : public Behaviour {
 public:
     static inline Static<Ref<Companion>> Instance;
@@ -83,6 +83,9 @@ public:
 
     void created() override { keepFirst(Instance, *this, Layer::Tickers); }
     void sceneLoaded() override { CompanionOut(); }
+    void everyFrame() override {
+        if (pointer().wentDown) CompanionOut();
+    }
     void CompanionIn() { CompanionPanal->show(); }
     void CompanionOut() { CompanionPanal->hide(); }
 };

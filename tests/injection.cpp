@@ -3,6 +3,7 @@
 #include "modes/injection/department.h"
 #include "engine/script.h"
 #include "modes/injection/congratulation.h"
+#include "modes/injection/germ-hunt.h"
 #include "modes/injection/levels/steps.h"
 #include "shell/level-end.h"
 #include "shell/wallet.h"
@@ -73,6 +74,24 @@ TEST_F(WaitingRoom, TheLastPatientsHaveMusicOfTheirOwn) {
     EXPECT_EQ(hears("GamePlay3_BD_Injection"), "");
     EXPECT_EQ(store().getInt("Music"), 1);
     EXPECT_EQ(hears("SelectionScene_Injection"), "injection/music") << "its own switch is still on";
+}
+
+TEST_F(WaitingRoom, TheScopeStaysWhenItsStickHasGoneAwayUnderTheFinger) {
+    run.load("GamePlay3_Injection"), pass(2);
+    auto stick = findFirst<Injection_Module::Joystick>();
+    auto scope = findFirst<MoveTheHole>();
+    ASSERT_TRUE(scope->canMove);
+    Vec2 side = toCanvas(stick->object, stick->object.worldPosition()) + Vec2{60, 0};
+    pointer().feed(side, false), pointer().feed(side, true);
+    step(3);
+    EXPECT_GT(stick->axes.x, 0.5f);
+    scope->canMove = false; // it has found a germ
+    step(2);
+    pointer().feed(side, false);
+    step(2);
+    scope->canMove = true;
+    step(2);
+    EXPECT_EQ(stick->axes, Vec2());
 }
 
 class Levels : public Stage {

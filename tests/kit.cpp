@@ -261,6 +261,9 @@ TEST_F(Kit, TheSoundOfAWorkWaitsWithItWhileTimeStandsStill) {
     question.add<HoldsTime>();
     step();
     EXPECT_FALSE(sourceOf("laser").playing());
+    loopSound("laser", true); // the tool is still in the hand, and is moved
+    step();
+    EXPECT_FALSE(sourceOf("laser").playing());
     question.hide();
     step();
     EXPECT_TRUE(sourceOf("laser").playing());

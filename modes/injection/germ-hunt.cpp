@@ -26,7 +26,7 @@ public:
     void everyFrame() override {
         constexpr float speed = 420; // canvas units a second
         Vec2 way = Controller->axes;
-        bool moves = maskImage->canMove && way.length() > 0.5f;
+        bool moves = maskImage->canMove && way.length() > 0.5f && game().timeScale > 0;
         SoundController::ScopeMovement(moves);
         Controller->object.show(maskImage->canMove);
         if (!moves) return;

@@ -15,6 +15,7 @@ public:
     void everyFrame() override;
     void pressed() override { held = true; }
     void released() override { held = false; }
+    void deactivated() override { held = false; } // it goes away under the finger when something is found
 };
 } // namespace Injection_Module
 
