@@ -118,7 +118,9 @@ void AdsWrapper::ShowPreviousCurrentBanner() {
     log("we will show their ads again");
 }
 
-void AdsWrapper::ShowInterstitial(AdPlacement placement) { DravoAdsManager::ShowInterstitialAd(placement); }
+void AdsWrapper::ShowInterstitial(AdPlacement placement) {
+    if (game().timeScale > 0) DravoAdsManager::ShowInterstitialAd(placement); // never over a question that holds the time
+}
 void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) {
     DravoAdsManager::ShowInterstitialAdOnlyMediation(placement);
 }

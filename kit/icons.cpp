@@ -34,3 +34,24 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
         };
     }
 }
+
+namespace {
+class TooEarly : public Behaviour {
+public:
+    std::function<void(Tool&)> answer;
+
+    void everyFrame() override {
+        if (!pointer().wentDown || pointer().hand || pointer().hitAt(pointer().position).object) return;
+        Treatment& treatment = object.get<Treatment>();
+        for (auto& step : treatment.steps) {
+            if (!step->tool || step->tool->object.parent != &treatment.tray->object) continue;
+            Image& icon = step->tool->rest->get<Image>();
+            if (!icon.takesHits && icon.contains(pointer().worldPosition())) return answer(*step->tool);
+        }
+    }
+};
+} // namespace
+
+void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
+    treatment.object.add<TooEarly>().answer = std::move(answer);
+}

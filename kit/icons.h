@@ -17,3 +17,6 @@ private:
     bool locked = false;
 };
 void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many seconds for its colours, or until it is taken
+
+// Answers whoever presses a tool in the tray that he can't take now.
+void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);

@@ -40,10 +40,7 @@ Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
     }
 }
 
-void FinishPopup::ShowAdWhenCompleted() {
-    if (game().timeScale == 0) return; // he is just being asked whether he wants to leave
-    AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess);
-}
+void FinishPopup::ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
 
 void FinishPopup::ShowRewardVedio() {
     AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));

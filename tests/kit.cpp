@@ -1,5 +1,6 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/fade.h"
+#include "kit/icons.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
@@ -163,6 +164,13 @@ TEST_F(Kit, AToolThatIsTappedAtWorkKeepsItsSize) {
     }
     pass(1);
     EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
+    begin(2, {put(plaster({0, 100})), rub(swab({{0, 200}}))});
+    answerTooEarly(*findFirst<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+    for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
+    EXPECT_EQ(told(), "Swab") << "the other one has its turn";
 }
 
 TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {

@@ -1,6 +1,7 @@
 // Level 3: an eye, as large as the screen. A catcher holds its lids open; tweezers, laser, shower and tissue clean it.
 // Then the other one has its turn.
 #include "department.h"
+#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
 #include "shell/level-end.h"
@@ -62,21 +63,6 @@ public:
         bug.move(tool->tip()).in(0.1f);
         co_await seconds(0.15f);
         bug.dissolve(0).after(0.3f).in(0.3f);
-    }
-};
-
-// Says no when a tool is touched before its turn.
-class OutOfTurn : public Behaviour {
-public:
-    std::vector<Ref<Treatment>> rows;
-
-    void everyFrame() override {
-        if (!pointer().wentDown || pointer().hand) return;
-        for (auto& row : rows)
-            for (auto& step : row->steps)
-                if (step->tool && !step->itsTurn() && step->tool->object.isUnder(row->tray->object) &&
-                    distance(step->tool->object.worldPosition(), pointer().worldPosition()) < 70 * canvasUnit)
-                    return SoundController_Eye::PLAY_NuhuhSound();
     }
 };
 
@@ -209,7 +195,8 @@ static void addCleaning(Scene& scene, bool LastEye) {
     };
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
-    scene.add<OutOfTurn>([&](OutOfTurn& no) { no.rows = {opening, ending}; });
+    for (Treatment* row : {&opening, &ending})
+        answerTooEarly(*row, [](Tool&) { SoundController_Eye::PLAY_NuhuhSound(); });
     opening.finished += [&first, &second, &ending] {
         first.start<&Tray::slide>(false);
         second.start<&Tray::slide>(true);

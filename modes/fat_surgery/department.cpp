@@ -16,24 +16,14 @@ void StaticVariables::ResetVarForGamePlay2B() { LeftInnerTreatDone = RightInnerT
 std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
 std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
 
-class ButtonViberation : public Behaviour {
-public:
-    Ref<Tool> tool;
-
-    void everyFrame() override {
-        if (!pointer().wentDown || object.parent != &tool->tray->object) return;
-        Image& icon = tool->rest->get<Image>();
-        if (icon.takesHits || !icon.contains(pointer().worldPosition())) return;
-        if (pointer().hitAt(pointer().position).object) return; // something lies over it
-        object.grow(tool->homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
-        object.grow(tool->homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
-    }
-};
+static void ButtonViberation(Tool& tool) {
+    tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
+    tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
+}
 
 void lockIcons(Treatment& treatment) {
     greyOutIcons(treatment);
-    for (auto& step : treatment.steps)
-        if (step->tool && !step->tool->object.look<ButtonViberation>()) step->tool->object.add<ButtonViberation>().tool = step->tool;
+    answerTooEarly(treatment, ButtonViberation);
 }
 
 void goHome(Routine onTheWay) {

@@ -1,6 +1,5 @@
 #include "level.h"
 #include "ads/ads-wrapper.h"
-#include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
@@ -131,8 +130,7 @@ static Routine celebrate(Ref<Object> confetti) {
 
 static void goHome() {
     if (!changeScene("SelectionScene_Injection", false)) return;
-    std::string number = std::to_string(MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level));
-    analytics("LevelProgression_Injection", "BackToMenu", number);
+    reportLevel("LevelProgression_Injection", "BackToMenu", MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level));
 }
 
 static void buildLevel(Scene& scene, const Level& level) {
