@@ -3,18 +3,24 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstring>
 #include <fcntl.h>
-#include <fstream>
 #include <limits>
 #include <sys/file.h>
 #include <unistd.h>
 
 using nlohmann::json;
 
-// Nothing that we write is nested deeper; a file of brackets would end the program.
+// Null if there is no file, or no game in it. One that can't be read may well hold a game, so nobody goes on without it.
 static json parse(const StoreFile& file) {
-    std::ifstream in(file);
-    std::string text(std::istreambuf_iterator<char>(in), {});
+    std::error_code fault;
+    if (!std::filesystem::exists(file, fault) && !fault) return {};
+    std::unique_ptr<FILE, int (*)(FILE*)> in(fopen(file.c_str(), "re"), [](FILE* one) { return fclose(one); });
+    std::string text;
+    for (int c; in && (c = getc_unlocked(in.get())) != EOF;) text += char(c);
+    if (!in || ferror(in.get()))
+        throw BadStore("The saved game '" + file.string() + "' can't be read: " + std::strerror(errno) + ".");
+    // Nothing that we write is nested deeper; a file of brackets would end the program.
     if (std::ranges::count(text, '[') + std::ranges::count(text, '{') > 1000) return {};
     json read = json::parse(text, nullptr, false);
     return read.is_object() ? read : json();
@@ -30,22 +36,22 @@ Store::Store(StoreFile place) : file(std::move(place)) {
         throw BadStore("The game can't be kept in '" + file.string() + "': " + fault.message() + ".");
     if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
     if (std::filesystem::is_symlink(file, fault)) file = std::filesystem::weakly_canonical(file); // the link stays one
-    if (!exists(status)) return;
     const StoreFile good = beside(file, ".good");
     values = parse(file);
     if (!values.is_null()) {
         write(good, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n");
         return;
     }
-    damaged = true;
     values = parse(good);
+    damaged = exists(status) || !values.is_null(); // or set aside by a start that could not save
     if (values.is_null()) values = json::object();
+    dirty = !values.empty();
+    if (!exists(status)) return;
     auto aside = file;
     for (int n = 1; std::filesystem::exists(aside); n++) aside = beside(file, ".damaged-" + std::to_string(n));
     std::filesystem::rename(file, aside, fault);
     log("The saved game could not be read" + (fault ? ": " + fault.message() : " and was set aside as '" + aside.string() + "'"));
     if (fault) file.clear(); // it can't be moved, so it is not overwritten either
-    else dirty = !values.empty();
 }
 
 void Store::lock() {

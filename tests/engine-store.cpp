@@ -74,8 +74,25 @@ TEST_F(Saving, FallsBackOnTheLastGoodStart) {
     std::ofstream(file) << "{\"coins\": 25O}";
     Store store(file);
     EXPECT_EQ(store.getInt("coins"), 250);
+    EXPECT_EQ(Store(file).getInt("coins"), 250) << "the start before ended without a save";
     store.save();
     EXPECT_EQ(Store(file).getInt("coins"), 250);
+}
+
+TEST_F(Saving, TakesNothingForDamagedThatItCantRead) {
+    std::filesystem::create_directory(file.parent_path());
+    const StoreFile copy = file.string() + ".good";
+    std::filesystem::create_symlink("/proc/self/mem", file); // opens, and then fails as a broken disk does
+    EXPECT_THROW(Store{file}, BadStore);
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+    std::filesystem::remove(file);
+
+    std::filesystem::create_directory(copy);
+    EXPECT_THROW(Store{file}, BadStore);
+    std::ofstream(file) << "{\"coins\": 25";
+    EXPECT_THROW(Store{file}, BadStore);
+    std::ofstream(file) << "{\"coins\": 25}";
+    EXPECT_EQ(Store(file).getInt("coins"), 25) << "the copy is not needed";
 }
 
 TEST_F(Saving, WritesOnlyWhatIsAGame) {
