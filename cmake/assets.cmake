@@ -39,16 +39,19 @@ foreach(SHEET ${SHEETS})
 endforeach()
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/tools/sounds.cpp)
+    pkg_check_modules(SOUND_LIBRARIES REQUIRED IMPORTED_TARGET fluidsynth sox)
     add_executable(sounds tools/sounds.cpp)
+    target_link_libraries(sounds PRIVATE PkgConfig::SOUND_LIBRARIES
+        flite_cmu_us_slt flite_cmu_us_rms flite_usenglish flite_cmulex flite)
     file(GLOB LISTS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} sounds.txt shell/sounds.txt modes/*/sounds.txt)
     foreach(LIST ${LISTS})
-        string(REGEX REPLACE "^modes/|/?sounds.txt$" "" NAME ${LIST})
+        string(REGEX REPLACE "^modes/|sounds.txt$" "" NAME ${LIST})
         cmake_path(APPEND ASSETS sounds "${NAME}" OUTPUT_VARIABLE SOUNDS)
         cmake_path(NORMAL_PATH SOUNDS)
         string(REGEX REPLACE "/$" "" SOUNDS ${SOUNDS})
         add_custom_command(
             OUTPUT ${SOUNDS}/sounds.index
-            COMMAND sounds --name "${NAME}" --out ${SOUNDS} ${LIST}
+            COMMAND sounds "${NAME}" ${SOUNDS} ${LIST}
             DEPENDS sounds ${LIST}
             WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
             COMMENT "Playing ${LIST}"
@@ -65,7 +68,7 @@ if(OLD)
 endif()
 
 configure_file(tools/emoji-licence.txt ${ASSETS}/licences/emoji.txt COPYONLY)
-file(STRINGS tools/packages.txt PACKAGES REGEX "-dev$")
+file(STRINGS tools/packages.txt PACKAGES REGEX "-dev$|soundfont")
 foreach(PACKAGE ${PACKAGES})
     configure_file(/usr/share/doc/${PACKAGE}/copyright ${ASSETS}/licences/${PACKAGE}.txt COPYONLY)
 endforeach()

@@ -1,16 +1,16 @@
-// sounds --name PREFIX --out DIR sounds.txt
-// Makes the sounds that a sounds.txt describes, and DIR/sounds.index with a line for each: seconds, file,
-// name. Sox and espeak-ng play the parts of a recipe, this program mixes, loops and levels them. How recipes
-// are written stands at the head of the shared sounds.txt.
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
+// sounds PREFIX FOLDER sounds.txt
+// Makes the sounds that a sounds.txt describes, and FOLDER/sounds.index with a line for each: seconds, file,
+// name with the prefix. FluidSynth plays the scores, sox the effects; this program mixes, loops and levels
+// them. How recipes are written stands at the head of the shared sounds.txt.
+#include <flite/flite.h>
+#include <fluidsynth.h>
+#include <sox.h>
+extern "C" cst_voice* register_cmu_us_slt(const char*);
+extern "C" cst_voice* register_cmu_us_rms(const char*);
 
 #include <algorithm>
 #include <array>
-#include <atomic>
 #include <cmath>
-#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
@@ -21,13 +21,10 @@
 #include <set>
 #include <span>
 #include <sstream>
-#include <thread>
+#include <utility>
 #include <vector>
 
 namespace {
-
-// Raise it when the same recipe is to sound different than before: it makes every sound anew.
-constexpr int edition = 1;
 
 constexpr int rate = 44100;
 
@@ -39,7 +36,6 @@ using Words = std::vector<std::string>;
 struct Frame {
     float left = 0, right = 0;
     Frame operator+(Frame other) const { return {left + other.left, right + other.right}; }
-    Frame operator*(Frame other) const { return {left * other.left, right * other.right}; }
     Frame operator*(float factor) const { return {left * factor, right * factor}; }
 };
 using Wave = std::vector<Frame>;
@@ -52,17 +48,18 @@ struct Line {
 struct Sound {
     std::string name;
     bool loops = false, soft = false;
-    double period = 0;  // seconds after which a loop begins anew, 0 where it has no beat
+    double period = 0; // seconds after which a loop begins anew, 0 where it has no beat
     Line recipe;
-    std::vector<Line> score;  // the lines below the recipe, with an empty one between two systems
+    std::vector<Line> score; // the lines below the recipe, with an empty one between two systems
 
     bool isScore() const { return recipe.text.find("score") == recipe.text.find_first_not_of(' '); }
     bool isMusic() const { return isScore() && loops; }
 };
 
+int lineNow = 0; // what is read or played now, for complaints
+
 struct Fault : std::runtime_error {
-    explicit Fault(const std::string& reason, int line = 0) : runtime_error(reason), line(line) {}
-    int line;
+    using runtime_error::runtime_error;
 };
 
 Words operator+(Words words, const Words& more) {
@@ -90,72 +87,60 @@ double number(const std::string& word) {
     return value;
 }
 
-// ---- Programs
+// ---- Sox
 
-using File = std::unique_ptr<std::FILE, decltype([](std::FILE* file) { std::fclose(file); })>;
+std::string complaint; // what it has said last
 
-std::string contents(const File& file) {
-    std::fseek(file.get(), 0, SEEK_END);
-    std::string text(static_cast<size_t>(std::ftell(file.get())), ' ');
-    std::rewind(file.get());
-    text.resize(std::fread(text.data(), 1, text.size(), file.get()));
-    return text;
-}
-
-// Runs a program to its end and returns what it wrote.
-std::string run(Words words, const std::string& input = {}) {
-    const File in(std::tmpfile()), out(std::tmpfile()), complaints(std::tmpfile());
-    if (!in || !out || !complaints) throw Fault("there is no room for temporary files");
-    std::fwrite(input.data(), 1, input.size(), in.get());
-    std::rewind(in.get());
-
-    posix_spawn_file_actions_t files;
-    posix_spawn_file_actions_init(&files);
-    posix_spawn_file_actions_adddup2(&files, fileno(in.get()), STDIN_FILENO);
-    posix_spawn_file_actions_adddup2(&files, fileno(out.get()), STDOUT_FILENO);
-    posix_spawn_file_actions_adddup2(&files, fileno(complaints.get()), STDERR_FILENO);
-    std::vector<char*> arguments;
-    for (auto& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
-    pid_t process = 0;
-    const int error = posix_spawnp(&process, arguments[0], &files, nullptr, arguments.data(), environ);
-    posix_spawn_file_actions_destroy(&files);
-    if (error) throw Fault(words[0] + " cannot be started: " + std::strerror(error));
-
-    int status = 0;
-    waitpid(process, &status, 0);
-    if (status == 0) return contents(out);
-    std::string complaint = contents(complaints);
-    if (const size_t start = complaint.find("FAIL "); start != std::string::npos)
-        complaint.erase(0, start + 5);
-    complaint.resize(std::min(complaint.size(), complaint.find('\n')));
-    while (complaint.ends_with('.')) complaint.pop_back();
-    throw Fault(words[0] + " refuses it: " + complaint);
-}
-
-// How sox reads and writes a Wave.
-const Words raw = {"-t", "f32", "-r", std::to_string(rate), "-c", "2"};
-
-std::string bytes(const Wave& wave) {
-    return {reinterpret_cast<const char*>(wave.data()), wave.size() * sizeof(Frame)};
-}
-
-Wave sox(const Words& source, const Words& effects, const std::string& input = {}) {
-    constexpr int longest = 120;
-    // The first effect changes nothing: without it sox would take a misspelt one for the name of a file.
-    const Words guard = {"channels", source.back() == "-n" ? "1" : "2"};
-    const Words end = {"trim", "0", std::to_string(longest)};
-    const Words command = Words{"sox", "-V1", "-D"} + source + raw + Words{"-"} + guard + effects + end;
-    std::string samples;
-    try {
-        samples = run(command, input);
-    } catch (const Fault&) {
-        if (effects.empty() || run({"sox", "--help"}).find(" " + effects[0] + " ") != std::string::npos)
-            throw;
-        throw Fault("sox has no effect \"" + effects[0] + "\"");
+// Sends a sound through a chain of effects.
+void pour(sox_format_t* from, const Words& effects, sox_format_t* to) {
+    if (!from || !to) throw Fault("sox cannot open it: " + complaint);
+    sox_effects_chain_t* chain = sox_create_effects_chain(&from->encoding, &to->encoding);
+    sox_signalinfo_t signal = from->signal;
+    const auto add = [&](const std::string& name, std::vector<char*> options) {
+        const auto handler = sox_find_effect(name.c_str());
+        if (!handler) throw Fault("sox has no effect \"" + name + "\"");
+        sox_effect_t* effect = sox_create_effect(handler);
+        complaint = "its numbers are wrong";
+        if (sox_effect_options(effect, static_cast<int>(options.size()), options.data()) != SOX_SUCCESS ||
+            sox_add_effect(chain, effect, &signal, &to->signal) != SOX_SUCCESS)
+            throw Fault("sox refuses \"" + name + "\": " + complaint);
+        std::free(effect);
+    };
+    add("input", {reinterpret_cast<char*>(from)});
+    for (auto word = effects.begin(); word != effects.end();) {
+        std::vector<char*> options;
+        const std::string& name = *word;
+        while (++word != effects.end() && !sox_find_effect(word->c_str()))
+            options.push_back(const_cast<char*>(word->c_str()));
+        add(name, options);
     }
-    Wave wave(samples.size() / sizeof(Frame));
-    std::memcpy(wave.data(), samples.data(), wave.size() * sizeof(Frame));
+    add("rate", {});
+    add("channels", {});
+    add("output", {reinterpret_cast<char*>(to)});
+    sox_flow_effects(chain, nullptr, nullptr);
+    sox_delete_effects_chain(chain);
+    sox_close(from);
+    sox_close(to);
+}
+
+const sox_encodinginfo_t floats = {SOX_ENCODING_FLOAT, 32,       0, sox_option_no, sox_option_no,
+                                   sox_option_no,      sox_false};
+const sox_signalinfo_t stereo = {rate, 2, 32, 0, nullptr}, silence = {rate, 1, 32, 0, nullptr};
+
+sox_format_t* reader(const Wave& wave, sox_signalinfo_t signal = stereo) {
+    return sox_open_mem_read(const_cast<Frame*>(wave.data()), wave.size() * sizeof(Frame), &signal, &floats,
+                             "raw");
+}
+
+Wave sox(sox_format_t* source, const Words& effects) {
+    constexpr int longest = 120;
+    char* samples = nullptr;
+    size_t size = 0;
+    pour(source, effects + Words{"trim", "0", std::to_string(longest)},
+         sox_open_memstream_write(&samples, &size, &stereo, &floats, "raw", nullptr));
+    const auto frames = reinterpret_cast<const Frame*>(samples);
+    Wave wave(frames, frames + size / sizeof(Frame));
+    std::free(samples);
     if (wave.size() >= longest * rate) throw Fault("a part of it has no end: say how long it lasts");
     return wave;
 }
@@ -172,15 +157,15 @@ void scale(Wave& wave, float factor) {
     for (auto& frame : wave) frame = frame * factor;
 }
 
-void mix(Wave& wave, const Wave& layer, size_t start = 0, Frame loudness = {1, 1}) {
+void mix(Wave& wave, const Wave& layer, size_t start) {
     wave.resize(std::max(wave.size(), start + layer.size()));
-    for (size_t i = 0; i < layer.size(); ++i) wave[start + i] = wave[start + i] + layer[i] * loudness;
+    for (size_t i = 0; i < layer.size(); ++i) wave[start + i] = wave[start + i] + layer[i];
 }
 
 // Sends a wave through effects, with room for those that make it louder.
 Wave through(Wave wave, const Words& effects) {
     scale(wave, 0.4f / peak(wave));
-    return sox(raw + Words{"-"}, effects, bytes(wave));
+    return sox(reader(wave), effects);
 }
 
 // Begins a wave anew every `period` frames; what still sounds then rings on over its start.
@@ -235,7 +220,7 @@ void trim(Wave& wave) {
 // Brings the loudest fifth of a second to so many decibels, as the ear weighs deep and bright tones.
 void level(Wave& wave, float decibels) {
     scale(wave, 0.4f / peak(wave));
-    const Wave heard = sox(raw + Words{"-"}, {"highpass", "150", "treble", "4", "1500"}, bytes(wave));
+    const Wave heard = sox(reader(wave), {"highpass", "150", "treble", "4", "1500"});
     const size_t window = rate / 5;
     const auto power = [&](size_t i) {
         return heard[i].left * heard[i].left + heard[i].right * heard[i].right;
@@ -252,37 +237,31 @@ void level(Wave& wave, float decibels) {
 
 // ---- Music
 
-Wave play(const Words& recipe, const std::vector<Line>& score = {});
-
 struct Instrument {
-    int lowest;          // the deepest root of its chords, as a MIDI note
-    float side;          // where it stands, from -1 on the left to 1 on the right
-    float ring;          // seconds in which a note dies away after its end
-    const char* recipe;  // *2 is twice the frequency of the note
+    int bank, program; // in the sound font
+    int lowest;        // the deepest root of its chords, as a MIDI note
+    float side;        // where it stands, from -1 on the left to 1 on the right
+    double ring = 0;   // seconds in which nobody damps a note after its end
 };
 
+// clang-format off
 const std::map<std::string, Instrument> instruments = {
-    {"harp", {45, -0.3f, 1.5f, "synth 3 pluck *1 0 0 40 10 40 lowpass *8 fade h 0 3 1"}},
-    {"guitar", {45, 0.3f, 0.6f, "synth 2.5 pluck *1 0 0 25 15 40 lowpass *7 vol 1.4 fade h 0 2.5 1"}},
-    {"bass", {33, 0, 0.2f, "synth 2 pluck *1 0 0 30 10 30 lowpass *3 fade h 0 2 1 + ping 2 *1 vol 0.7"}},
-    {"piano",
-     {48, 0.15f, 0.5f,
-      "ping 4 *1 vol 0.6 + ping 3 *1.002 vol 0.3 + ping 2 *2.002 vol 0.25 + ping 1.4 *3.006 vol 0.12 + "
-      "ping 0.9 *4.015 vol 0.08 + ping 0.5 *5.03 vol 0.05"}},
-    {"marimba", {48, -0.15f, 1, "ping 1.6 *1 + ping 0.4 *3.98 vol 0.35 + ping 0.12 *9.4 vol 0.15"}},
-    {"vibraphone",
-     {53, 0.2f, 1.2f, "ping 5 *1 tremolo 4.5 25 + ping 1.6 *4 vol 0.2 + ping 0.3 *10 vol 0.06"}},
-    {"celesta",
-     {60, -0.2f, 1.5f,
-      "ping 2.5 *1 vol 0.7 + ping 2 *1.003 vol 0.3 + ping 0.8 *2 vol 0.2 + ping 0.5 *4.1 vol 0.25"}},
-    {"bells", {72, 0.35f, 3, "ping 2.5 *1 + ping 1 *2.76 vol 0.25 + ping 0.4 *5.4 vol 0.12"}},
-    {"shaker", {60, 0.4f, 1, "synth 0.09 whitenoise fade h 0.03 0.09 0.05 highpass 4500"}},
-    {"drum", {60, 0, 1, "ping 0.35 150/45 + ping 0.06 400 vol 0.4"}},
-    {"block", {60, -0.4f, 1, "ping 0.16 880/800 + ping 0.06 2100 vol 0.3"}},
+    {"piano", {0, 0, 48, 0.15f}}, {"celesta", {0, 8, 60, -0.2f, 0.6}}, {"bells", {0, 9, 72, 0.35f, 2}},
+    {"music-box", {0, 10, 60, 0.1f, 2}}, {"vibraphone", {0, 11, 53, 0.2f, 0.3}},
+    {"marimba", {0, 12, 48, -0.15f, 1}}, {"accordion", {0, 21, 55, 0.25f}},
+    {"guitar", {0, 24, 45, 0.3f, 0.2}}, {"ukulele", {8, 24, 60, 0.2f, 0.2}}, {"bass", {0, 32, 33, 0}},
+    {"cello", {0, 42, 36, 0.2f}}, {"pizzicato", {0, 45, 48, -0.3f, 1}}, {"harp", {0, 46, 45, -0.3f, 1}},
+    {"strings", {0, 49, 48, 0}}, {"horn", {0, 60, 48, 0.3f}}, {"oboe", {0, 68, 60, 0.1f}},
+    {"bassoon", {0, 70, 36, -0.3f}}, {"clarinet", {0, 71, 55, 0.2f}}, {"flute", {0, 73, 60, -0.1f}},
+    {"recorder", {0, 74, 72, 0.1f}}, {"kalimba", {0, 108, 60, -0.2f, 1}}, {"drum", {128, 0, 36, 0}},
+    {"brush", {128, 40, 38, 0.1f}}, {"hat", {128, 40, 42, 0.3f}}, {"tambourine", {128, 0, 54, -0.3f}},
+    {"shaker", {128, 0, 82, 0.4f}}, {"block", {128, 0, 76, -0.4f}}, {"triangle", {128, 0, 81, -0.4f, 2}}
 };
+// clang-format on
 
-const std::map<std::string, float> dynamics = {
-    {"pp", 0.25f}, {"p", 0.35f}, {"mp", 0.5f}, {"mf", 0.7f}, {"f", 1}};
+// As velocities.
+const std::map<std::string, float> dynamics = {{"pp", 36}, {"p", 50}, {"mp", 64},
+                                               {"mf", 80}, {"f", 96}, {"ff", 112}};
 
 // The seven steps over the root of a chord, in semitones.
 const std::map<std::string, std::array<int, 7>> scales = {
@@ -297,11 +276,11 @@ struct Chord {
 };
 
 struct Note {
-    double start, length;  // in beats
-    int pitch;             // as a MIDI note
-    std::string instrument;
+    double start, length; // in beats
+    int pitch;            // as a MIDI note
+    const Instrument* instrument;
     float loudness;
-    size_t strummed;  // how many notes of the same stroke sound before it
+    size_t strummed; // how many notes of the same stroke sound before it
 };
 
 // Takes the name of a note off the front of a text: C is 0, B is 11.
@@ -324,17 +303,21 @@ private:
     struct Part {
         int line;
         std::string name;
+        const Instrument* instrument; // none for chords and tempo
         float loudness;
         std::vector<Words> bars;
     };
     static Part parse(const Line& line);
     void addSystem(std::span<const Line> system);
     void addPart(const Part& part, size_t bars);
+    void addChord(double beat, std::string cell);
+    void addNotes(double beat, double step, std::string cell, const Part& part, float loudness);
     int pitch(std::string tone, double beat, const Instrument& instrument) const;
     size_t frameAt(double beat) const;
 
-    double beats, tempo, length = 0;  // beats in a bar, in a minute, in all
+    double beats, length = 0; // in a bar, in all
     bool swing;
+    std::map<double, double> tempo; // beats in a minute, from which beat on
     std::map<double, Chord> chords;
     std::vector<Note> notes;
 };
@@ -344,7 +327,7 @@ Score::Score(const Words& head, const std::vector<Line>& lines) {
     if (head.size() != (swing ? 5 : 4) || head[2] != "at")
         throw Fault("a score begins like \"score 4/4 at 90\" or \"score 4/4 at 90 swing\"");
     beats = number(head[1].substr(0, head[1].find('/')));
-    tempo = number(head[3]);
+    tempo[0] = number(head[3]);
     for (auto line = lines.begin(); line != lines.end();) {
         const auto end = std::find_if(line, lines.end(), [](auto& l) { return l.text.empty(); });
         addSystem({line, end});
@@ -355,15 +338,19 @@ Score::Score(const Words& head, const std::vector<Line>& lines) {
 
 // guitar mp | C4 . E4 G4 | A4 - - . |
 Score::Part Score::parse(const Line& line) {
+    lineNow = line.number;
     std::istringstream text(line.text);
     std::string cell;
     std::getline(text, cell, '|');
     const Words title = split(cell);
-    Part part{line.number, title.at(0), dynamics.at("mf"), {}};
-    if (part.name != "chords" && !instruments.contains(part.name))
+    const auto instrument = instruments.find(title.at(0));
+    Part part{line.number, title[0], nullptr, dynamics.at("mf"), {}};
+    if (instrument != instruments.end()) part.instrument = &instrument->second;
+    else if (part.name != "chords" && part.name != "tempo")
         throw Fault("the band has no \"" + part.name + "\"");
     if (title.size() > 1) {
-        if (!dynamics.contains(title[1])) throw Fault("\"" + title[1] + "\" is not one of pp, p, mp, mf, f");
+        if (!dynamics.contains(title[1]))
+            throw Fault("\"" + title[1] + "\" is not one of pp, p, mp, mf, f, ff");
         part.loudness = dynamics.at(title[1]);
     }
     while (std::getline(text, cell, '|'))
@@ -375,52 +362,68 @@ Score::Part Score::parse(const Line& line) {
 void Score::addSystem(std::span<const Line> system) {
     std::vector<Part> parts;
     size_t bars = 0;
-    int line = 0;
-    try {
-        for (auto& text : system) {
-            line = text.number;
-            parts.push_back(parse(text));
-            bars = std::max(bars, parts.back().bars.size());
-        }
-        std::stable_partition(parts.begin(), parts.end(), [](auto& part) { return part.name == "chords"; });
-        for (auto& part : parts) {
-            line = part.line;
-            addPart(part, bars);
-        }
-    } catch (const Fault& fault) {
-        throw Fault(fault.what(), line);
+    for (auto& line : system) {
+        parts.push_back(parse(line));
+        bars = std::max(bars, parts.back().bars.size());
     }
+    std::stable_partition(parts.begin(), parts.end(), [](auto& part) { return part.name == "chords"; });
+    for (auto& part : parts) addPart(part, bars);
     length += static_cast<double>(bars) * beats;
 }
 
 // A part that is shorter than its system begins again.
 void Score::addPart(const Part& part, size_t bars) {
-    size_t held = 0;  // how many of the last notes a "-" prolongs
+    lineNow = part.line;
+    float loudness = part.loudness;
+    size_t held = notes.size();          // the first of the notes that a "-" prolongs
+    size_t swelling = std::string::npos; // the first of those that grow or fade to the next loudness
     for (size_t bar = 0; bar < bars; ++bar) {
         const Words& cells = part.bars[bar % part.bars.size()];
-        const double step = beats / static_cast<double>(cells.size());
-        for (size_t i = 0; i < cells.size(); ++i) {
-            const double beat = length + static_cast<double>(bar) * beats + static_cast<double>(i) * step;
-            if (cells[i] == "-") {
-                for (size_t note = notes.size() - held; note < notes.size(); ++note)
-                    notes[note].length += step;
-                continue;
+        const auto takesTime = [](auto& cell) { return cell != "<" && !dynamics.contains(cell); };
+        const double step =
+            beats / static_cast<double>(std::max(1l, std::ranges::count_if(cells, takesTime)));
+        double beat = length + static_cast<double>(bar) * beats;
+        for (auto& cell : cells) {
+            if (cell == "<") {
+                swelling = notes.size();
+            } else if (!takesTime(cell)) {
+                const float from = std::exchange(loudness, dynamics.at(cell));
+                for (size_t i = swelling; i < notes.size(); ++i)
+                    notes[i].loudness +=
+                        (loudness - from) * static_cast<float>((notes[i].start - notes[swelling].start) /
+                                                               (beat - notes[swelling].start));
+                swelling = std::string::npos;
+            } else {
+                if (cell == "-") {
+                    for (size_t note = held; note < notes.size(); ++note) notes[note].length += step;
+                } else {
+                    held = notes.size();
+                    if (part.name == "tempo") tempo[beat] = number(cell);
+                    else if (part.name == "chords") addChord(beat, cell);
+                    else if (cell != ".") addNotes(beat, step, cell, part, loudness);
+                }
+                beat += step;
             }
-            held = 0;
-            if (cells[i] == ".") continue;
-            if (part.name == "chords") {
-                std::string kind = cells[i];
-                const int root = takeNote(kind);
-                if (!scales.contains(kind)) throw Fault("\"" + cells[i] + "\" is no chord");
-                chords[beat] = {root, scales.at(kind)};
-                continue;
-            }
-            std::istringstream tones(cells[i]);
-            for (std::string tone; std::getline(tones, tone, '+'); ++held)
-                notes.push_back({beat, step, pitch(tone, beat, instruments.at(part.name)), part.name,
-                                 part.loudness, held});
         }
     }
+}
+
+void Score::addChord(double beat, std::string kind) {
+    const std::string name = kind;
+    const int root = takeNote(kind);
+    if (!scales.contains(kind)) throw Fault("\"" + name + "\" is no chord");
+    chords[beat] = {root, scales.at(kind)};
+}
+
+// C4+E4 are two notes at once, C4! is a loud one, C4' a short one.
+void Score::addNotes(double beat, double step, std::string cell, const Part& part, float loudness) {
+    if (cell.back() == '!') loudness += 16, cell.pop_back();
+    if (cell.back() == '\'') step *= 0.4, cell.pop_back();
+    std::istringstream tones(cell);
+    size_t strummed = 0;
+    for (std::string tone; std::getline(tones, tone, '+'); ++strummed)
+        notes.push_back(
+            {beat, step, pitch(tone, beat, *part.instrument), part.instrument, loudness, strummed});
 }
 
 // A tone is a note such as F#4, a step of the chord such as 5, or x for a stroke without pitch.
@@ -441,40 +444,92 @@ int Score::pitch(std::string tone, double beat, const Instrument& instrument) co
 size_t Score::frameAt(double beat) const {
     const double whole = std::floor(beat), part = beat - whole, middle = swing ? 0.62 : 0.5;
     beat = whole + (part < 0.5 ? part * 2 * middle : 1 - (1 - part) * 2 * (1 - middle));
-    return static_cast<size_t>(beat * 60 / tempo * rate);
+    double seconds = 0;
+    for (auto pace = tempo.begin(); pace != tempo.end() && pace->first < beat; ++pace) {
+        const auto next = std::next(pace);
+        seconds +=
+            ((next == tempo.end() ? beat : std::min(beat, next->first)) - pace->first) * 60 / pace->second;
+    }
+    return static_cast<size_t>(seconds * rate);
+}
+
+constexpr auto soundFont = "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3";
+constexpr int font = 1; // the first that is loaded
+
+// The musicians; they stay for all the scores of a file.
+fluid_synth_t* band() {
+    static fluid_synth_t* const synth = [] {
+        fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
+        fluid_settings_t* settings = new_fluid_settings();
+        fluid_settings_setnum(settings, "synth.sample-rate", rate);
+        fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
+        fluid_settings_setint(settings, "synth.reverb.active", 0); // a recipe says what room it is
+        fluid_settings_setint(settings, "synth.chorus.active", 0);
+        fluid_synth_t* made = new_fluid_synth(settings);
+        if (fluid_synth_sfload(made, soundFont, 0) != font)
+            throw Fault(std::string(soundFont) + " is missing");
+        return made;
+    }();
+    fluid_synth_system_reset(synth);
+    return synth;
 }
 
 // Plays as people do: not quite together, and the beat a little louder than what lies between.
 Wave Score::play() const {
-    std::map<std::pair<std::string, int>, Wave> played;
+    fluid_synth_t* synth = band();
+    std::map<const Instrument*, int> channels;
+    std::multimap<size_t, std::pair<const Note*, bool>>
+        strokes; // by frame; true begins a note, false ends it
     std::minstd_rand chance(1);
-    Wave wave(frames() + 3 * rate);
     for (auto& note : notes) {
-        const Instrument& instrument = instruments.at(note.instrument);
-        Wave& tone = played[{note.instrument, note.pitch}];
-        if (tone.empty()) {
-            Words recipe = split(instrument.recipe);
-            for (auto& word : recipe)
-                if (word[0] == '*')
-                    word =
-                        std::to_string(440 * std::pow(2, (note.pitch - 69) / 12.0) * number(word.substr(1)));
-            tone = ::play(recipe);
+        const auto [channel, isNew] = channels.insert({note.instrument, static_cast<int>(channels.size())});
+        if (isNew) {
+            fluid_synth_program_select(synth, channel->second, font, note.instrument->bank,
+                                       note.instrument->program);
+            fluid_synth_cc(synth, channel->second, 10, static_cast<int>(64 + 63 * note.instrument->side));
         }
-        const size_t start = frameAt(note.start), end = frameAt(note.start + note.length) - start;
-        Wave sound = tone;
-        for (size_t i = end; i < sound.size(); ++i)
-            sound[i] = sound[i] * std::exp(-5 * static_cast<float>(i - end) / (instrument.ring * rate));
-        const float stress = std::floor(note.start) == note.start ? 1 : 0.85f;
-        const float loudness =
-            note.loudness * stress * (0.9f + 0.0001f * static_cast<float>(chance() % 1000));
-        mix(wave, sound, start + note.strummed * rate / 80 + chance() % (rate / 125),
-            {loudness * std::sqrt((1 - instrument.side) / 2),
-             loudness * std::sqrt((1 + instrument.side) / 2)});
+        const size_t late = note.strummed * rate / 80 + chance() % (rate / 125);
+        strokes.insert({frameAt(note.start) + late, {&note, true}});
+        strokes.insert(
+            {frameAt(note.start + note.length) + late + static_cast<size_t>(note.instrument->ring * rate),
+             {&note, false}});
     }
+
+    Wave wave(frames() + 4 * rate);
+    size_t now = 0;
+    const auto playUntil = [&](size_t frame) {
+        fluid_synth_write_float(synth, static_cast<int>(frame - now), &wave[now], 0, 2, &wave[now], 1, 2);
+        now = frame;
+    };
+    std::map<std::pair<int, int>, const Note*> sounding;
+    for (auto& [frame, stroke] : strokes) {
+        const auto [note, begins] = stroke;
+        const int channel = channels.at(note->instrument);
+        const Note*& last = sounding[{channel, note->pitch}];
+        playUntil(std::min(frame, wave.size()));
+        if (begins) {
+            const float stress = std::floor(note->start) == note->start ? 0 : -6;
+            const float loudness = note->loudness + stress + static_cast<float>(chance() % 7) - 3;
+            fluid_synth_noteon(synth, channel, note->pitch, std::clamp(static_cast<int>(loudness), 1, 127));
+            last = note;
+        } else if (last == note) { // and was not struck again meanwhile
+            fluid_synth_noteoff(synth, channel, note->pitch);
+        }
+    }
+    playUntil(wave.size());
     return wave;
 }
 
 // ---- Recipes
+
+struct Voice {
+    cst_voice* (*person)(const char*);
+    float pitch, slowness, size; // a smaller person's voice is brighter, and quicker
+};
+
+const std::map<std::string, Voice> voices = {{"woman", {register_cmu_us_slt, 1.1f, 1, 1}},
+                                             {"man", {register_cmu_us_rms, 1.15f, 1, 1}},
+                                             {"kid", {register_cmu_us_slt, 1.15f, 1.2f, 1.22f}}};
 
 // What sox has no word for: "ping SECONDS PITCH" is a struck tone, "woosh SECONDS PITCH" is moving air.
 Words spell(const Words& part) {
@@ -492,18 +547,29 @@ Words spell(const Words& part) {
            Words{"synth", seconds, "sine", "fmod", pitch, "fade", "h", rise, seconds, fall} + effects;
 }
 
+// say woman "Thank you!"
 Wave speak(const Words& part) {
-    const auto text = std::find_if(part.begin(), part.end(), [](auto& word) { return word[0] == '"'; });
-    if (text == part.end()) throw Fault("espeak needs a text in quotation marks");
-    const Words options(part.begin() + 1, text), effects(text + 1, part.end());
-    const std::string speech = run(Words{"espeak-ng", "--stdout"} + options + Words{text->substr(1)});
-    return sox({"-t", "wav", "--ignore-length", "-"}, effects, speech);
+    if (part.size() < 3 || part[2][0] != '"') throw Fault("it reads: say woman \"text\"");
+    const auto voice = voices.find(part[1]);
+    if (voice == voices.end()) throw Fault("nobody here speaks as \"" + part[1] + "\"");
+    const auto& [person, pitch, slowness, size] = voice->second;
+    flite_init();
+    cst_voice* speaker = person(nullptr);
+    flite_feat_set_float(speaker->features, "f0_shift", pitch);
+    flite_feat_set_float(speaker->features, "duration_stretch", slowness);
+    const std::unique_ptr<cst_wave, decltype(&delete_wave)> speech(
+        flite_text_to_wave(part[2].c_str() + 1, speaker), delete_wave);
+    Wave wave;
+    for (const short sample : std::span(speech->samples, static_cast<size_t>(speech->num_samples)))
+        wave.push_back(Frame{1, 1} * (static_cast<float>(sample) / 65536));
+    return sox(reader(wave, {speech->sample_rate * size, 2, 32, 0, nullptr}),
+               Words(part.begin() + 3, part.end()));
 }
 
 Wave playPart(const Words& part, const std::vector<Line>& score) {
     if (part[0] == "score") return Score(part, score).play();
-    if (part[0] == "espeak") return speak(part);
-    return sox({"-r", std::to_string(rate), "-n"}, spell(part));
+    if (part[0] == "say") return speak(part);
+    return sox(sox_open_read("nothing", &silence, nullptr, "null"), spell(part));
 }
 
 // From left to right: "+" mixes the next part in, "then" appends it, ">" sends all so far through effects.
@@ -525,7 +591,8 @@ Wave play(const Words& recipe, const std::vector<Line>& score) {
 
 // ---- The files
 
-void make(const Sound& sound, const std::filesystem::path& file) {
+// Returns its line in the index, but for its full name.
+std::string make(const Sound& sound, const std::filesystem::path& out) {
     const Words recipe = split(sound.recipe.text);
     Wave wave = through(play(recipe, sound.score), {"highpass", "30"});
     const auto effects = std::find(recipe.begin(), recipe.end(), ">");
@@ -539,11 +606,11 @@ void make(const Sound& sound, const std::filesystem::path& file) {
     level(wave, decibels);
 
     // Small files for music, which is read while it plays; quick ones for all that is loaded whole.
-    const std::string unfinished = file.string() + ".part";
-    const Words format =
-        sound.isMusic() ? Words{"-t", "ogg", "-C", "4"} : Words{"-t", "wav", "-b", "16", "-c", "1"};
-    run(Words{"sox", "-V1", "-D"} + raw + Words{"-"} + format + Words{unfinished}, bytes(wave));
-    std::filesystem::rename(unfinished, file);
+    const bool music = sound.isMusic();
+    const std::string name = sound.name + (music ? ".ogg" : ".wav");
+    const sox_signalinfo_t signal{rate, music ? 2u : 1u, 16, 0, nullptr};
+    pour(reader(wave), {}, sox_open_write((out / name).c_str(), &signal, nullptr, nullptr, nullptr, nullptr));
+    return std::to_string(static_cast<double>(wave.size()) / rate) + ' ' + name;
 }
 
 // heartbeat, loop 0.8 = recipe
@@ -574,109 +641,55 @@ std::vector<Sound> read(const std::filesystem::path& file) {
     if (!stream) throw Fault("the file cannot be read");
     std::vector<Sound> sounds;
     std::set<std::string> names;
-    Line line;
-    try {
-        while (++line.number, std::getline(stream, line.text)) {
-            const bool blank = split(line.text).empty();
-            for (size_t mark = line.text.find('#'); mark < line.text.size();
-                 mark = line.text.find('#', mark + 1))
-                if (mark == 0 || std::isspace(line.text[mark - 1])) line.text.erase(mark);
-            if (split(line.text).empty() && !blank) continue;
+    for (Line line; std::getline(stream, line.text);) {
+        line.number = ++lineNow;
+        const bool blank = split(line.text).empty();
+        for (size_t mark = line.text.find('#'); mark < line.text.size(); mark = line.text.find('#', mark + 1))
+            if (mark == 0 || std::isspace(line.text[mark - 1])) line.text.erase(mark);
+        if (split(line.text).empty() && !blank) continue;
 
-            if (!blank && !std::isspace(line.text[0])) {
-                sounds.push_back(parse(line));
-                if (!names.insert(sounds.back().name).second) throw Fault("the name stands there twice");
-            } else if (!sounds.empty()) {
-                Sound& sound = sounds.back();
-                if (sound.isScore()) sound.score.push_back({line.number, blank ? "" : line.text});
-                else sound.recipe.text += " " + line.text;
-            } else if (!blank) {
-                throw Fault("an indented line goes on with the sound above it, and there is none");
-            }
+        if (!blank && !std::isspace(line.text[0])) {
+            sounds.push_back(parse(line));
+            if (!names.insert(sounds.back().name).second) throw Fault("the name stands there twice");
+        } else if (!sounds.empty()) {
+            Sound& sound = sounds.back();
+            if (sound.isScore()) sound.score.push_back({line.number, blank ? "" : line.text});
+            else sound.recipe.text += " " + line.text;
+        } else if (!blank) {
+            throw Fault("an indented line goes on with the sound above it, and there is none");
         }
-    } catch (const Fault& fault) {
-        throw Fault(fault.what(), line.number);
     }
     return sounds;
 }
 
-// A file's name tells what it was made from, so one that exists need not be made again.
-std::string fileName(const Sound& sound) {
-    std::ostringstream all, name;
-    all << edition << sound.loops << sound.soft << sound.period << sound.recipe.text;
-    for (auto& line : sound.score) all << line.text << '\n';
-    name << sound.name << '.' << std::hex << std::hash<std::string>{}(all.str())
-         << (sound.isMusic() ? ".ogg" : ".wav");
-    return name.str();
-}
-
-// Makes the sounds that are not there yet, several at once. Says what is wrong with those that fail.
-bool makeAll(const std::vector<Sound>& sounds, const std::filesystem::path& source,
-             const std::filesystem::path& out) {
-    std::atomic<size_t> next = 0;
-    std::atomic<bool> good = true;
-    const auto makeNext = [&](const Sound& sound) {
-        try {
-            const auto file = out / fileName(sound);
-            if (!exists(file)) make(sound, file);
-        } catch (const std::exception& error) {
-            good = false;
-            const auto fault = dynamic_cast<const Fault*>(&error);
-            std::ostringstream message;
-            message << source.string() << ':' << (fault && fault->line ? fault->line : sound.recipe.number)
-                    << ": " << sound.name << " cannot be made: " << error.what() << ".\n";
-            std::cerr << message.str();
-        }
-    };
-    std::vector<std::jthread> hands(std::max(1u, std::thread::hardware_concurrency()));
-    for (auto& hand : hands)
-        hand = std::jthread([&] {
-            for (size_t i = next++; i < sounds.size(); i = next++) makeNext(sounds[i]);
-        });
-    hands.clear();
-    return good;
-}
-
-void writeIndex(const std::vector<Sound>& sounds, const std::string& prefix,
-                const std::filesystem::path& out) {
-    std::set<std::string> outdated;
-    std::ifstream before(out / "sounds.index");
-    for (std::string seconds, file, name; before >> seconds >> file >> name;) outdated.insert(file);
-    before.close();
-
-    std::ofstream index(out / "sounds.index");
-    for (auto& sound : sounds) {
-        const std::string file = fileName(sound), seconds = run({"sox", "--i", "-D", out / file});
-        index << split(seconds).at(0) << ' ' << file << ' ' << prefix << sound.name << '\n';
-        outdated.erase(file);
-    }
-    for (auto& file : outdated) std::filesystem::remove(out / file);
-}
-}  // namespace
+} // namespace
 
 int main(int count, char** arguments) {
-    std::filesystem::path source, out;
-    std::string prefix;
-    for (int i = 1; i < count; ++i) {
-        const std::string argument = arguments[i];
-        if (argument == "--out" && i + 1 < count) out = arguments[++i];
-        else if (argument == "--name" && i + 1 < count) prefix = arguments[++i];
-        else source = argument;
-    }
-    if (source.empty() || out.empty()) {
-        std::cerr << "Usage: sounds --name PREFIX --out DIR sounds.txt\n";
+    if (count != 4) {
+        std::cerr << "Usage: sounds PREFIX FOLDER sounds.txt\n";
         return 1;
     }
+    const std::string prefix = arguments[1], source = arguments[3];
+    const std::filesystem::path out = arguments[2];
+    sox_init();
+    sox_format_init();
+    sox_get_globals()->output_message_handler = [](unsigned, const char*, const char* format,
+                                                   va_list values) {
+        char text[500];
+        std::vsnprintf(text, sizeof text, format, values);
+        complaint = text;
+    };
     try {
+        std::ostringstream index;
         const std::vector<Sound> sounds = read(source);
-        std::filesystem::create_directories(out);
-        if (!makeAll(sounds, source, out)) return 1;
-        writeIndex(sounds, prefix.empty() ? "" : prefix + "/", out);
-    } catch (const Fault& fault) {
-        std::cerr << source.string() << ':' << std::max(1, fault.line) << ": " << fault.what() << ".\n";
-        return 1;
-    } catch (const std::exception& error) {
-        std::cerr << error.what() << '\n';
+        create_directories(out);
+        for (auto& sound : sounds) {
+            lineNow = sound.recipe.number;
+            index << make(sound, out) << ' ' << prefix << sound.name << '\n';
+        }
+        std::ofstream(out / "sounds.index") << index.str();
+    } catch (const std::exception& fault) {
+        std::cerr << source << ':' << std::max(1, lineNow) << ": " << fault.what() << ".\n";
         return 1;
     }
 }
