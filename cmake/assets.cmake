@@ -3,28 +3,18 @@ pkg_check_modules(PICTURE_LIBRARIES REQUIRED IMPORTED_TARGET librsvg-2.0 pugixml
 add_executable(pictures tools/pictures.cpp)
 target_link_libraries(pictures PRIVATE PkgConfig::PICTURE_LIBRARIES)
 
-# npm has the emoji and the font.
-set(NPM ${CMAKE_BINARY_DIR}/npm)
-set(EMOJI ${NPM}/node_modules/@iconify-json/fluent-emoji/icons.json)
-set(FONT ${NPM}/node_modules/@fontsource/fredoka)
-foreach(WEIGHT 500 600 700)
-    list(APPEND COPY_FONT COMMAND ${CMAKE_COMMAND} -E copy
-        ${FONT}/files/fredoka-latin-${WEIGHT}-normal.woff ${ASSETS}/fonts/fredoka-${WEIGHT}.woff)
-endforeach()
+file(GLOB SHEETS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} art/*.svg shell/art/*.svg modes/*/art/*.svg)
+set(EMOJI ${CMAKE_BINARY_DIR}/emoji.json)
 add_custom_command(
-    OUTPUT ${ASSETS}/licences/fredoka.txt
-    COMMAND ${CMAKE_COMMAND} -E make_directory ${NPM} ${ASSETS}/fonts ${ASSETS}/licences
-    COMMAND ${CMAKE_COMMAND} -E copy tools/package.json tools/package-lock.json ${NPM}
-    COMMAND npm ci --prefix ${NPM} --loglevel=error --no-audit --no-fund
-    ${COPY_FONT}
-    COMMAND ${CMAKE_COMMAND} -E copy ${FONT}/LICENSE ${ASSETS}/licences/fredoka.txt
-    DEPENDS tools/package.json tools/package-lock.json
+    OUTPUT ${EMOJI} ${ASSETS}/licences/fredoka.txt
+    COMMAND node tools/fetch.mjs ${ASSETS} ${EMOJI} ${SHEETS}
+    DEPENDS tools/fetch.mjs tools/package.json tools/package-lock.json ${SHEETS}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Fetching the emoji and the font")
+add_custom_target(emoji DEPENDS ${EMOJI}) # a sheet waits for it, but isn't drawn anew when another one needs more
 set(MADE ${ASSETS}/licences/fredoka.txt)
 
 # art/kit.svg becomes pictures/kit, modes/eye/art/iris.svg becomes pictures/eye/iris.
-file(GLOB SHEETS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} art/*.svg shell/art/*.svg modes/*/art/*.svg)
 foreach(SHEET ${SHEETS})
     string(REGEX REPLACE "^modes/|\\.svg$" "" NAME ${SHEET})
     string(REGEX REPLACE "(^|/)art/" "\\1" NAME ${NAME}) # and not the end of "heart/"
@@ -32,7 +22,7 @@ foreach(SHEET ${SHEETS})
     add_custom_command(
         OUTPUT ${PICTURES}.index ${PICTURES}.pixels
         COMMAND pictures --emoji ${EMOJI} --people art/patients.txt --name ${NAME} --out ${PICTURES} ${SHEET}
-        DEPENDS pictures ${SHEET} art/patients.txt ${ASSETS}/licences/fredoka.txt
+        DEPENDS pictures emoji ${SHEET} art/patients.txt tools/package-lock.json
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMENT "Drawing ${SHEET}")
     list(APPEND MADE ${PICTURES}.index)
