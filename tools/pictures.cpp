@@ -8,8 +8,10 @@
 // Its name comes first; after the numbers stand how many points it has, and each with its place from the middle, y up.
 // A point is an invisible shape with data-point="tip", drawn where it is meant.
 #include <librsvg/rsvg.h>
+#include <malloc.h>
 #include <zstd.h>
 
+#include <climits>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
@@ -24,6 +26,7 @@
 
 using Fault = std::runtime_error;
 using Box = RsvgRectangle;
+using nlohmann::json;
 
 static std::string group; // the one in work, for the report of a fault
 
@@ -34,6 +37,7 @@ struct Sprite {
     Box shapes{};           // what is drawn, without the shadows around it
     int room = 0;           // for the shadows
     int left = 0, top = 0;  // of the picture, in the frame
+    bool emoji = false;     // is there one in it?
     struct Point {
         std::string name, id;
         double x = 0, y = 0; // on the page
@@ -79,12 +83,13 @@ class EmojiSet {
 public:
     explicit EmojiSet(std::string path) : path(std::move(path)) {}
 
-    // Each <use href="emoji:..."> becomes a group that holds the emoji's shapes.
-    void insert(pugi::xml_node part) {
+    // Each <use href="emoji:..."> becomes a group that holds the emoji's shapes. Was there any?
+    bool insert(pugi::xml_node part) {
         static const pugi::xpath_query uses(
             "descendant-or-self::use[starts-with(@href | @xlink:href, 'emoji:')]");
         static const std::regex ids(R"(\bid="|url\(#|href="#)");
-        for (auto& found : part.select_nodes(uses)) {
+        auto places = part.select_nodes(uses);
+        for (auto& found : places) {
             auto use = found.node();
             auto href = use.attribute(use.attribute("href") ? "href" : "xlink:href");
             auto emoji = find(href.value() + 6);
@@ -106,21 +111,21 @@ public:
             auto body = std::regex_replace(emoji["body"].get<std::string>(), ids, unique);
             shapes.append_buffer(body.data(), body.size());
         }
+        return !places.empty();
     }
 
 private:
-    // The file has 100 MB: an entry is looked up in its text, and nothing else is parsed.
-    nlohmann::json find(const std::string& name) {
-        if (text.empty()) text = read(path);
-        auto start = text.find("\n\t\t\"" + name + "\": {");
-        if (start == text.npos) throw Fault("there is no emoji \"" + name + "\"");
-        start = text.find('{', start);
-        auto entry = nlohmann::json::parse(text.substr(start, text.find("\n\t\t}", start) + 4 - start));
-        if (entry.contains("parent")) entry.update(find(entry["parent"]));
+    json find(const std::string& name) {
+        if (all.empty()) all = json::parse(read(path));
+        if (all["icons"].contains(name)) return all["icons"][name];
+        if (!all["aliases"].contains(name)) throw Fault("there is no emoji \"" + name + "\"");
+        auto entry = all["aliases"][name];
+        entry.update(find(entry["parent"]));
         return entry;
     }
 
-    std::string path, text;
+    std::string path;
+    json all;
     int count = 0;
 };
 
@@ -150,22 +155,16 @@ public:
         point.x = shape.x + shape.width / 2, point.y = shape.y + shape.height / 2;
     }
 
-    // Draws at twice the size and shrinks the result: the shades within emoji have jagged edges.
+    // The shades within emoji have jagged edges: what holds one is drawn at twice the size, and shrunk.
     Picture draw(const Sprite& sprite) {
         Picture picture{int(sprite.shapes.width) + 2 * sprite.room + 2,
                         int(sprite.shapes.height) + 2 * sprite.room + 2};
+        if (!sprite.emoji) {
+            draw(sprite, picture, 1);
+            return picture;
+        }
         Picture twice{picture.width * 2, picture.height * 2};
-        auto bytes = reinterpret_cast<unsigned char*>(twice.pixels.data());
-        auto surface = cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, twice.width,
-                                                           twice.height, twice.width * 4);
-        auto cairo = cairo_create(surface);
-        cairo_scale(cairo, 2, 2);
-        Box page{0, 0, double(picture.width), double(picture.height)};
-        auto drawn = rsvg_handle_render_layer(handle.get(), cairo, id(sprite).c_str(), &page, &error);
-        cairo_destroy(cairo);
-        cairo_surface_destroy(surface);
-        check(drawn);
-
+        draw(sprite, twice, 2);
         for (int y = 0; y < picture.height; ++y) {
             for (int x = 0; x < picture.width; ++x) {
                 auto sums = twice.sums(2 * x, 2 * y, 2);
@@ -177,6 +176,19 @@ public:
     }
 
 private:
+    void draw(const Sprite& sprite, Picture& picture, int scale) {
+        auto bytes = reinterpret_cast<unsigned char*>(picture.pixels.data());
+        auto surface = cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, picture.width,
+                                                           picture.height, picture.width * 4);
+        auto cairo = cairo_create(surface);
+        cairo_scale(cairo, scale, scale);
+        Box page{0, 0, double(picture.width) / scale, double(picture.height) / scale};
+        auto drawn = rsvg_handle_render_layer(handle.get(), cairo, id(sprite).c_str(), &page, &error);
+        cairo_destroy(cairo);
+        cairo_surface_destroy(surface);
+        check(drawn);
+    }
+
     static std::string id(const Sprite& sprite) {
         return "#" + std::string(sprite.mover.attribute("id").value());
     }
@@ -213,7 +225,7 @@ public:
             for (int x = x0 - 1; x <= x1; ++x) rgba += straight(picture, x, y);
         }
         std::string packed(ZSTD_compressBound(rgba.size()), 0);
-        packed.resize(ZSTD_compress(packed.data(), packed.size(), rgba.data(), rgba.size(), 12));
+        packed.resize(ZSTD_compress(packed.data(), packed.size(), rgba.data(), rgba.size(), 7));
 
         auto frame = sprite.frame;
         int left = sprite.left + x0, top = sprite.top + y0;
@@ -269,12 +281,16 @@ static bool holds(const std::string& words, const std::string& word) {
 static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::string& prefix,
                                        const std::string& variant, EmojiSet& emoji) {
     std::vector<Sprite> sprites;
+    bool shared = false; // an emoji that any sprite may use
     for (auto part : std::vector<pugi::xml_node>(svg.begin(), svg.end())) {
         group = part.attribute("id").value();
         auto shadows = part.select_node("descendant-or-self::*[@filter or contains(@style, 'filter')]");
-        emoji.insert(part);
+        auto inserted = emoji.insert(part);
         auto only = part.attribute("data-only").value();
-        if (part.name() != std::string("g") || group.empty()) continue;
+        if (part.name() != std::string("g") || group.empty()) {
+            shared |= inserted;
+            continue;
+        }
         if (*only && !variant.empty() && !holds(only, variant)) continue;
 
         auto mover = svg.insert_child_before("svg", part);
@@ -298,6 +314,7 @@ static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::
             sprite.points.push_back(point);
         }
         sprite.room = shadows ? 64 : 2;
+        sprite.emoji = inserted || shared;
         sprites.push_back(sprite);
     }
     return sprites;
@@ -376,6 +393,7 @@ int main(int count, char** arguments) {
     std::map<std::string, std::string> given;
     for (int i = 1; i < 9; i += 2) given[arguments[i]] = arguments[i + 1];
     std::string sheet = arguments[9];
+    mallopt(M_MMAP_THRESHOLD, 1 << 30), mallopt(M_TRIM_THRESHOLD, INT_MAX); // each step of a filter takes fresh memory
     setenv("RAYON_NUM_THREADS", "1", 0); // librsvg's own threads cost more than they bring
     try {
         EmojiSet emoji(given["--emoji"]);
