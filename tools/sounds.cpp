@@ -28,8 +28,8 @@ namespace {
 
 constexpr int rate = 44100;
 
-// Decibels of the loudest fifth of a second. What lasts is softer than what is over at once.
-constexpr float effectLevel = -17, loopLevel = -22, musicLevel = -25, softer = -6;
+// In LUFS. What lasts is softer than what is over at once, and music is heard below both.
+constexpr float effectLevel = -18.5, loopLevel = -21, musicLevel = -27.5, softer = -5;
 
 using Words = std::vector<std::string>;
 
@@ -217,22 +217,26 @@ void trim(Wave& wave) {
     fade(wave.rbegin(), std::min<size_t>(wave.size(), rate / 100));
 }
 
-// Brings the loudest fifth of a second to so many decibels, as the ear weighs deep and bright tones.
-void level(Wave& wave, float decibels) {
+// Brings the loudest stretch of so many seconds to a loudness as EBU R128 tells it. What is over at once is
+// heard by its peak, too.
+void level(Wave& wave, float loudness, double stretch) {
     scale(wave, 0.4f / peak(wave));
-    const Wave heard = sox(reader(wave), {"highpass", "150", "treble", "4", "1500"});
-    const size_t window = rate / 5;
+    const Wave heard = sox(reader(wave), {"treble", "4", "1681", "0.7q", "highpass", "38", "0.5q"});
+    const size_t window = std::min(wave.size(), static_cast<size_t>(stretch * rate));
     const auto power = [&](size_t i) {
-        return heard[i].left * heard[i].left + heard[i].right * heard[i].right;
+        const auto [left, right] = heard[i % heard.size()];
+        return left * left + right * right;
     };
     double sum = 0, loudest = 1e-9;
-    for (size_t i = 0; i < heard.size(); ++i) {
+    for (size_t i = 0; i < heard.size() + window; ++i) {
         sum += power(i) - (i < window ? 0 : power(i - window));
-        loudest = std::max(loudest, sum);
+        if (i >= window) loudest = std::max(loudest, sum);
     }
-    const float wanted = std::pow(10.0f, decibels / 20),
-                found = std::sqrt(static_cast<float>(loudest) / 2 / window);
-    scale(wave, std::min(wanted / found, 5 * wanted / peak(wave)));
+    const double found = -0.7 + 10 * std::log10(loudest / static_cast<double>(window));
+    scale(wave, std::pow(10.0f, (loudness - static_cast<float>(found)) / 20));
+    const bool brief = window < 0.4 * rate;
+    const auto amplitude = [&](float above) { return std::pow(10.0f, (loudness + above) / 20); };
+    scale(wave, std::clamp(peak(wave), brief ? amplitude(9.5) : 0, amplitude(brief ? 14 : 17)) / peak(wave));
 }
 
 // ---- Music
@@ -240,22 +244,26 @@ void level(Wave& wave, float decibels) {
 struct Instrument {
     int bank, program; // in the sound font
     int lowest;        // the deepest root of its chords, as a MIDI note
+    int volume;        // evens out how loud they were recorded, up to 127
     float side;        // where it stands, from -1 on the left to 1 on the right
     double ring = 0;   // seconds in which nobody damps a note after its end
 };
 
 // clang-format off
 const std::map<std::string, Instrument> instruments = {
-    {"piano", {0, 0, 48, 0.15f}}, {"celesta", {0, 8, 60, -0.2f, 0.6}}, {"bells", {0, 9, 72, 0.35f, 2}},
-    {"music-box", {0, 10, 60, 0.1f, 2}}, {"vibraphone", {0, 11, 53, 0.2f, 0.3}},
-    {"marimba", {0, 12, 48, -0.15f, 1}}, {"accordion", {0, 21, 55, 0.25f}},
-    {"guitar", {0, 24, 45, 0.3f, 0.2}}, {"ukulele", {8, 24, 60, 0.2f, 0.2}}, {"bass", {0, 32, 33, 0}},
-    {"cello", {0, 42, 36, 0.2f}}, {"pizzicato", {0, 45, 48, -0.3f, 1}}, {"harp", {0, 46, 45, -0.3f, 1}},
-    {"strings", {0, 49, 48, 0}}, {"horn", {0, 60, 48, 0.3f}}, {"oboe", {0, 68, 60, 0.1f}},
-    {"bassoon", {0, 70, 36, -0.3f}}, {"clarinet", {0, 71, 55, 0.2f}}, {"flute", {0, 73, 60, -0.1f}},
-    {"recorder", {0, 74, 72, 0.1f}}, {"kalimba", {0, 108, 60, -0.2f, 1}}, {"drum", {128, 0, 36, 0}},
-    {"brush", {128, 40, 38, 0.1f}}, {"hat", {128, 40, 42, 0.3f}}, {"tambourine", {128, 0, 54, -0.3f}},
-    {"shaker", {128, 0, 82, 0.4f}}, {"block", {128, 0, 76, -0.4f}}, {"triangle", {128, 0, 81, -0.4f, 2}}
+    {"piano", {0, 0, 48, 100, 0.15f}}, {"celesta", {0, 8, 60, 100, -0.2f, 0.6}},
+    {"bells", {0, 9, 72, 102, 0.35f, 2}}, {"music-box", {0, 10, 60, 127, 0.1f, 2}},
+    {"vibraphone", {0, 11, 53, 99, 0.2f, 0.3}}, {"marimba", {0, 12, 48, 87, -0.15f, 1}},
+    {"accordion", {0, 21, 55, 95, 0.25f}}, {"guitar", {0, 24, 45, 85, 0.3f, 0.2}},
+    {"ukulele", {8, 24, 60, 62, 0.2f, 0.2}}, {"bass", {0, 32, 33, 80, 0}}, {"cello", {0, 42, 36, 66, 0.2f}},
+    {"pizzicato", {0, 45, 48, 112, -0.3f, 1}}, {"harp", {0, 46, 45, 88, -0.3f, 1}},
+    {"strings", {0, 49, 48, 80, 0}}, {"horn", {0, 60, 48, 61, 0.3f}}, {"oboe", {0, 68, 60, 62, 0.1f}},
+    {"bassoon", {0, 70, 36, 82, -0.3f}}, {"clarinet", {0, 71, 55, 71, 0.2f}},
+    {"flute", {0, 73, 60, 64, -0.1f}}, {"recorder", {0, 74, 72, 58, 0.1f}},
+    {"kalimba", {0, 108, 60, 107, -0.2f, 1}}, {"drum", {128, 0, 36, 88, 0}},
+    {"brush", {128, 40, 38, 90, 0.1f}}, {"hat", {128, 40, 42, 127, 0.3f}},
+    {"tambourine", {128, 0, 54, 70, -0.3f}}, {"shaker", {128, 0, 82, 100, 0.4f}},
+    {"block", {128, 0, 76, 90, -0.4f}}, {"triangle", {128, 0, 81, 60, -0.4f, 2}}
 };
 // clang-format on
 
@@ -470,7 +478,7 @@ fluid_synth_t* band() {
             throw Fault(std::string(soundFont) + " is missing");
         return made;
     }();
-    fluid_synth_system_reset(synth);
+    fluid_synth_all_sounds_off(synth, -1);
     return synth;
 }
 
@@ -486,6 +494,7 @@ Wave Score::play() const {
         if (isNew) {
             fluid_synth_program_select(synth, channel->second, font, note.instrument->bank,
                                        note.instrument->program);
+            fluid_synth_cc(synth, channel->second, 7, note.instrument->volume);
             fluid_synth_cc(synth, channel->second, 10, static_cast<int>(64 + 63 * note.instrument->side));
         }
         const size_t late = note.strummed * rate / 80 + chance() % (rate / 125);
@@ -562,8 +571,9 @@ Wave speak(const Words& part) {
     Wave wave;
     for (const short sample : std::span(speech->samples, static_cast<size_t>(speech->num_samples)))
         wave.push_back(Frame{1, 1} * (static_cast<float>(sample) / 65536));
+    // Clear in a small loudspeaker, too.
     return sox(reader(wave, {speech->sample_rate * size, 2, 32, 0, nullptr}),
-               Words(part.begin() + 3, part.end()));
+               Words{"bass", "-10", "300", "treble", "6", "2500"} + Words(part.begin() + 3, part.end()));
 }
 
 Wave playPart(const Words& part, const std::vector<Line>& score) {
@@ -601,15 +611,21 @@ std::string make(const Sound& sound, const std::filesystem::path& out) {
     else if (sound.loops) blend(wave);
     else trim(wave);
     if (wave.empty()) throw Fault("it is silent");
-    float decibels = sound.isMusic() ? musicLevel : sound.loops ? loopLevel : effectLevel;
-    if (sound.soft) decibels += softer;
-    level(wave, decibels);
+    const bool music = sound.isMusic();
+    const float loudness = music ? musicLevel : sound.loops ? loopLevel : effectLevel;
+    level(wave, loudness + (sound.soft ? softer : 0), music ? 120 : 0.4);
 
     // Small files for music, which is read while it plays; quick ones for all that is loaded whole.
-    const bool music = sound.isMusic();
     const std::string name = sound.name + (music ? ".ogg" : ".wav");
     const sox_signalinfo_t signal{rate, music ? 2u : 1u, 16, 0, nullptr};
-    pour(reader(wave), {}, sox_open_write((out / name).c_str(), &signal, nullptr, nullptr, nullptr, nullptr));
+    sox_format_t* file = sox_open_write((out / name).c_str(), &signal, nullptr, nullptr, nullptr, nullptr);
+    if (!file) throw Fault("it cannot be written: " + complaint);
+    const auto sample = [](float value) { return static_cast<sox_sample_t>(std::clamp(value, -1.0f, 1.0f) * 2147483520); };
+    for (auto [left, right] : wave) {
+        const sox_sample_t samples[] = {sample(music ? left : (left + right) / 2), sample(right)};
+        sox_write(file, samples, signal.channels);
+    }
+    sox_close(file);
     return std::to_string(static_cast<double>(wave.size()) / rate) + ' ' + name;
 }
 
