@@ -15,7 +15,7 @@ Patient& addPatient(Object& parent, const std::string& who) {
     for (const char* name : {"hair-back", "body", "head"}) layer(name);
     for (const char* name : {"sick", "cheeks"}) layer(name, false);
     for (const char* name : {"eyes", "mouth", "brows", "hair"}) layer(name);
-    for (const char* name : {"tears", "sweat"}) layer(name, false);
+    layer("sweat", false);
     return figure.add<Patient>([&](Patient& patient) { patient.who = who; });
 }
 
@@ -55,32 +55,33 @@ Vec2 Patient::point(const std::string& name) const {
 }
 
 void Patient::show(const std::string& part, const std::string& picture) {
-    Image& image = object[part].get<Image>();
-    image.picture = "patients/" + who + "/" + picture;
-    Object* sick = object.find("sick");
-    bool greenLids = picture == "eyes-closed" && sick && sick->shown();
-    image.colour = greenLids ? rgb(0xe0f7d1) : white;
+    object[part].get<Image>().picture = "patients/" + who + "/" + picture;
 }
 
 void Patient::layer(const std::string& name, bool on) {
     if (Object* part = object.find(name)) part->show(on);
 }
 
+void Patient::pose(const std::string& name) {
+    if (pictureExists("patients/" + who + "/" + name)) show("body", name); // a baby only sits
+}
+
 struct FaceParts {
     const char *eyes, *mouth, *brows;
-    bool cheeks, tears, sweat;
+    bool cheeks = false, sweat = false;
 };
 static const FaceParts& faceOf(Patient::Face face) {
-    static const FaceParts faces[] = {{"eyes", "mouth", "brows", false, false, false},
-                 {"eyes", "mouth-happy", "brows", true, false, false},
-                 {"eyes", "mouth-sad", "brows-sad", false, false, false},
-                 {"eyes-closed", "mouth-pain", "brows-sad", false, true, false},
-                 {"eyes", "mouth-open", "brows", false, false, false},
-                 {"eyes-half", "mouth-sad", "brows-sad", false, false, true},
-                 {"eyes", "mouth", "brows-sad", false, false, false},
-                 {"eyes", "mouth-happy", "brows", true, false, false},
-                 {"eyes-closed", "mouth", "brows", false, false, false},
-                 {"eyes", "mouth-sad", "brows-frown", false, false, false}};
+    static const FaceParts faces[] = {{"eyes", "mouth", "brows"},
+                 {"eyes", "mouth", "brows", true},
+                 {"eyes", "mouth-sad", "brows-sad"},
+                 {"eyes-closed", "mouth-pain", "brows-sad"},
+                 {"eyes", "mouth-open", "brows"},
+                 {"eyes-half", "mouth-sad", "brows-sad", false, true},
+                 {"eyes", "mouth", "brows-sad"},
+                 {"eyes", "mouth-happy", "brows", true},
+                 {"eyes-closed", "mouth", "brows"},
+                 {"eyes", "mouth-sad", "brows-frown"},
+                 {"eyes", "mouth-doubtful", "brows-doubtful"}};
     return faces[face];
 }
 
@@ -92,7 +93,6 @@ void Patient::look(Face next) {
     show("mouth", face.mouth);
     show("brows", face.brows);
     layer("cheeks", face.cheeks);
-    layer("tears", face.tears);
     layer("sweat", face.sweat);
 }
 
@@ -132,6 +132,6 @@ void Patient::talk(bool on) {
 }
 
 void Patient::moveMouth() {
-    static const char* const mouths[] = {"mouth", "mouth-open", "mouth-sad"};
+    const char* const mouths[] = {"mouth", "mouth-open", faceOf(shown).mouth};
     show("mouth", mouths[randomInt(0, 3)]);
 }

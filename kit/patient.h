@@ -5,14 +5,15 @@
 class Patient : public Behaviour {
 public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"
-    // Ill until he is treated, brave under the needle, relieved when it is over; the others pass.
-    enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning };
+    // Ill until he is treated, brave under the needle, relieved when it is over, and only then he laughs; the others pass.
+    enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
     void talk(bool on);                           // the mouth moves
-    void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat", "tears"
+    void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);
+    void pose(const std::string& name); // he sits, unless he is "upright" or "in-bed"
     Vec2 point(const std::string& name) const; // "mouth", "arm", "chest", from the middle of his frame
 
     void activated() override { blinks(blinking); }

@@ -47,6 +47,7 @@ static void addTweenPlayers(Scene& scene) {
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     addPauses(scene, addGear(scene, [] { leaveFor("MainMenu"); }));
+    scene.image("Chair", "check-up/chair");
     addPatient(scene, "boy").feel(Patient::Ill);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
     addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});

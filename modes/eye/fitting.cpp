@@ -213,7 +213,7 @@ public:
         SoundController_Eye::PLAY_DoneEffectSound();
         glassGO->grow(size);
         glassGO->move({0, 75});
-        patientFeels(Patient::Happy);
+        patientFeels(Patient::Relieved);
         if (!done->shown()) later<&TrayGlassesTool::showDone>(1);
     }
     void showDone() {

@@ -53,6 +53,7 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     narration.character = addPatient(all, level.who);
     narration.character->object.at(-160, -60).scaled(0.86f);
     narration.character->feel(Patient::Sad);
+    narration.character->pose("upright");
     Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
 

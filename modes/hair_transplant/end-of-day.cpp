@@ -84,7 +84,7 @@ static Object& addPanel(const char* name, const std::string& title) {
 static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
     Patient& face = addFace(panel, patientCalled(today.patient), place);
     wearHair(face, std::max(2, today.day));
-    face.feel(Patient::Happy);
+    face.feel(Patient::Relieved);
 }
 
 static void addStars(Object& panel, const Appointment& today) {

@@ -52,7 +52,7 @@ NotificationPopup& addNotification(GameplayEndScript& end) {
     popup.panel.at(0, 1000);
     Patient& face = addFace(popup.panel, who, {0, 232});
     wearHair(face, end.today.next().day);
-    face.feel(Patient::Happy);
+    face.feel(Patient::Relieved);
     news.picture = face.object;
     Object& sign = popup.panel.image("Day", "kit/round-yellow").at(0, -10);
     addText(sign, "Number", std::to_string(end.today.next().day), 66, {80, 80}).at(0, 6);

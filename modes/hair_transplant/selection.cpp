@@ -145,7 +145,7 @@ private:
         curr_gameplay = day;
         PinPicture->words = std::to_string(day);
         wearHair(*charPicture, day);
-        charPicture->feel(Appointment{char_no, day}.isWon() ? Patient::Happy : day == 1 ? Patient::Sad : Patient::Calm);
+        charPicture->feel(Appointment{char_no, day}.isWon() ? Patient::Relieved : day == 1 ? Patient::Sad : Patient::Calm);
     }
 };
 

@@ -4,6 +4,7 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
+#include "kit/sounds.h"
 #include "report-card.h"
 
 namespace Injection_Module {
@@ -27,8 +28,8 @@ static Report measured(const std::string& heading) {
     return [heading] { return report(heading); };
 }
 static void PainAnim() { // nobody likes to see an instrument come
-    patientFeels(Patient::Pain, 1);
-    patientCries();
+    patientFeels(Patient::Doubtful, 1);
+    playSound("grunt-on-heart-check"); // "Hm?"
 }
 static StepEntry BPTool(const Room& room, const std::string& heading) {
     return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(PainAnim);

@@ -69,6 +69,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     Patient& patient = addPatient(scene, patientName(number));
     patient.object.at(0, -130).scaled(0.85f);
     patient.feel(Patient::Ill);
+    patient.pose("upright");
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
     red.get<Image>().colour = rgb(0xff5a4a), red.get<Image>().opacity = 0;
     patient.object.add<CharacterAnimation>().flush = red.add<FadeMe>();

@@ -14,6 +14,7 @@ static void giveThanks(Scene& scene, const std::string& words, Action then) {
     Patient& patient = addPatient(scene, patientName(StaticVariables::CharacterSelect));
     patient.object.at(0, -140).scaled(0.85f);
     patient.feel(Patient::Relieved);
+    patient.pose("upright");
     scene.image("Flowers", "injection/story/flower-bed").at(0, -645);
 
     Object& bubble = scene.image("Bubble", "injection/story/bubble").at(-15, 465).scaled(0);
