@@ -3,10 +3,12 @@
 
 using namespace Injection;
 
-// The syringe of each spot brings back a quarter of the colour.
+// The balm glides over each spot, and brings back a quarter of the colour.
 static StepEntry lipInjection(Vec2 at, float turned, float colour) {
-    return syringe({.tool = "LipSyringe", .spots = {{at, turned, 0.7f}}, .seconds = 1, .swelling = "injection/level-4/swelling"})
-        .then([colour] { findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour); });
+    Motion row{.name = "LipSyringe", .look = {.held = "injection/level-4/balm"}, .spot = {at, turned, 0.7f}};
+    for (float x : {24.0f, -48.0f, 48.0f, -24.0f})
+        row.consecutiveTweens.push_back({.SimultaniusTweens = {{.relativeTweenValue = {x, 0}}}, .duration = 0.25f});
+    return motion(row).then([colour] { findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour); });
 }
 
 const LevelEntry lady({
@@ -16,7 +18,7 @@ const LevelEntry lady({
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
     .history = "After a cold winter her lips are dry and have no colour left.",
-    .task = "Numb her lips with cream, hold them, and give her vitamins in four spots.",
+    .task = "Numb her lips with cream, hold her cheek, and put balm on four spots.",
     .room = "rooms/clinic-close",
     .body = {{"Face", "injection/level-4/face"}, {"Eyes", "injection/level-4/eyes"},
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
@@ -30,7 +32,7 @@ const LevelEntry lady({
             cream({60, -80}),
             cream({-60, -85}),
             waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
-            pinch({.from = {560, -60}, .to = {440, -60}}),
+            pinch({.from = {460, -80}, .to = {396, -70}}),
         }},
         {"Treatment", {
             lipInjection({-85, -25}, -120, 0.25f),

@@ -80,13 +80,8 @@ StepEntry veinTaps(VeinTaps row) {
 
 class PinchTool : public Step {
 public:
-    struct Bone {
-        Ref<Object> object;
-        float open, pinched;
-    };
     Pinch row;
     Ref<Object> hand, shadow;
-    std::vector<Bone> bones;
     bool pinches = false;
 
     void begin() override {
@@ -99,7 +94,7 @@ public:
             hand->move(row.to).in(0.7f);
             co_await seconds(0.7f);
         }
-        for (auto& bone : bones) bone.object->turn(pinches ? bone.pinched : bone.open).in(0.8f);
+        hand->turn(pinches ? -6 : 0).in(0.8f);
         shadow->dissolve(pinches ? 1 : 0).in(0.4f);
         playSound("cotton-rub");
         co_await seconds(0.8f);
@@ -107,23 +102,13 @@ public:
     }
 };
 
-// Fingers of two bones each, which come out of the palm.
 StepEntry pinch(Pinch row) {
-    Spot fingers{.at = row.from - Vec2{215, 20}, .area = {220, 260}};
+    Spot fingers{.at = row.from - Vec2{115, 0}, .area = {220, 260}};
     return stepByHand<PinchTool>("Pinch", {fingers}, [row](PinchTool& step) {
         step.row = row;
-        step.shadow = step.mark("injection/level-4/pinch-shadow", row.to + Vec2{-310, 0}).scaled(0.6f);
+        step.shadow = step.mark("injection/level-4/pinch-shadow", row.to - Vec2{130, 60}).scaled(0.9f);
         step.shadow->alpha = 0;
-        Object& hand = step.treatment->marks->child("Hand").at(row.from + Vec2{300, 0});
-        step.hand = hand;
-        auto bone = [&](Object& parent, const char* name, Vec2 joint, float open, float pinched) -> Object& {
-            Object& made = parent.image(name, std::string("injection/level-4/") + name).at(joint).turned(open);
-            step.bones.push_back({made, open, pinched});
-            return made;
-        };
-        bone(bone(hand, "thumb-1", {-54, -74}, 26, 16), "thumb-2", {-112, 0}, -16, -48);
-        bone(bone(hand, "index-1", {-74, 56}, -24, -14), "index-2", {-132, 0}, 20, 44);
-        hand.image("Palm", "injection/level-4/palm");
+        step.hand = step.treatment->marks->image("Hand", "injection/level-4/hand").at(row.from + Vec2{300, 0});
     });
 }
 

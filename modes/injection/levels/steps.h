@@ -22,7 +22,7 @@ struct VeinTaps {
 };
 StepEntry veinTaps(VeinTaps row);
 
-// A hand that comes at a tap and pinches the skin. At its next turn it lets go.
+// A hand that comes at a tap and holds her cheek. At its next turn it lets go.
 struct Pinch {
     Vec2 from{}, to{}; // its palm
 };
