@@ -57,7 +57,7 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
 
-    Object& nurse = all.image("Nurse", "people/nurse/figure").at(700, -150).scaled(0.82f);
+    Object& nurse = all.image("Nurse", "people/nurse/concerned").at(700, -150).scaled(0.82f);
     nurse.image("Lids", "people/nurse/eyes-closed").add<EyeBlinkCanvas>();
     addRocking(nurse, 1.2f, 0.3f);
     narration.nurse = nurse;

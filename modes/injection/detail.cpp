@@ -58,7 +58,7 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
         next->get<ScaleTween>().enable();
         hint().tap(next);
     };
-    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(150, -400);
+    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(0, -452);
     return file.parent;
 }
 

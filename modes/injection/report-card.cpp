@@ -68,7 +68,7 @@ Routine report(std::string heading, std::string who, std::vector<std::string> li
     for (size_t i = 2; i < 5; i++) sheet.bars[i]->scaled(0);
     card.Sign = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     card.Sign->fill = 0;
-    card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(150, -400).scaled(0);
+    card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(0, -452).scaled(0);
     popup.parent.show();
     co_await card.ReportIn();
 }

@@ -12,7 +12,7 @@ const HospitalLevel arm({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/boy/arm");
-        addCut(body, {.at = cut, .turned = 16, .size = 0.9f}, 0);
+        body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);
         Splinters splinters(body, 5, {0, 130}, 78, 0.82f);

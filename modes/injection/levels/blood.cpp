@@ -181,12 +181,12 @@ static std::string FormatTime(float t) {
 static Routine wait(Waiting row) {
     bool tested = !row.result.empty();
     Object& room = tested ? enterLaboratory() : game().scene->child("Waiting"); // he waits where he is
-    Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? -170 : 0, 60).scaled(0);
-    Object& board = room.image("Board", "kit/panel-wide").at(0, 420).scaled(0.9f);
+    Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? Vec2{-170, 20} : Vec2{-250, -400}).scaled(0);
+    Object& board = room.image("Board", "kit/panel-wide").at(0, tested ? 360 : -560).scaled(0.9f); // covers no face
     addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);
     Ref<Text> Time_ = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
-    Ref<Object> tube = tested ? Ref<Object>(addTestTube(room, {170, 20}, 0.75f)) : Ref<Object>();
-    watch.grow(1.5f).after(0.4f).in(0.5f).ease(Ease::OutBack);
+    Ref<Object> tube = tested ? Ref<Object>(addTestTube(room, {170, -20}, 0.75f)) : Ref<Object>();
+    watch.grow(tested ? 1.4f : 0.7f).after(0.4f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(0.9f);
     Tween(watch, Tween::ShakeTurn, {6, 0}).in(row.seconds);
     loopSound("clock-tick", true);
