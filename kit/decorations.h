@@ -121,7 +121,14 @@ public:
     Ref<Image> backgroud_;
     std::vector<Picture> bgSprites_;
 
-    void ChangeEnvoirment() { backgroud_->picture = bgSprites_.at(size_t(randomInt(0, int(bgSprites_.size())))); }
+    void activated() override { ChangeEnvoirment(); }
+    void ChangeEnvoirment() { // to another one
+        shown = (shown + randomInt(1, int(bgSprites_.size()))) % int(bgSprites_.size());
+        backgroud_->picture = bgSprites_[size_t(shown)];
+    }
+
+private:
+    int shown = 0;
 };
 
 // Shows a part of itself as long as it is pressed, if it has a tag.

@@ -19,8 +19,15 @@ void Fade::fade(float from, float to, float seconds) {
 }
 
 void Fade::ScreenLoad() {
-    fade(1, 0, 2);
-    start<&Fade::switchOff>(2.0f);
+    fade(1, 0.5f, 0.3f);
+    start<&Fade::clearUp>(1.7f);
+}
+
+Routine Fade::clearUp(float rest) {
+    co_await seconds(0.3f);
+    object.fade(0).in(rest).realTime();
+    co_await seconds(rest);
+    imgOfFade->disable();
 }
 
 void Fade::FadeIn() { fade(0, 1, 1); }

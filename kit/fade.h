@@ -14,7 +14,7 @@ public:
     void created() override;
     void firstFrame() override;
 
-    void ScreenLoad(); // uncovers a new scene in 2 s
+    void ScreenLoad(); // uncovers a new scene in 2 s, half of it at once
     void FadeIn();     // covers in 1 s and stays
     void FadeOut();    // uncovers in 1 s
     void FadeInFadeOut(float each = 0.7f, float until = 0.8f); // covers, and begins to uncover after a while
@@ -23,6 +23,7 @@ public:
 private:
     void fade(float from, float to, float seconds);
     Routine switchOff(float after);
+    Routine clearUp(float rest);
     Routine cross(float each, float until);
     bool isClosed = false;
 };

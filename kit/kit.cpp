@@ -61,10 +61,11 @@ static void addRide(Object& parent) {
         ride.levels.push_back({image, nearness});
         return image;
     };
-    auto& horizon = land.add<DifferentEnvoirments>();
-    horizon.backgroud_ = layer("hills", -20, 0.08f);
-    horizon.bgSprites_ = {"life/hills", "life/town"};
-    horizon.ChangeEnvoirment();
+    Image& far = layer("hills", -20, 0.08f);
+    land.add<DifferentEnvoirments>([&](DifferentEnvoirments& horizon) {
+        horizon.backgroud_ = far;
+        horizon.bgSprites_ = {"life/hills", "life/town", "life/sea"};
+    });
     layer("trees", -30, 0.35f);
     layer("road", -156, 1);
     Object& car = addAmbulance(land).at(0, -82).scaled(0.62f);

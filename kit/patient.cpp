@@ -88,7 +88,8 @@ static const FaceParts& faceOf(Patient::Face face) {
 void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
-    auto& face = faceOf(shown);
+    FaceParts face = faceOf(shown);
+    if (asleep) face = {"eyes-closed", "mouth", next == Sad || next == Pain || next == Frowning ? "brows-frown" : "brows"};
     show("eyes", face.eyes);
     show("mouth", face.mouth);
     show("brows", face.brows);
@@ -96,9 +97,14 @@ void Patient::look(Face next) {
     layer("sweat", face.sweat);
 }
 
+void Patient::sleeps() {
+    asleep = true;
+    feel(Asleep);
+}
+
 void Patient::feel(Face next) {
     mood = next;
-    layer("sick", mood == Ill);
+    layer("sick", mood == Ill && !asleep);
     look(mood);
 }
 
@@ -114,7 +120,7 @@ void Patient::blinks(bool on) {
 }
 
 void Patient::blink() {
-    if (shown != Pain && shown != Asleep) {
+    if (looksAtUs()) {
         show("eyes", "eyes-closed");
         later<&Patient::openEyes>(0.12f);
     }
@@ -122,7 +128,7 @@ void Patient::blink() {
 }
 
 void Patient::openEyes() {
-    if (shown != Pain && shown != Asleep) show("eyes", shown == Ill ? "eyes-half" : "eyes");
+    if (looksAtUs()) show("eyes", shown == Ill ? "eyes-half" : "eyes");
 }
 
 void Patient::talk(bool on) {

@@ -10,6 +10,7 @@ public:
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
+    void sleeps();                                // his eyes stay closed, and he only smiles or frowns
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);
@@ -28,7 +29,8 @@ private:
     void show(const std::string& part, const std::string& picture);
 
     Face mood = Calm, shown = Calm;
-    bool blinking = true;
+    bool blinking = true, asleep = false;
+    bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };
 
 // Patients are counted from 1.

@@ -33,6 +33,14 @@ static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
     }
 }
 
+Routine InjectionNewLevelsFinalPopUp::fillSkills() {
+    co_await seconds(0.5f);
+    while (skillsSlider_->value < std::min(skillLevel_, skillsSlider_->high)) {
+        skillsSlider_->set(skillsSlider_->value + 0.02f);
+        co_await nextStep();
+    }
+}
+
 Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     BackLayer_->show();
     closing = false;
@@ -44,14 +52,11 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     RewardButton->object.show();
     pop({PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}, true);
     SoundController::PlayPopupWooshSound();
+    start<&InjectionNewLevelsFinalPopUp::fillSkills>();
     co_await seconds(1);
     playSound("win", "");
     confetti->play();
     co_await seconds(1.2f);
-    while (skillsSlider_->value < std::min(skillLevel_, skillsSlider_->high)) {
-        skillsSlider_->set(skillsSlider_->value + 0.01f);
-        co_await seconds(0.005f);
-    }
     throwCoins(Sucess);
     co_await seconds(1);
     while (currentCoins < coins) {
@@ -99,7 +104,7 @@ Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<InjectionNewLevelsFinalPopUp>();
-    Object& back = place.child("BackLayer").plain(rgb(0x0d2c40, 0.7f), {canvasWidth + 4, canvasHeight + 4}).hidden();
+    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.5f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;
 
@@ -114,7 +119,7 @@ const KeptEntry levelCompletePopup([] {
     Object& chef = back.child("Chef").at(0, 400);
     Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
     rays.add<PowerUp>().rotationSpeed = 9;
-    chef.image("Nurse", "shell/complete/nurse").scaled(0.8f);
+    chef.image("Nurse", "people/nurse/cheers").at(0, 46).scaled(0.6f);
     popup.Chef = grows(chef);
 
     // All else stands on the panel and closes with it.

@@ -28,6 +28,7 @@ public:
     void HomeButtonPress() { leave(false); }
     void NextButtonPress() { leave(true); }
 
+    Routine fillSkills();
     Routine ShowSKillAnimation();
     Routine HideSKillAnimation();
     Routine RewardCoins();

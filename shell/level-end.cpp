@@ -9,6 +9,7 @@
 namespace {
 struct Progress {
     bool won = false, paid = false, doubled = false, told = false;
+    double wonAt = 0;
     int coins = 0;
     Ref<Object> guard; // lets nothing be pressed
 };
@@ -37,6 +38,7 @@ void playLevel(Level level) {
 
 void lastMove() {
     if (std::exchange(progress->won, true)) return;
+    progress->wonAt = game().now(Clock::Game);
     patientFeels(Patient::Relieved);
     Level& level = ModeAndLevelIdentify::instance;
     auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
@@ -50,7 +52,6 @@ void lastMove() {
 }
 
 void levelComplete() {
-    float calm = progress->won ? 0 : 1.2f; // to look at what he has done
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
     if (progress->guard) progress->guard->hide();
@@ -59,6 +60,7 @@ void levelComplete() {
         return;
     }
     payAward();
+    float calm = std::max(0.0f, 2 - float(game().now(Clock::Game) - progress->wonAt)); // to look at what he has done
     InjectionNewLevelsFinalPopUp::instance_->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
 }
 

@@ -98,7 +98,7 @@ static Cable& addCable(Object& parent, const std::string& name, Colour colour) {
 // A joined wire jumps for joy.
 class WireEnable : public Behaviour {
 public:
-    void firstFrame() override { swell(object, 1.3f, 0.2f); }
+    void firstFrame() override { Tween(object, Tween::Punch, {0, 26}).in(0.5f); }
 };
 
 class Wire;
@@ -138,6 +138,7 @@ public:
     Ref<Object> mySecondHalf;
     Ref<WireManager> _wireManager;
     Ref<Cable> cable;
+    Ref<Image> lamp; // in its socket
     Vec2 socket, home;
     size_t number = 0;
 
@@ -155,6 +156,7 @@ public:
         if (!mySecondHalf || _wireManager->SelectedSecondHalf != mySecondHalf) return;
         for (auto& half : {mySecondHalf, Ref(object)}) {
             half->get<Wire>().cable->object.hide();
+            half->get<Wire>().lamp->picture = art + "socket-lit";
             half->hide();
         }
         _wireManager->EnableWire(number);
@@ -204,9 +206,9 @@ void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
             end.get<Image>().colour = colours[wire];
             end.image("Mark", art + "mark-" + name).at(-9, 3).get<Image>().takesHits = false;
             end.box(170, 124).get<Collider>().takesHits = true;
-            sockets.image("Socket", art + "socket").at(-296 * way, y);
+            Image& lamp = sockets.image("Socket", art + "socket").at(-296 * way, y).get<Image>();
             halves[side] = end.add<Wire>([&](Wire& half) {
-                half._wireManager = wires, half.number = wire;
+                half._wireManager = wires, half.number = wire, half.lamp = lamp;
                 half.socket = {-296 * way, y}, half.home = end.position;
                 half.cable = addCable(cables, "Half", colours[wire]);
             });

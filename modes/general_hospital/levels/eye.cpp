@@ -81,7 +81,7 @@ const HospitalLevel eyeLevel({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
-        body.image("Iris", own + "iris").at(eye);
+        Object& iris = body.image("Iris", own + "iris").at(eye + Vec2{0, 72}); // she looks up: the pin lies on the white
         Object& redness = body.image("Redness", "eye/troubles/redness");
         body.image("Indirt1", troubles + "fluff").at(-215, 70);
         body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
@@ -95,7 +95,7 @@ const HospitalLevel eyeLevel({
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
                  .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
-            tweezers(),
+            tweezers().then([&iris] { iris.move(eye).in(0.5f); }),
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
