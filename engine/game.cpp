@@ -114,6 +114,7 @@ Object& Game::overlay(Layer layer) {
 
 std::vector<Object*> Game::roots() {
     std::vector<Object*> all;
+    all.reserve(keptRoots.size() + 1);
     if (sceneRoot) all.push_back(sceneRoot.get());
     for (auto& root : keptRoots) all.push_back(root.get());
     return all;
@@ -224,13 +225,13 @@ void Game::quit() {
     finished = true;
 }
 
+static void collect(const Object& object, std::vector<Behaviour*>& all) {
+    for (auto& one : object.behaviours) all.push_back(one.get());
+    for (auto& child : object.children) collect(*child, all);
+}
 std::vector<Behaviour*> behavioursBelow(const Object& top) {
     std::vector<Behaviour*> all;
-    std::function<void(const Object&)> collect = [&](const Object& object) {
-        for (auto& one : object.behaviours) all.push_back(one.get());
-        for (auto& child : object.children) collect(*child);
-    };
-    collect(top);
+    collect(top, all);
     return all;
 }
 

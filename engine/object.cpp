@@ -184,16 +184,16 @@ void settle(Object& top) {
         }
 }
 
+static bool searchBelow(Object& object, const std::function<bool(Object&)>& visit) {
+    if (!object.inScene() || object.gone()) return false;
+    if (visit(object)) return true;
+    for (size_t i = 0; i < object.children.size(); i++)
+        if (searchBelow(*object.children[i], visit)) return true;
+    return false;
+}
 void forEachShown(const std::function<bool(Object&)>& visit) {
-    std::function<bool(Object&)> search = [&](Object& object) {
-        if (!object.inScene() || object.gone()) return false;
-        if (visit(object)) return true;
-        for (size_t i = 0; i < object.children.size(); i++)
-            if (search(*object.children[i])) return true;
-        return false;
-    };
     for (Object* root : game().roots())
-        if (search(*root)) return;
+        if (searchBelow(*root, visit)) return;
 }
 
 static Ref<Object> findWhere(const std::function<bool(Object&)>& fits) {

@@ -17,22 +17,40 @@ Object* listener(Object* from, unsigned kind) {
     return nullptr;
 }
 
-// What is drawn last comes first: the children before their parent, and a higher order before all lower ones.
-Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) const {
-    constexpr unsigned any = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
-    Hit found;
+namespace {
+// Asked several times in each step, it works out places only for what could be hit.
+struct Search {
+    Vec2 world;
+    const Object* except;
+    Pointer::Hit found;
     int height = 0;
-    std::function<void(Object&, const Transform&, Vec2)> search = [&](Object& object, const Transform& parent, Vec2 world) {
+
+    // What is drawn last comes first: the children before their parent, and a higher order before all lower ones.
+    void in(Object& object, bool heard) {
         if (!object.inScene() || object.gone() || &object == except) return;
-        Transform place = parent * object.local();
-        Vec2 p = place.inverse() * world;
         unsigned kinds = 0;
         for (auto& one : object.behaviours) {
             kinds |= one->hears;
-            if (one->hears & Behaviour::IsFrame && one->enabled && !static_cast<Frame&>(*one).covers(p)) return;
+            heard = heard || (one->hears & any && one->enabled && !one->gone());
         }
-        for (size_t i = object.children.size(); i-- > 0;) search(*object.children[i], place, world);
-        if (place.flat()) return;
+        if (kinds & Behaviour::IsFrame && cutOff(object)) return;
+        for (size_t i = object.children.size(); i-- > 0;) in(*object.children[i], heard);
+        if (kinds & (Behaviour::IsGraphic | Behaviour::IsCollider)) at(object, kinds, heard);
+    }
+
+private:
+    static constexpr unsigned any = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
+
+    template <class Shape> bool covers(const Shape& shape) const {
+        Transform place = shape.object.world();
+        return !place.flat() && shape.covers(place.inverse() * world);
+    }
+    bool cutOff(const Object& object) const {
+        for (auto& one : object.behaviours)
+            if (one->hears & Behaviour::IsFrame && one->enabled && !covers(static_cast<Frame&>(*one))) return true;
+        return false;
+    }
+    void at(Object& object, unsigned kinds, bool heard) {
         int order = 0;
         auto take = [&](bool throughCollider) {
             if (!found.object || order > height) found = {object, throughCollider}, height = order;
@@ -41,25 +59,27 @@ Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) const {
             if (one->hears & Behaviour::IsGraphic) {
                 auto& graphic = static_cast<Graphic&>(*one);
                 order = graphic.order;
-                if (graphic.enabled && graphic.takesHits && graphic.covers(p) &&
-                    (graphic.stopsPresses || listener(&object, any)))
-                    return take(false);
+                if (graphic.enabled && graphic.takesHits && (graphic.stopsPresses || heard) && covers(graphic)) return take(false);
             }
         for (auto& one : object.behaviours)
-            if (one->hears & Behaviour::IsCollider) {
+            if (one->hears & Behaviour::IsCollider && heard) {
                 auto& collider = static_cast<Collider&>(*one);
-                if (collider.enabled && (collider.takesHits || !(kinds & Behaviour::IsGraphic)) && collider.covers(p) &&
-                    listener(&object, any))
-                    return take(true);
+                if (collider.enabled && (collider.takesHits || !(kinds & Behaviour::IsGraphic)) && covers(collider)) return take(true);
             }
-    };
-    auto roots = game().roots();
-    for (size_t i = roots.size(); i-- > 0 && !found.object;) {
-        const Scene& scene = *game().scene;
-        bool inScene = roots[i] == scene.parent;
-        search(*roots[i], {}, inScene ? scene.camera.position + point * (scene.viewHeight / canvasHeight) : point * canvasUnit);
     }
-    return found;
+};
+} // namespace
+
+Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) const {
+    const Scene& scene = *game().scene;
+    Search search{{}, except, {}};
+    auto roots = game().roots();
+    for (size_t i = roots.size(); i-- > 0 && !search.found.object;) {
+        bool inScene = roots[i] == scene.parent;
+        search.world = inScene ? scene.camera.position + point * (scene.viewHeight / canvasHeight) : point * canvasUnit;
+        search.in(*roots[i], false);
+    }
+    return search.found;
 }
 
 void Pointer::tellAll(const Ref<Object>& object, void (Behaviour::*handler)()) {
