@@ -1,13 +1,16 @@
 #include "ad-network.h"
 #include "kit/kit.h"
 
+static bool filled(AdKind kind) { return kind == AdKind::Rewarded ? !store().getBool("AdsOff") : advertisementsFilled(); }
+
 // ---- What is seen
 
 constexpr int rewardTakes = 5; // seconds
 
 void Ad::present() {
     bool fillsScreen = kind != AdKind::Banner;
-    if (store().getBool("AdsOff") || (fillsScreen && game().standsStill()))
+    bool asked = kind == AdKind::Rewarded; // the others never come over a question that holds the time
+    if (!filled(kind) || (fillsScreen && (game().standsStill() || (!asked && game().timeScale == 0))))
         return report(&AdEvents::failedToShow);
     ready = false;
     fillsScreen ? addCard() : addPanel();
@@ -174,6 +177,6 @@ Ad& AdNetwork::request(AdKind kind, const std::string& unit, BannerSize size, Ba
 
 void AdNetwork::answer(Ref<Ad> ad) {
     if (!ad) return; // nobody waits for it any more
-    ad->ready = !store().getBool("AdsOff") && has(*ad);
+    ad->ready = filled(ad->kind) && has(*ad);
     ad->report(ad->ready ? &AdEvents::loaded : &AdEvents::failed);
 }

@@ -1,6 +1,7 @@
 #include "ads-wrapper.h"
 #include "ads-manager.h"
 #include "app-open.h"
+#include "engine/device.h"
 
 // The networks, what is kept of each, and the door to it all.
 static void placeAdvertisements() {
@@ -38,7 +39,20 @@ static void placeAdvertisements() {
 }
 const KeptEntry advertisements([] { AdsWrapper::Instance(); });
 
+bool advertisementsFilled() {
+    return store().has("AdsOff") ? !store().getBool("AdsOff") : setting("advertisements") == "stand-ins";
+}
+
+Routine bannerBreak(float withBanner, float after) {
+    if (!advertisementsFilled()) co_return;
+    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    co_await seconds(withBanner);
+    AdsWrapper::Instance().HideAllBanner();
+    if (after > 0) co_await seconds(after);
+}
+
 Routine adBreak(AdPlacement placement, float after) {
+    if (!advertisementsFilled()) co_return;
     AdsWrapper::Instance().ShowInterstitial(placement);
     co_await seconds(2);
     AdsWrapper::Instance().HideAllBanner();
@@ -46,6 +60,7 @@ Routine adBreak(AdPlacement placement, float after) {
 }
 
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after) {
+    if (!advertisementsFilled()) co_return;
     AdsWrapper::Instance().HideAllBanner();
     if (untilBanner > 0) co_await seconds(untilBanner);
     AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
@@ -119,7 +134,7 @@ void AdsWrapper::ShowPreviousCurrentBanner() {
 }
 
 void AdsWrapper::ShowInterstitial(AdPlacement placement) {
-    if (game().timeScale > 0) DravoAdsManager::ShowInterstitialAd(placement); // never over a question that holds the time
+    DravoAdsManager::ShowInterstitialAd(placement);
 }
 void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) {
     DravoAdsManager::ShowInterstitialAdOnlyMediation(placement);

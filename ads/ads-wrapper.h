@@ -19,8 +19,12 @@ enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide 
 enum class BannerPosition { Top, Bottom };
 enum class CurrentBanner { Nothing, Smart, Big };
 
-// What happens behind a loading panel before the next scene may begin: a full-screen advertisement; or a banner after
-// a while, and then that. `after` is what is left to wait when all banners have gone.
+// Whether somebody fills what is asked for. Otherwise nothing comes and nobody waits for it; only a reward can still be earned.
+bool advertisementsFilled();
+
+// What happens behind a loading panel before the next scene may begin: a banner; a full-screen advertisement; or one after
+// the other. `after` is what is left to wait when all banners have gone.
+Routine bannerBreak(float withBanner, float after = 0);
 Routine adBreak(AdPlacement placement, float after = 2);
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after = 2);
 

@@ -1,24 +1,21 @@
 #include "local-notification.h"
 #include "engine/device.h"
-#include "kit/preferences.h"
 #include <ctime>
 #include <fstream>
 
 using namespace EmojiList;
 
 const std::array<std::string, 5> LOcalNotification::contents{
-    hospital_ + "Hurry up Doctor! It's an emergency" + maskFace_,
-    injection_ + injection_ + " 2 Doctor! Your patients are waiting!" + tempFace_ + hospital_,
-    blood_ + blood_ + blood_ + " Doctor! Your patients need Help!" + injection_ + blood_,
-    manDoc_ + " Do you know your heart beats about 35 million times in a year" + pill_,
-    pill_ + " It's an Emergency, Patient is in critical condition" + amblunce_,
+    hospital_ + " Hurry up, Doctor! It's an emergency! " + maskFace_,
+    injection_ + " Doctor! Your patients are waiting! " + tempFace_ + hospital_,
+    blood_ + " Doctor! Your patients need help! " + injection_,
+    manDoc_ + " Did you know? Your heart beats about 35 million times a year. " + pill_,
+    pill_ + " It's an emergency! A patient needs you. " + amblunce_,
 };
 
 const KeptEntry notification([] {
     game().canvas(Layer::Services).child("Notification").add<LOcalNotification>();
 });
-
-void LOcalNotification::firstFrame() { title = productName; }
 
 void LOcalNotification::schedule() {
     int index = randomInt(0, int(contents.size()));

@@ -2,6 +2,7 @@
 // entered, and every 11 hours from then on.
 #pragma once
 #include "engine/game.h"
+#include "kit/preferences.h"
 #include <array>
 
 namespace EmojiList {
@@ -14,11 +15,10 @@ class LOcalNotification : public Behaviour {
 public:
     static inline Static<Ref<LOcalNotification>> instanceNotification;
 
-    std::string title = "notification title", content = "notification content";
+    std::string title = productName, content;
     static const std::array<std::string, 5> contents;
 
     void created() override { keepFirst(instanceNotification, *this); }
-    void firstFrame() override;
     void paused() override { schedule(); }
     void resumed() override { schedule(); }
 

@@ -2,6 +2,7 @@
 #include "level-end.h"
 
 static Routine advertisements(bool interstitial, bool mediation) {
+    if (!advertisementsFilled()) co_return;
     AdsWrapper& ads = AdsWrapper::Instance();
     co_await seconds(0.5f);
     ads.HideAllBanner();

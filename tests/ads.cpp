@@ -17,6 +17,7 @@ protected:
     ~Ads() { EXPECT_EQ(errorsLogged(), 0); }
 
     void begin(int consent = 1) {
+        store().set("AdsOff", 0);
         store().set("setConsent", consent);
         store().set("showConsent", 1);
         run.begin("AdsTest");
@@ -245,6 +246,33 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
     EXPECT_FALSE(comeBack()); // the next one has not come yet: the banner stays
     wait(1);
     EXPECT_TRUE(seen("Banner"));
+    run.timeScale = 0; // "Leave the game?"
+    EXPECT_FALSE(comeBack());
+    run.timeScale = 1;
+    wait(1);
+    EXPECT_TRUE(seen("Banner"));
+    EXPECT_TRUE(comeBack());
+}
+
+TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
+    begin();
+    store().remove("AdsOff");
+    (*AppOpenAdManager::instance)->ad->ids = {"app-open"};
+    wait(2);
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    ads.ShowInterstitial();
+    run.tellAll(&Behaviour::resumed);
+    ASSERT_TRUE(leaveFor("Stage", loadingPanel(), bannerAndBreak(1, 1, AdPlacement::SelectionScene)));
+    run.step(), run.step();
+    EXPECT_EQ(run.sceneName, "Stage") << "nobody waits for one";
+    wait(1);
+    EXPECT_FALSE(seen("Banner") || seen("Interstitial") || seen("AppOpenAd"));
+    int paid = 0;
+    ads.ShowRewardedAd([&] { paid++; });
+    wait(6);
+    tap("CloseAd");
+    wait(0.1f);
+    EXPECT_EQ(paid, 1);
 }
 
 class Device : public testing::Test {

@@ -4,6 +4,7 @@
 #include "engine/device.h"
 #include "expression.h"
 #include "kit/faces.h"
+#include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
 #include "kit/leave.h"
@@ -38,15 +39,7 @@ public:
 
 private:
     static Routine wayIn(bool afterNext) {
-        AdsWrapper& ads = AdsWrapper::Instance();
-        ads.HideAllBanner();
-        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-        co_await seconds(1);
-        if (afterNext) co_return;
-        ads.ShowInterstitial(AdPlacement::LoadingScene2);
-        co_await seconds(2);
-        ads.HideAllBanner();
-        co_await seconds(1);
+        return afterNext ? bannerBreak(1) : bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1);
     }
 };
 
@@ -74,6 +67,7 @@ private:
         parent->move({0, 100}).in(0.2f).ease(Ease::Linear);
         co_await seconds(0.15f);
         parent->move({0, -1200}).in(0.4f).ease(Ease::Linear);
+        hint().waitsFor = nullptr;
         co_await seconds(0.5f);
         appear = true;
         start<&RatePopuUp::comeBack>();
@@ -82,6 +76,7 @@ private:
         co_await seconds(1);
         if (MyUtils::GetBool(::MyConstants::RATE_CLICKED) || !appear) co_return;
         co_await seconds(float(randomInt(100, 150)));
+        hint().waitsFor = parent;
         parent->move({0, 400}).in(0.4f).ease(Ease::Linear);
         co_await seconds(0.35f);
         parent->move({}).in(0.15f).ease(Ease::Linear);
@@ -95,6 +90,7 @@ static void addRatePopup(Scene& scene) {
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;
     auto& rate = scene.add<RatePopuUp>([&](RatePopuUp& popup) { popup.parent = panel; });
+    hint().waitsFor = panel;
     Vec2 size = panel.get<Image>().size;
     addText(panel, "RateWords", "Do you like our practice?", 44, {size.x - 120, 120}).at(0, 60);
     float low = 95 - size.y / 2;

@@ -30,18 +30,11 @@ std::string skinOfLevel() {
     return skins[patientNumber() - 1];
 }
 
-static Routine withBanner() {
-    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(4);
-    AdsWrapper::Instance().HideAllBanner();
-    co_await seconds(2);
-}
-
 static void HomeButtonClick(const std::string& scene) {
     if (leaving()) return;
     levelProgression("BackToMenu");
     AdsWrapper::Instance().HideAllBanner();
-    leaveFor(scene, loadingPanel(), withBanner());
+    leaveFor(scene, loadingPanel(), bannerBreak(4, 2));
 }
 
 static void furnishRoom(Scene& scene) {
@@ -57,11 +50,9 @@ void furnishMenu(Scene& scene) {
     furnishRoom(scene);
 }
 
-// After Next the following level begins by itself. After the last two it is one of the early ones.
+// After Next the following level begins by itself.
 static std::string arrive(Came came) {
-    if (came != Came::ByNext) return "";
-    int next = Constants_Eye::GP_NO + 1;
-    return "Level" + std::to_string(next < levelKeys.count ? next : randomInt(1, 5));
+    return came == Came::ByNext && Constants_Eye::GP_NO < levelKeys.count ? "Level" + std::to_string(Constants_Eye::GP_NO + 1) : "";
 }
 
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selection, .arrive = arrive});

@@ -81,13 +81,6 @@ Object& addLoading() {
 
 Routine wait(float time) { co_await seconds(time); }
 
-static Routine emergencyBanner() {
-    AdsWrapper::Instance().HideAllBanner();
-    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(2);
-    AdsWrapper::Instance().HideAllBanner();
-}
-
 void HomeOnSelection() {
     if (!leaving()) leaveFor("ModeSelection", addLoading(), bannerAndBreak(0, 1, AdPlacement::SelectionScene));
 }
@@ -112,7 +105,7 @@ void SelectionManager::PlayClick(const std::string& surgeryName) {
 void SelectionManager::LoadEmergency_() {
     if (auto event = *TimeUnlock::Instance) event->DisableLoadingNow();
     ProvideMeLevelNo(levelNames_[0]);
-    leaveFor(levelNames_[0], addLoading(), emergencyBanner());
+    leaveFor(levelNames_[0], addLoading(), bannerBreak(2));
 }
 
 const SceneEntry door(selectionScene, [](Scene& scene) {
