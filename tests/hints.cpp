@@ -48,7 +48,7 @@ TEST_P(Hinted, IsWonByADistractedChild) {
 
 // Those in which he has to think, or to steer, are not among them.
 static std::vector<std::filesystem::path> levels() {
-    const std::set<std::string> others{"eye/level-4", "eye/level-5", "eye/level-6", "eye/level-7", "injection/level-5", "injection/level-6"};
+    const std::set<std::string> others{"eye/level-4", "eye/level-5", "eye/level-6", "injection/level-5", "injection/level-6"};
     std::vector<std::filesystem::path> found;
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS)) {
         std::filesystem::path file = entry.path();

@@ -36,6 +36,12 @@ private:
 
 using Cards = std::vector<Ref<AnswerCard>>;
 
+// Another question than the last one.
+static std::string another(std::vector<std::string> all, const std::string& last) {
+    std::erase(all, last);
+    return all[size_t(randomInt(0, int(all.size())))];
+}
+
 static Cards addCards(Object& parent, float rests, std::function<void(const std::string&)> judge) {
     Cards cards;
     for (float x : {-238.0f, 0.0f, 238.0f}) {
@@ -67,7 +73,8 @@ public:
     Ref<GamePlay3Manager> _gamePlay3Manager;
     Ref<Object> board123GO;
     Cards buttons123;
-    std::string strOfCorrectNumberBtn;
+    std::string strOfCorrectNumberBtn; // empty while nothing is asked
+    std::string asked;                 // before
     int numberCount = 0;
     static constexpr int last = 10; // right answers that bring another number
 
@@ -77,15 +84,19 @@ public:
     }
     void NewNumberTargetAssign() {
         stop<&NumberBoard::PopNumberAnimE>();
+        strOfCorrectNumberBtn.clear();
+        start<&NumberBoard::PopNumberAnimE>();
+    }
+    Ref<Object> ask() {
         std::vector<std::string> randomList;
         for (int number = 1; number <= 10; number++) randomList.push_back(std::to_string(number));
-        strOfCorrectNumberBtn = randomList[size_t(randomInt(0, 10))];
-        board123GO->name = "Board" + strOfCorrectNumberBtn;
-        (*board123GO)["Number"].get<Text>().words = strOfCorrectNumberBtn;
-        start<&NumberBoard::PopNumberAnimE>(deal(buttons123, randomList, strOfCorrectNumberBtn));
+        strOfCorrectNumberBtn = asked = another(randomList, asked);
+        board123GO->name = "Board" + asked;
+        (*board123GO)["Number"].get<Text>().words = asked;
+        return deal(buttons123, randomList, asked);
     }
     void judge(const std::string& answer) {
-        if (_gamePlay3Manager->finished) return;
+        if (_gamePlay3Manager->finished || strOfCorrectNumberBtn.empty()) return;
         bool right = answer == strOfCorrectNumberBtn;
         _gamePlay3Manager->answered(right, float(numberCount + right) / (last + 1));
         if (!right) return SoundController_Eye::PLAY_PopoutSound();
@@ -102,13 +113,14 @@ public:
     }
 
     // Everything shrinks away, and comes back one by one.
-    Routine PopNumberAnimE(Ref<Object> right) {
+    Routine PopNumberAnimE() {
         board123GO->grow(0).in(0.3f);
         for (auto& button : buttons123) {
             button->object.stopTweens(); // another tap would bring it back
             button->object.grow(0).in(0.15f);
             co_await seconds(0.15f);
         }
+        Ref<Object> right = ask();
         co_await seconds(1.35f);
         SoundController_Eye::PLAY_PopupSound();
         board123GO->grow(1.3f).in(0.1f);
@@ -153,7 +165,8 @@ public:
     Ref<Object> boardGO, stickGO;
     Cards buttonsAbc;
     std::vector<Ref<Text>> letters;
-    std::string strOfCurrentAbcTargetToAssign;
+    std::string strOfCurrentAbcTargetToAssign; // empty while nothing is asked
+    std::string asked;                         // before
     int abcCount = 0;
     static constexpr int last = 10;
 
@@ -179,10 +192,21 @@ public:
         if (pointer().developerKey(Key::S)) NewAbcTargetAssign();
     }
     void judge(const std::string& answer) {
-        if (_gamePlay3Manager->finished) return;
+        if (_gamePlay3Manager->finished || strOfCurrentAbcTargetToAssign.empty()) return;
         bool right = answer == strOfCurrentAbcTargetToAssign;
         _gamePlay3Manager->answered(right, float(abcCount - !right) / last);
-        if (right) AbcTargetSet();
+        if (!right) return;
+        strOfCurrentAbcTargetToAssign.clear();
+        start<&BoardAbcParent::change>();
+    }
+    // The cards leave, and come back with other letters.
+    Routine change() {
+        co_await seconds(0.6f);
+        if (abcCount == last) co_return AbcTargetSet();
+        for (auto& button : buttonsAbc) button->object.grow(0).in(0.15f);
+        co_await seconds(0.15f);
+        AbcTargetSet();
+        for (auto& button : buttonsAbc) button->object.grow(1).in(0.2f).ease(Ease::OutBack);
     }
     void AbcTargetSet() {
         if (abcCount == last) {
@@ -192,9 +216,11 @@ public:
         }
         SoundController_Eye::PLAY_PopupSound();
         abcCount++;
-        Text& target = *letters[size_t(randomInt(0, int(letters.size())))];
+        std::vector<Ref<Text>> others = letters;
+        std::erase_if(others, [this](auto& letter) { return letter->words == asked; });
+        Text& target = *others[size_t(randomInt(0, int(others.size())))];
         for (auto& letter : letters) letter->colour = letter.get() == &target ? rgb(0xe8413f) : inkBlue;
-        strOfCurrentAbcTargetToAssign = target.words;
+        strOfCurrentAbcTargetToAssign = asked = target.words;
         stickGO->name = "StickAt" + target.words;
         Vec2 below = target.object.position - Vec2{0, target.letters * 0.5f};
         stickGO->move(below - stickGO->get<Image>().picture.point("tip") * stickGO->scale.x);

@@ -183,7 +183,6 @@ static StepEntry tissue(const LargeEye& eye) {
 
 static void addCleaning(Scene& scene, bool LastEye) {
     playEyeLevel(3);
-    MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
     LargeEye eye = addEye(scene, LastEye);
     furnishLevel(scene);
     addFace(scene, patientOfLevel()).feel(Patient::Sad);
@@ -191,7 +190,9 @@ static void addCleaning(Scene& scene, bool LastEye) {
     Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
     auto wiped = [LastEye] {
         SoundController_Eye::PLAY_MomFeetTicklingSound();
-        if (LastEye) lastMove();
+        if (!LastEye) return;
+        MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
+        lastMove();
     };
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});

@@ -20,7 +20,7 @@ inline const LevelKeys levelKeys{.department = "_Eye"};
 
 // What is played in a scene that knows only some of the levels. Whoever comes with another number plays the first.
 int levelOf(int first, int last);
-// The last move of a level opens the next one, and Next leads there; after the last two it leads back to an early one.
+// The last move of a level opens the next one, and Next leads there.
 //     playEyeLevel(levelOf(4, 6));
 void playEyeLevel(int number);
 // For those who count how levels go: "Started", "Completed", "Next", "Home", "BackToMenu".

@@ -18,10 +18,9 @@ public:
 
     void LensHappyExpression() { patient->feel(Patient::Happy); }
     void LensNormalExpression() { patient->feel(Patient::Calm); }
-    void LensPainExpression() {
-        patient->feel(Patient::Pain);
-        // Children have high voices.
-        patient->who == "man" ? SoundController_Eye::PLAY_OuchMaleSound() : SoundController_Eye::PLAY_OuchFemaleSound();
+    void LensWrongExpression() {
+        patient->feel(Patient::Frowning);
+        SoundController_Eye::PLAY_PopoutSound();
     }
     void foundLens() {
         if (++found == 2) lastMove();
@@ -65,11 +64,13 @@ public:
 constexpr int lenses = 8;
 static std::string lensPicture(int number) { return "eye/lenses/" + std::to_string(number) + "/lens"; }
 
-// Can be taken from the tray again and again. What touches an eye is copied there, and goes home.
+// Can be taken from the tray again and again. What touches an eye is copied there, and goes home. If it was wrong there, a
+// mark on that side says so.
 class TrayLensesTool : public Behaviour {
 public:
     int number = 0;
     Ref<Object> moveableParent, stationaryParent;
+    Ref<Object> marks;
     Vec2 stationaryPos;
 
     void dragStarted() override {
@@ -94,20 +95,23 @@ private:
     void look(const std::string& picture, bool touches) {
         object.get<Image>().show(picture);
         object.get<Collider>().enable(touches);
+        marks->show(!touches);
     }
 };
 
-// One of the patient's eyes. It shows the last lens that was tried, and keeps the right one.
+// One of the patient's eyes. It shows the last lens that was tried, and keeps the right one. The nearer its number, the
+// sharper he sees.
 class Lense : public Behaviour {
 public:
     Ref<GamePlay4Manager> _gamePlay4Manager;
+    std::string side;
+    Event tried;
     Ref<Object> testImageGO, rightWrongGO;
     int randomLense = randomInt(1, lenses + 1);
 
     void touched(Collider& other) override {
         auto* lens = other.object.look<TrayLensesTool>();
         if (!lens || !other.inHand()) return;
-        hint().off();
         SoundController_Eye::PLAY_LensAttachSound();
         int number = lens->number;
         lens->MoveBack(0);
@@ -115,8 +119,15 @@ public:
         stop<&Lense::turnAbout>();
         bool right = number == randomLense;
         start<&Lense::turnAbout>(right);
-        if (!right) return _gamePlay4Manager->LensPainExpression();
+        if (!right) {
+            int far = (std::abs(number - randomLense) + 1) / 2;
+            testImageGO->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
+            (*lens->marks)[side].show();
+            tried();
+            return _gamePlay4Manager->LensWrongExpression();
+        }
         object.get<Collider>().disable();
+        tried();
         _gamePlay4Manager->foundLens();
         _gamePlay4Manager->LensHappyExpression();
         SoundController_Eye::PLAY_DoneEffectSound();
@@ -146,12 +157,25 @@ public:
     }
 };
 
-// Slides the tray from page to page.
+// Slides the tray from page to page, and leads to the lenses that the eyes need.
 class TrayLensesPanel : public Behaviour {
 public:
     static constexpr float pages[] = {634, -125, -850};
+    static constexpr int perPage = 3;
     Ref<Object> innerPanel, left, right;
+    std::vector<Ref<Lense>> eyes;
     int count = 1;
+
+    void firstFrame() override { pointTheWay(); }
+    void pointTheWay() {
+        for (auto& eye : eyes) {
+            if (!eye->object.get<Collider>().enabled) continue;
+            int page = (eye->randomLense - 1) / perPage + 1;
+            if (page != count) return hint().tap(page < count ? left : right);
+            return hint().lead((*game().scene)["Lens" + std::to_string(eye->randomLense)], eye->object);
+        }
+        hint().off();
+    }
 
     void RightBtn() { turn(1); }
     void LeftBtn() { turn(-1); }
@@ -159,11 +183,13 @@ public:
         count = std::clamp(count + by, 1, 3);
         innerPanel->moveX(pages[count - 1]).in(0.8f);
         left->show(count > 1), right->show(count < 3);
+        pointTheWay();
     }
 };
 
 static void addLenses(Scene& scene, GamePlay4Manager& manager) {
     Object& inHand = scene.child("InHand");
+    std::vector<Ref<Lense>> both;
     static const struct {
         const char *side, *eye, *tick;
         float testAt;
@@ -172,21 +198,30 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         Object& eye = inHand.child(one.eye).picture({}).at(manager.eye(one.side)).circle(52);
-        eye.add<Lense>([&](Lense& lens) { lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick; });
+        both.push_back(eye.add<Lense>([&](Lense& lens) {
+            lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick, lens.side = one.side;
+        }));
     }
 
     Object& tray = scene.image("Tray", "kit/tray").at(0, -600);
     auto& panel = tray.add<TrayLensesPanel>();
     Object& strip = tray.child("InnerPanel").at(TrayLensesPanel::pages[0], 20);
-    panel.innerPanel = strip;
+    panel.innerPanel = strip, panel.eyes = both;
+    for (auto& eye : both) eye->tried += calling<&TrayLensesPanel::pointTheWay>(panel);
     for (int number = 1; number <= lenses; number++) {
-        int page = (number - 1) / 3, place = (number - 1) % 3;
+        int page = (number - 1) / TrayLensesPanel::perPage, place = (number - 1) % TrayLensesPanel::perPage;
         float middle = page < 2 ? 0 : 0.5f; // the last page has only two
         Vec2 at{-TrayLensesPanel::pages[page] + (float(place) - 1 + middle) * 182, 0};
         Object& lens = strip.image("Lens" + std::to_string(number), lensPicture(number) + "-tray").at(at).circle(30);
         lens.get<Collider>().enabled = false;
+        Object& marks = lens.child("Marks");
+        for (auto& [side, x] : {std::pair{"left", -58.0f}, {"right", 58.0f}}) {
+            Object& wrong = marks.image(side, "kit/round-red").at(x, -42).scaled(0.3f).hidden();
+            wrong.image("Cross", "kit/close").scaled(0.9f);
+        }
+        letThrough(marks);
         lens.add<TrayLensesTool>([&](TrayLensesTool& tool) {
-            tool.number = number, tool.stationaryPos = at, tool.stationaryParent = strip, tool.moveableParent = inHand;
+            tool.number = number, tool.stationaryPos = at, tool.stationaryParent = strip, tool.moveableParent = inHand, tool.marks = marks;
         });
     }
     auto arrow = [&](const char* name, const char* icon, float x, Action action) {
@@ -196,7 +231,6 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
     panel.right = arrow("LensesNext", "next", 330, calling<&TrayLensesPanel::RightBtn>(panel));
     panel.left->hide();
     inHand.toFront();
-    hint().lead(strip["Lens2"], inHand["LeftLense"]);
 }
 
 // ---- The glasses

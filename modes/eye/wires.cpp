@@ -126,6 +126,11 @@ public:
         _gamePlay3Manager->FinishGamePlay3();
         SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
     }
+    void refuse(Object& end) {
+        SoundController_Eye::PLAY_PopoutSound();
+        _gamePlay3Manager->answered(false, float(countDoneWireJoin) / float(joined.size()));
+        Tween(end, Tween::PunchScale, {-0.2f, -0.2f}).in(0.3f);
+    }
     void StartTrail() { starTrail->show(); }
     void StopTrail() { starTrail->hide(); }
     Routine HintForWireE();
@@ -153,7 +158,9 @@ public:
     void released() override {
         _wireManager->StopTrail();
         object.move(home).in(0.35f).ease(Ease::OutBack);
-        if (!mySecondHalf || _wireManager->SelectedSecondHalf != mySecondHalf) return;
+        Ref<Object> other = _wireManager->SelectedSecondHalf;
+        if (!mySecondHalf || !other || other == object) return;
+        if (other != mySecondHalf) return _wireManager->refuse(*other);
         for (auto& half : {mySecondHalf, Ref(object)}) {
             half->get<Wire>().cable->object.hide();
             half->get<Wire>().lamp->picture = art + "socket-lit";
