@@ -13,9 +13,11 @@ public:
     Ref<Object> panel;
     std::string goal; // empty while nobody leaves
 
+    // Who only passes through a scene sees one cover all the way.
     void begin(const std::string& scene, const Ref<Object>& screen, Routine onTheWay) {
         goal = scene;
-        cover = screen;
+        stop<&Journey::uncover>();
+        if (!covered || !cover) cover = screen;
         if ((covered = bool(cover))) cover->show();
         settleTime();
         way = start<&Journey::travel>(std::move(onTheWay));
@@ -35,6 +37,10 @@ private:
         stopRoutines();
         goal.clear();
         settleTime();
+        start<&Journey::uncover>();
+    }
+    Routine uncover() {
+        for (int i = 0; i < 2; i++) co_await nextStep(); // perhaps the scene leads on at once
         for (auto& screen : {cover, panel})
             if (screen) screen->hide();
         auto curtain = *Fade::Fade_;

@@ -42,6 +42,7 @@ Routine InjectionNewLevelsFinalPopUp::fillSkills() {
 }
 
 Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
+    for (auto& way : {HomeButton, NextButton}) way->disable(), way->object.scaled(0);
     BackLayer_->show();
     closing = false;
     skillLevel_ = randomFloat(2, 6);
@@ -56,14 +57,15 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     co_await seconds(1);
     playSound("win", "");
     confetti->play();
-    co_await seconds(1.2f);
+    co_await seconds(0.3f);
+    pop({NextButton, HomeButton}, true); // what follows need not be waited for
+    co_await seconds(0.9f);
     throwCoins(Sucess);
     co_await seconds(1);
     while (currentCoins < coins) {
         count(currentCoins + 1);
         co_await seconds(0.005f);
     }
-    pop({NextButton, HomeButton}, true);
 }
 
 void InjectionNewLevelsFinalPopUp::Claim2XCoins() {

@@ -25,6 +25,7 @@ void FinalScreenPopupController::report(const std::string& parameter) {
 Routine FinalScreenPopupController::LateStart() {
     report("Completed");
     co_await seconds(startDelay);
+    homeButton->show(), nextButton->show(); // what follows need not be waited for
     OnClickRewardBox();
 }
 
@@ -77,9 +78,6 @@ Routine FinalScreenPopupController::ShowButtons() {
     settle(doubleRewardButton, RewardButtonTo);
     co_await seconds(commonDuration);
     table->moveY(-8).world().in(commonDuration);
-    co_await seconds(commonDuration + 9);
-    homeButton->show();
-    nextButton->show();
 }
 
 Routine FinalScreenPopupController::ShowCoinText(int from) {
