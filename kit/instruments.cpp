@@ -12,6 +12,7 @@ public:
     Ref<Text> figures;         // on it, if it counts
     Report measured;
     enum Reading { Normal, High, Low } reading = Normal;
+    int found = randomInt(0, 4);
 
     void addResult(float edge = 1) { // the upper one, or -1
         float height = panel->get<Image>().size.y;
@@ -45,7 +46,7 @@ public:
         if (!result) patientFeels(Patient::Happy, 1); // what it tells may be bad news
         co_await seconds(0.5f);
         panel->hide();
-        if (measured) co_await measured();
+        if (measured) co_await measured(found);
     }
 
 protected:
@@ -103,7 +104,7 @@ public:
             co_await count();
             co_return;
         }
-        while (bar->fill < 0.7f) {
+        while (bar->fill < 0.4f + 0.15f * float(found)) {
             co_await seconds(0.05f);
             bar->fill += 0.03f;
         }
@@ -143,7 +144,6 @@ public:
         if (!ready || game().now(Clock::Game) < waitsUntil) return;
         bool tooFast = row.slowly && hasty(), last = pressed + 1 == presses;
         if (tooFast && !last) return beginAnew();
-        if (row.needle.empty() && !row.slowly) slowDown->tooFast();
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
@@ -158,7 +158,7 @@ public:
             return;
         }
         if (!row.needle.empty()) return;
-        float way = row.slowly ? 180 : 90;
+        float way = row.slowly ? 180 : 75 + 25 * float(found);
         needle->turn(needleAtRest - way * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
         tint->fade(0.09f * float(pressed)).in(0.1f);
     }
@@ -326,7 +326,7 @@ StepEntry cuff(Cuff row) {
         pump.add<Touchable>().onPress += calling<&CuffStep::press>(step);
         addPulse(pump, 1.12f, 0.4f).enabled = false;
         step.pump = pump;
-        step.slowDown = addSlowDown(*game().scene);
+        if (row.slowly) step.slowDown = addSlowDown(*game().scene);
     });
 }
 

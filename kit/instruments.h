@@ -2,8 +2,9 @@
 #pragma once
 #include "steps.h"
 
-// Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say.
-using Report = std::function<Routine()>;
+// Most measure something. `measured` tells it, and the treatment waits until that is over: a report with its OK, say. It hears
+// how bad it is, from 0 to 3.
+using Report = std::function<Routine(int found)>;
 // With `tells` an instrument takes its time and says on its panel what it has found: a number, or normal, high or low.
 
 struct Thermometer {

@@ -20,14 +20,6 @@ Routine SP_Slowdown::BG_Blink() {
     ClosePopup();
 }
 
-bool SP_Slowdown::tooFast(float least) {
-    double now = game().now(Clock::Game);
-    bool fast = last >= 0 && now - last <= least;
-    last = now;
-    if (fast && !std::exchange(warned, true)) ShowPopup();
-    return fast;
-}
-
 SP_Slowdown& addSlowDown(Scene& scene) {
     Object& warning = scene.image("SlowDown", "kit/alarm");
     warning.get<Image>().opacity = 0;

@@ -9,12 +9,5 @@ public:
     void ShowPopup();
     void ClosePopup() { text->grow(0).in(0.3f).ease(Ease::InBack); }
     Routine BG_Blink();
-
-    // Tells whether presses follow each other too fast, and warns once.
-    bool tooFast(float least = 0.3f);
-
-private:
-    double last = -1;
-    bool warned = false;
 };
 SP_Slowdown& addSlowDown(Scene& scene);

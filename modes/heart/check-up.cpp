@@ -79,7 +79,7 @@ StepEntry SP_Therm(const Clinic& clinic) {
     Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90}, .finds = 99};
     if (clinic.level == 1) {
         row.finds = 104;
-        row.measured = [] { return tell({.name = "Report", .title = "A fever: 104 °F", .words = "Medicine will help!"}); };
+        row.measured = [](int) { return tell({.name = "Report", .title = "A fever: 104 °F", .words = "Medicine will help!"}); };
     }
     return thermometer(row);
 }
