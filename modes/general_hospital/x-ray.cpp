@@ -36,6 +36,7 @@ static Static<PersistantList> recentPicks;
 class XRayScannerMovement : public Behaviour {
 public:
     float offset_Value_X = 0, offset_Value_Y = 130;
+    Ref<Object> fault; // not seen before the scanner moves
 
     void dragStarted() override {} // it may be pressed itself
     void everyFrame() override {
@@ -47,7 +48,7 @@ public:
         follows = follows && finger.down && game().timeScale == 1;
         bool held = finger.hand.get() == &object;
         if (follows) {
-            if (!held) finger.take(object);
+            if (!held) finger.take(object), fault->alpha = 1;
             object.get<Collider>().enable(); // where it waits at first, it finds nothing
             finger.carry({offset_Value_X, offset_Value_Y});
         } else if (held) {
@@ -100,8 +101,10 @@ public:
         IsFaultFound_();
     }
     void everyFrame() override {
-        faultFoundedSlider->object.show(found > 0 && found < 1 && game().now(Clock::Game) - atFault < 0.1);
+        faultFoundedSlider->object.show(rests() && found < 1);
     }
+
+    bool rests() const { return found > 0 && game().now(Clock::Game) - atFault < 0.1; }
 
 private:
     static bool done(const std::string& key, int level) { return MyUtils::GetBool(key + std::to_string(level)); }
@@ -142,8 +145,10 @@ public:
     Ref<ScaleTween> ScannerScale_;
     Ref<Object> fault, Hint; // Hint: where to look next
     Ref<Collider> glass;
+    Ref<XRayScannerMechanics> mechanics;
     Ref<FinishPopup> finish;
     int looks = 0;
+    double since = 0; // the last place that was new
 
     void firstFrame() override { start<&RandomCharacters::enter>(); }
     Routine enter() {
@@ -151,21 +156,28 @@ public:
         co_await seconds(1.2f);
         ScannerScale_->object.show();
         ScannerScale_->enable();
+        since = game().now(Clock::Game);
         repeat<&RandomCharacters::showTheWay>(0.6f, 0.3f);
     }
-    // A ring leads the scanner from head to foot, and to the break once that is seen or all places have been looked at.
+    // A ring leads the scanner from place to place. To the break it leads only who has seen nothing new for a while.
     void showTheWay() {
-        if (looks < 4 && glass->contains(Hint->worldPosition())) Hint->at(0, 320 - 200 * float(++looks));
-        bool found = looks == 4 || glass->contains(fault->worldPosition());
-        hint().lead(ScannerScale_->object, found ? fault : Hint);
+        double now = game().now(Clock::Game);
+        if (mechanics->rests()) return since = now, hint().off();
+        if (glass->contains(Hint->worldPosition())) {
+            if (++looks <= 4) since = now;
+            Hint->at(0, 320 - 200 * float(looks % 4));
+        }
+        bool tells = now - since > 10;
+        hint().lead(ScannerScale_->object, tells ? fault : Hint);
     }
     Routine found() {
         cancel<&RandomCharacters::showTheWay>();
         hint().off();
         SoundController::FinishParticleSound();
-        fault->get<RotationTween>().disable();
-        fault->grow(1.4f).in(0.2f);
-        fault->dissolve(0).after(0.2f).in(0.5f);
+        Object& plaster = fault->parent->image("Plaster", "general_hospital/scanner/plaster").at(fault->position).scaled(0);
+        letThrough(plaster);
+        plaster.grow(0.9f).in(0.4f).ease(Ease::OutBack);
+        fault->dissolve(0).after(0.3f).in(0.3f).then([fault = fault] { fault->hide(); });
         Object& sparks = addSparkle(*fault->parent, "Sparks").at(fault->position);
         sparks.show();
         patientFeels(Patient::Relieved);
@@ -213,7 +225,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
     Object& bones = figure.image("Bones", art + wears + "/bones");
     Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
-    addRocking(fault, 8, 0.4f);
+    fault.alpha = 0;
     seenThrough(bones, *glass), seenThrough(fault, *glass);
 
     auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {
@@ -224,7 +236,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
             it.faultPos.push_back(shown.point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
         it.faultPos_HospitalSugery.assign(it.faultPos.rbegin(), it.faultPos.rbegin() + 5);
     });
-    scanner.add<XRayScannerMovement>();
+    scanner.add<XRayScannerMovement>().fault = fault;
 
     auto& room = scene.add<RandomCharacters>();
     room.TweenPosition_ = figure.add<PositionTween>([](PositionTween& comes) {
@@ -235,7 +247,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     });
     room.Hint = scene.child("FirstLook").at(0, 320).box(160, 160);
     room.fault = fault;
-    room.glass = glass;
+    room.glass = glass, room.mechanics = mechanics;
     room.finish = addXRayFinish();
     mechanics.IsFaultFound_ += calling<&RandomCharacters::found>(room);
     furnishRoom(scene);
