@@ -2,6 +2,7 @@
 #include "kit/gear.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
+#include "level-launcher.h"
 #include "scene-loader.h"
 #include <deque>
 
@@ -35,13 +36,16 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
     addExitPopup(scene);
 }
 
-// Whoever left a level by Next finds the next one begun.
+// Whoever left a level by Next finds the next one begun: of the department, or of the rotation if that had chosen it.
 class Reception : public Behaviour {
 public:
     void sceneLoaded() override {
         const Department* department = departmentWith(game().sceneName);
-        if (!department || !department->arrive) howHeCame = Came::ByChoice; // also in the hub
-        else later<&Reception::begin>(0, department->arrive(howHeCame));
+        bool next = howHeCame == Came::ByNext, chooses = department || game().sceneName == "ModeSelection";
+        if (chooses && !next && howHeCame != Came::ByTurn) LevelController::rotates = false;
+        std::string name = department && department->arrive ? department->arrive(howHeCame) : "";
+        if (department && next && name.empty() && LevelController::rotates) (*LevelController::Instance)->later<&LevelController::Play>(0);
+        later<&Reception::begin>(0, name);
     }
     void begin(std::string name) {
         struct Over {

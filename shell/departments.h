@@ -24,7 +24,7 @@ inline constexpr std::array<Mode, 8> modes{{
 } // namespace ConstantsForMode
 
 // How the player comes to a department.
-enum class Came { ByChoice, ByPhone, ByNext, ByHome };
+enum class Came { ByChoice, ByTurn, ByPhone, ByNext, ByHome }; // ByTurn: the rotation has chosen for him
 
 struct Department {
     ConstantsForMode::ModesName mode{};

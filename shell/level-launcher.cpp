@@ -1,6 +1,7 @@
 #include "level-launcher.h"
 #include "scene-loader.h"
 #include "departments.h"
+#include "mode-selection.h"
 
 static const std::string hairChar = "Hair_Char", hairDay = "HairChar_GpNO"; // the patient of the rotation, and his day
 
@@ -25,14 +26,18 @@ int LevelController::Randomfinder(Static<int>& last, int a, int b) {
     return last = next;
 }
 
+static void enter(const std::string& scene) {
+    if (changeScene(scene)) countFirstMode(scene);
+}
+
 void LevelController::PlayPlasticSurgery(int level) {
     if (level < 0 || level >= int(Plasticsurgery_Names.size())) return;
-    changeScene(Plasticsurgery_Names[size_t(level)]);
+    enter(Plasticsurgery_Names[size_t(level)]);
 }
 
 void LevelController::PlayHairTransPlant(int level, int patient) {
     const std::string& scene = HairNames.at(size_t(level));
-    changeScene(scene);
+    enter(scene);
     hairPatient = patient;
     LastGameName = scene;
     lastPlayed = "HairTransplant";
@@ -40,33 +45,19 @@ void LevelController::PlayHairTransPlant(int level, int patient) {
 
 void LevelController::PlayFatSurgery(int patient) {
     fatPatient = patient;
-    changeScene("SelectionSceneFat");
+    enter("SelectionSceneFat");
 }
 
 void LevelController::PlayGenralSurgery(int level) {
     genralLevel = level;
-    changeScene("SelectionScene_GenralHospital");
-}
-
-void LevelController::PlayGame() {
-    start<&LevelController::StartGame>();
-}
-
-Routine LevelController::StartGame() {
-    if (FromMainMenu) {
-        co_await seconds(0.001f);
-        FromMainMenu = false;
-    } else {
-        co_await seconds(6.3f);
-    }
-    Play();
+    enter("SelectionScene_GenralHospital");
 }
 
 void LevelController::Play() {
-    if (!FromHomeButton) return NextGamePlay();
-    FromHomeButton = false;
+    rotates = true;
+    if (!std::exchange(*FromHomeButton, false)) return NextGamePlay();
     if (LastGameName->empty()) OpenHairGamePlay();
-    else leaveFor(LastGameName, {});
+    else leaveFor(LastGameName);
 }
 
 // Three days of one hair patient, a plastic surgery, a fat surgery, and from the beginning. What has no scene yet
@@ -94,7 +85,7 @@ void LevelController::OpenHairGamePlay() {
     if (day == 3) lastPlayed = "HairTransplant";
     hairPatient = patient;
     LastGameName = "CH_" + std::to_string(patient) + "_" + std::to_string(day);
-    leaveFor(LastGameName, {});
+    leaveFor(LastGameName);
     log(LastGameName);
 }
 
@@ -102,19 +93,19 @@ void LevelController::OpenPlasticSurgery() {
     auto& scenes = plasticScenes();
     LastGameName = scenes.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(scenes.size()))));
     lastPlayed = "PlasticSurger";
-    leaveFor(LastGameName, {});
+    leaveFor(LastGameName);
 }
 
 void LevelController::OpenFatSurgery() {
     lastPlayed = "Fat";
     fatPatient = Randomfinder(lastRandom_Fat_, 1, 4);
-    leaveFor("SelectionSceneFat", {});
+    if (leaveFor("SelectionSceneFat")) howHeCame = Came::ByTurn;
 }
 
 void LevelController::OpenHair() {
     LastGameName = HairNames.at(size_t(Randomfinder(lastRandom_Plastic_, 0, int(HairNames.size()))));
     lastPlayed = "HairTransplant";
-    leaveFor(LastGameName, {});
+    leaveFor(LastGameName);
 }
 
 namespace PlayMyLevels {

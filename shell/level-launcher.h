@@ -5,7 +5,8 @@
 class LevelController : public Behaviour {
 public:
     static inline Static<Ref<LevelController>> Instance;
-    static inline Static<bool> FromHomeButton, FromMainMenu; // set by the hair transplant
+    static inline Static<bool> FromHomeButton; // set by the hair transplant: the rotation repeats his last day
+    static inline Static<bool> rotates;        // it has chosen who is treated now, and goes on after Next
     static inline Static<std::string> LastGameName, lastPlayed;
 
     // What the departments' first scenes ask for: the level or the patient to start.
@@ -22,14 +23,12 @@ public:
     void PlayFatSurgery(int patient);
     void PlayGenralSurgery(int Level);
 
-    void PlayGame();
     void Play();
     void NextGamePlay();
     void OpenHairGamePlay();
     void OpenPlasticSurgery();
     void OpenFatSurgery();
     void OpenHair();
-    Routine StartGame();
 
     // From `a` up to, not including, `b`, and never the same twice running.
     static int Randomfinder(Static<int>& last, int a, int b);

@@ -43,9 +43,9 @@ static std::string arrive(Came came) {
     bool armsNext = std::exchange(*StaticVariables::armsNext, false) && came == Came::ByNext;
     StaticVariables::ResetAllVariables();
     StaticVariables::FirstSurgeryDone = armsNext;
-    if (came == Came::ByChoice) return cardOf(LevelController::fatPatient);
-    if (came == Came::ByNext) return cardOf(armsNext ? *StaticVariables::CharacterSelect : StaticVariables::CharacterSelect + 1);
-    return "";
+    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(LevelController::fatPatient);
+    if (came == Came::ByHome || (!armsNext && LevelController::rotates)) return "";
+    return cardOf(armsNext ? *StaticVariables::CharacterSelect : StaticVariables::CharacterSelect + 1);
 }
 
 static std::vector<Choice> levels() {

@@ -32,7 +32,7 @@ static void dressCard(Object& card, int number) {
 
 static void backButton() {
     playSound("button-tap");
-    leaveFor("MainMenu");
+    leaveFor("ModeSelection");
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {

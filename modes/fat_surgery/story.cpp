@@ -8,12 +8,11 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "These days my routine is messed up and i dont have any physical activities.Due to which my weight is increased. "
-    "So i want liposuction surgery to look good again.",
-    "These days my eating habbits are not healthy and i am suffering from obesity. So i want liposuction surgery to look smart.",
-    "Oh God! i look so fat  and it seems my body will blow up.I definitely should go hospital for liposution surgery.",
-    "Damn! i was so slim in past, Now all my expensive dresses are useless."
-    "I definitely should go hospital for liposution surgery to look slim again."};
+    "These days I hardly move, and I have put on a lot of weight. Please help me to look good again!",
+    "I have not eaten well lately, and now I am far too heavy. Please help me to look smart again!",
+    "Oh dear! I am so round that I fear I will burst. The hospital can surely help me.",
+    "Oh no! I was so slim once, and now none of my lovely dresses fits. The hospital can surely help me.",
+};
 
 static void NextButtonClick() {
     playSound("button-tap");

@@ -1,4 +1,5 @@
 #include "department.h"
+#include "day.h"
 #include "engine/device.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
@@ -34,7 +35,9 @@ std::string Appointment::key(const char* before, const char* between) const {
 bool Appointment::isWon() const { return MyUtils::GetBool(key("CHAR_", "_G")); }
 
 float Appointment::waitsFor() const {
-    return std::max(0.0f, MyConstants::TOTALTIMER - TimeMaster::CheckDate(key("DATE_C", "_G")));
+    float passed = TimeMaster::CheckDate(key("DATE_C", "_G"));
+    if (passed < 0) TimeMaster::SaveDate(key("DATE_C", "_G")); // the clock was set back: from now on
+    return std::max(0.0f, MyConstants::TOTALTIMER - std::max(0.0f, passed));
 }
 
 bool Appointment::isOpen() const {
@@ -103,7 +106,12 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (const Appointment& one : appointments())
         all.push_back({.name = "HairLevels" + std::to_string(all.size() + 1),
-                       .look = [one](Object& button) { showPatient(button, patientCalled(one.patient), one.day); },
+                       .look = [one](Object& button) {
+                           Patient& face = addFace(button, patientCalled(one.patient), {0, 3});
+                           face.object.parent->scaled(0.9f);
+                           wearHair(face, one.day);
+                           showNumber(button, one.day);
+                       },
                        .choose = [number = int(all.size())] { PlayMyLevels::PlayMe_Hair(number); },
                        .isOpen = [one] { return one.isOpen(); },
                        .whenClosed = [one] { showDaysOf(one.patient); }});

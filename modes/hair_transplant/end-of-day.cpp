@@ -68,7 +68,9 @@ Routine GameplayEndScript::HomeButtonClick() {
     co_await seconds(0.2f);
     sendAway(panel());
     SoundController::PlayPopupWooshSound();
-    co_await seconds(1);
+    co_await seconds(0.5f);
+    Fade::Fade_->FadeInFadeOut();
+    co_await seconds(0.8f);
     MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
     InjectionNewLevelsFinalPopUp::instance_->ShowLevelCompletePopUp();
 }

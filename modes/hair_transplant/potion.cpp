@@ -119,7 +119,7 @@ public:
 
 // ---- On the head
 
-class HT_PotionFilled : public Step {
+class HT_PotionFilled : public VisitStep {
 public:
     std::vector<Ref<Object>> splashes;
 
@@ -130,9 +130,9 @@ public:
         tool->rest->get<Image>().picture = own("icon");
         Step::begin();
     }
-    Routine work() override {
+    Routine move() override {
+        if (lastOne()) playerIsDone();
         Vec2 place = targets[size_t(at)].spot.at;
-        tool->object.move(tool->object.position + Vec2{20, 80}).in(0.3f);
         co_await seconds(0.4f);
         Object& drop = mark(own("drop"), place + Vec2{0, 60});
         drop.moveY(place.y).in(0.35f).ease(Ease::InQuad);
@@ -210,8 +210,8 @@ StepEntry mixPotion(Object& stage) {
 }
 
 StepEntry pourPotion(const std::vector<Vec2>& places) {
-    std::vector<Spot> spots;
-    for (Vec2 place : places) spots.push_back({place});
-    return step<HT_PotionFilled>("FilledPotion", {.held = "PotionBottle/1/potion", .inTray = "PotionBottle/1/icon"}, spots);
+    Visit row{.tool = "FilledPotion", .look = {.held = "PotionBottle/1/potion", .inTray = "PotionBottle/1/icon"}, .rests = true};
+    for (Vec2 place : places) row.spots.push_back({place});
+    return step<HT_PotionFilled>(row);
 }
 } // namespace HairTransplant

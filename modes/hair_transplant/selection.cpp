@@ -9,33 +9,21 @@
 
 namespace HairTransplant {
 namespace {
-// Both ways of starting a day lead through the curtain and a loading panel.
-Routine wayIn() {
-    Fade::Fade_->FadeInFadeOut();
-    co_await seconds(0.8f);
-    loadingPanel()->show();
-    co_await bannerAndBreak(1, 1, AdPlacement::SelectionScene, 1.5f);
-    Fade::Fade_->FadeIn();
-    co_await seconds(0.8f);
-}
-
 // ---- Which panel is open
 
 class SelectionManager : public Behaviour {
 public:
-    Ref<Object> charSelection, gameplaySelection, backButton, Loading;
+    Ref<Object> charSelection, gameplaySelection, backButton;
     std::array<Ref<Object>, patients> characters; // their days
     Came came = Came::ByChoice;
 
     void firstFrame() override {
-        Loading->show();
-        if (came != Came::ByNext || !goOn()) CharacterOrGameplay();
+        if (came != Came::ByNext || LevelController::rotates || !goOn()) CharacterOrGameplay();
     }
     void CharacterOrGameplay() {
         bool chosen = MyUtils::GetBool(MyConstants::ISGAMEPLAY) && MyConstants::CHAR_NO > 0;
         log(chosen ? "OPen Gameplay Selection " + std::to_string(MyConstants::CHAR_NO) : "Open Char Selection");
         open(chosen);
-        Loading->hide();
     }
     void SelectCharacter(int patient) {
         if (busy()) return;
@@ -55,7 +43,7 @@ public:
         MyConstants::CHAR_NO = day.patient;
         LevelController::LastGameName = day.scene();
         LevelController::lastPlayed = "HairTransplant";
-        leaveFor(day.scene(), {}, wayIn());
+        leaveFor(day.scene(), {}, curtainFalls());
     }
     bool busy() const { return changing || leaving(); } // one press counts at a time
 
@@ -66,7 +54,7 @@ private:
         auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
         if (next != all.end()) return startDay(*next), true;
         std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
-        if (all.empty()) return (*LevelController::Instance)->PlayGame(), true;
+        if (all.empty()) return (*LevelController::Instance)->Play(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
         MyConstants::CHAR_NO = std::ranges::min(all, {}, waits).patient;
         MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
@@ -264,7 +252,7 @@ Object& addDays(Object& panel, int patient, SelectionManager& manager) {
     }
     Picker& row = addPicker(panel, "DaysOf" + std::to_string(patient), std::move(all),
                             {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -470}, .pointsOut = false,
-                             .opensAt = [patient] { return firstUnfinished(patient); }});
+                             .opensAt = [patient] { return firstUnfinished(patient); }, .pagesRest = true});
     for (int i = 0; i < days; i++) addWayIn(*row.buttons[size_t(i)], {patient, i + 1}, row, manager);
     return row.object;
 }
@@ -291,7 +279,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                        .look = [&manager, number](Object& page) { addPatientPage(page, number, manager); },
                        .choose = [&manager, number] { manager.SelectCharacter(number); }});
     addPicker(people, "People", std::move(all),
-              {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated});
+              {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated, .pagesRest = true});
 
     Object& panel = scene.child("DayPanel").hidden();
     manager.charSelection = people, manager.gameplaySelection = panel;
@@ -301,6 +289,5 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     back["Icon"].get<Image>().show("hair_transplant/tools/people");
     manager.backButton = back.hidden();
     furnishHair(scene, [] { leaveByGear("ModeSelection"); });
-    manager.Loading = addLoadingPanel(scene); // over the gear, too: who went home would be fetched back
 });
 } // namespace HairTransplant

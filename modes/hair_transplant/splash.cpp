@@ -32,9 +32,7 @@ public:
     }
     void PlayClicked() {
         SoundController::PlayButtonTapSound();
-        if (!leaveFor(selectionScene, {}, wayIn())) return;
-        LevelController::FromMainMenu = true;
-        MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+        if (leaveFor(selectionScene, {}, wayIn())) MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
     }
     // Each of them answers once.
     void open(Ref<Object> button, std::string page) {

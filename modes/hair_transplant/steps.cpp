@@ -30,6 +30,20 @@ public:
     }
 };
 
+// ---- Staples
+
+class HT_1_Stepler : public VisitStep {
+public:
+    Ref<Object> handle;
+
+    Routine move() override {
+        handle->turn(0).in(0.1f).ease(Ease::Linear);
+        handle->turn(open).after(0.11f).in(0.1f).ease(Ease::Linear);
+        return VisitStep::move();
+    }
+    static constexpr float open = -20;
+};
+
 // ---- What works by itself once it lies on the head
 
 class HT_Comb : public Step {
@@ -116,6 +130,18 @@ StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
     return step<HT_Scissor>(row, [locks](HT_Scissor& step) {
         step.locks = locks;
         step.tool->split(step.scissor1, step.scissor2, 16);
+    });
+}
+
+StepEntry staple(const std::vector<Spot>& places, Action each) {
+    Visit row{.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = places, .leaves = tools + "staple", .seconds = 0.35f,
+              .each = std::move(each)};
+    return step<HT_1_Stepler>(row, [](HT_1_Stepler& step) {
+        Object& held = *step.tool->held;
+        Vec2 hinge = held.get<Image>().picture.point("hinge");
+        Image& lever = held.image("Lever", tools + "stapler-lever").at(hinge).turned(step.open).get<Image>();
+        lever.pivot = {0.5f + hinge.x / lever.size.x, 0.5f + hinge.y / lever.size.y};
+        letThrough(held);
     });
 }
 

@@ -98,8 +98,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                    piece.move({0, 14}).in(0.25f);
                }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
-        visit({.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = staples, .leaves = tools + "staple", .seconds = 0.35f,
-               .each = [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }}),
+        staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
              .soils = "general_hospital/tools/soil-blood"}).done([] { patientFeels(Patient::Calm); }),
         comb(onStrip(0, 90)).done([wound] { wound->dissolve(0).in(2); }),
