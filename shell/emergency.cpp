@@ -14,8 +14,8 @@ void TimeUnlock::created() {
 
 std::pair<std::string, std::string> TimeUnlock::clock(float seconds) {
     auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-    seconds = std::max(0.0f, seconds);
-    return {two(int(seconds / 60)), two(int(std::lround(std::fmod(seconds, 60.0f))))};
+    int whole = int(std::lround(std::max(0.0f, seconds)));
+    return {two(whole / 60), two(whole % 60)};
 }
 
 void TimeUnlock::everyFrame() {
@@ -56,7 +56,9 @@ static Routine ambulanceRide() {
 void TimeUnlock::GotoEvent() {
     MyUtils::SetInt(key, 1);
     NewPopup->hide();
-    if (leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) howHeCame = Came::ByPhone;
+    if (!leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) return;
+    howHeCame = Came::ByPhone;
+    countFirstMode("SelectionScene_GenralHospital");
 }
 
 void Timebar::firstFrame() {
@@ -92,11 +94,21 @@ void Phone::GotoEvent() {
     (*TimeUnlock::Instance)->GotoEvent();
 }
 
+void SetMyReply::activated() {
+    if (!std::exchange(begun, true)) return void(start<&SetMyReply::exchange>());
+    for (auto& typing : {MyTyping_, Phonetyping_}) typing->hide();
+    for (auto& words : {MyReply_, PhoneReply_}) words->show();
+    listens(true);
+}
+
+void SetMyReply::listens(bool on) {
+    Phone& phone = **Phone::instance;
+    phone.CanMessage = phone.RespondButton_->get<Button>().interactable = on;
+    phone.RespondButton_->alpha = on ? 1 : 0.4f;
+}
+
 Routine SetMyReply::exchange() {
-    auto phone = *Phone::instance;
-    Button& respond = phone->RespondButton_->get<Button>();
-    phone->CanMessage = respond.interactable = false;
-    respond.object.alpha = 0.4f;
+    listens(false);
     MyTyping_->show();
     co_await seconds(3);
     MyReply_->show();
@@ -108,8 +120,7 @@ Routine SetMyReply::exchange() {
     vibrate();
     PhoneReply_->show();
     Phonetyping_->hide();
-    phone->CanMessage = respond.interactable = true;
-    respond.object.alpha = 1;
+    listens(true);
 }
 
 void NotificationCostumer::firstFrame() {

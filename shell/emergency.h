@@ -58,8 +58,12 @@ public:
     Ref<Object> MyTyping_, MyReply_, Phonetyping_, PhoneReply_;
     Ref<AudioSource> Tune_;
 
-    void activated() override { start<&SetMyReply::exchange>(); }
+    void activated() override; // what was said already is shown at once
     Routine exchange();
+
+private:
+    void listens(bool on);
+    bool begun = false;
 };
 
 class ModeSelection;

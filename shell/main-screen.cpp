@@ -48,19 +48,19 @@ static Routine throughLoading() {
 
 void MainScreen::OpenLevel(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
 
+void MainScreen::open(std::string page) {
+    SoundController::PlayButtonTapSound();
+    openAddress(::setting(page));
+}
+
 void MainScreen::RateClicked() {
     SoundController::PlayButtonTapSound();
+    later<&MainScreen::open>(0.3f, std::string("store page"));
 }
 
 void MainScreen::MoreClicked() {
     SoundController::PlayButtonTapSound();
-    start<&MainScreen::MoreClickedDelay>();
-}
-
-Routine MainScreen::MoreClickedDelay() {
-    co_await seconds(0.3f);
-    SoundController::PlayButtonTapSound();
-    openAddress(::setting("more games"));
+    later<&MainScreen::open>(0.3f, std::string("more games"));
 }
 
 // Quiet is only this screen; music that was switched off before comes back everywhere.

@@ -16,10 +16,10 @@ public:
 
     Routine animateButtons();
     Routine hop(Ref<Object> button);
-    Routine MoreClickedDelay();
 
 private:
     void showMusic();
+    void open(std::string page);
     bool quiet = false;
 };
 

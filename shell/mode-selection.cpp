@@ -110,7 +110,10 @@ static Routine throughAdvertisements(float wait) {
 }
 
 void ModeSelection::LoadSceane(const std::string& scene, float wait) {
-    if (!leaveFor(scene, loadingPanel(), throughAdvertisements(wait))) return;
+    if (leaveFor(scene, loadingPanel(), throughAdvertisements(wait))) countFirstMode(scene);
+}
+
+void countFirstMode(const std::string& scene) {
     if (store().getString("FirstTimeInGame", "Yes") != "Yes") return;
     analytics("GameDesigneFirstMode" + scene);
     store().set("FirstTimeInGame", "No");

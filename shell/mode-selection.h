@@ -4,6 +4,8 @@
 #include "page-book.h"
 #include "departments.h"
 
+void countFirstMode(const std::string& scene); // for those who count what a new player enters first
+
 class ModeSelection : public Behaviour {
 public:
     Ref<Object> mode1Button, mode2Button, mode3Button, mode4Button, mode5Button, modeGenralSurgeryButton,

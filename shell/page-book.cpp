@@ -9,6 +9,7 @@ void PageBook::open(int next) {
 
 void PageBook::turn(int by) {
     int next = leaf + by;
+    if (turning) afterwards = by;
     if (turning || next < 0 || next >= int(leaves.size())) return;
     start<&PageBook::over>(leaf, next);
 }
@@ -27,6 +28,7 @@ Routine PageBook::over(int from, int to) {
     moving->scale.x = 1;
     open(to);
     turning = false;
+    if (int by = std::exchange(afterwards, 0)) turn(by);
 }
 
 void PageBook::dragged() {

@@ -22,4 +22,5 @@ private:
     Routine over(int from, int to);
 
     bool turning = false, swiped = false;
+    int afterwards = 0; // where to, if it was asked while a leaf turned
 };

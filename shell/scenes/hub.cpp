@@ -10,7 +10,6 @@
 #include "kit/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
-#include "shell/pagination.h"
 #include "kit/popups.h"
 
 struct Leaf {
@@ -39,7 +38,7 @@ static void addClose(const Popup& popup) {
 }
 
 static const Leaf leaves[] = {
-    {"Injection", "injection", "Eight patients wait for their little prick", "SelectionScene_Injection", -1,
+    {"Injection", "injection", "Eight patients need your help", "SelectionScene_Injection", -1,
      &ModeSelection::modeInjectionSurgeryButton, [](auto& hub, auto&) { hub.ModeInjectionButtonMethod(); }},
     {"Dentist", "dentist", "Holes, tartar and braces", "SelectionScreen_Dentist", 2, &ModeSelection::mode3Button,
      [](auto& hub, auto&) { hub.Mode_Dentist(); }},
@@ -122,13 +121,8 @@ static void addLevels(Scene& scene, const std::string& name, const std::string& 
     Popup popup = addPopup(scene, name, "kit/panel", title, Popup::Stands);
     Object& view = popup.panel.child("View");
     view.add<Frame>().size = {640, 760};
-    Picker& picker = addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
-                               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .arrows = {240, -280},
-                                .scale = 1.25f});
-    if (picker.lastPage() > 0) {
-        auto& swipe = popup.panel.add<Pagination>();
-        swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
-    }
+    addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
+              {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .arrows = {240, -280}, .scale = 1.25f});
     addClose(popup);
 }
 
@@ -268,7 +262,7 @@ static void addPhone(Scene& scene) {
         phone.Messages.push_back(message);
         y -= 205;
     }
-    phone.MyLastMessage_ = popup.panel.child("LastMessage").hidden();
+    phone.MyLastMessage_ = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
     phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
                                      calling<&Phone::MessageTaped>(phone)).at(0, -520);
     phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();

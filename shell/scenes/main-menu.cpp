@@ -11,6 +11,7 @@
 #include "kit/popups.h"
 #include "kit/preferences.h"
 
+// Asks by itself until there is an answer, which a small button can change later.
 static void addConsentDialog(Scene& scene) {
     auto& consent = scene.add<ConsentScript>();
     consent.PrivacyPolicy = setting("privacy policy");
@@ -29,6 +30,7 @@ static void addConsentDialog(Scene& scene) {
         .at(140, -280);
     popup.parent.add<HoldsTime>();
     consent.dialog = popup.parent;
+    addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&ConsentScript::ShowConsentDialog>(consent)).at(320, -672).scaled(0.5f);
 }
 
 static QuitBtn& addQuitPopup(Scene& scene, CharacterControllerScript& nurse) {
