@@ -188,7 +188,7 @@ public:
     }
 
 private:
-    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 4L))) : Picture(); }
+    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 5L))) : Picture(); }
 };
 
 StepEntry screws(const std::vector<Spot>& holes) {
@@ -204,8 +204,8 @@ public:
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand() && (drills || works());
         if (std::exchange(running, runs) == runs) return;
-        if (runs) Play_ScrewDriver();
-        else Play_ScrewDriver.stop();
+        auto& sound = drills ? Play_Drill : Play_ScrewDriver;
+        runs ? sound() : sound.stop();
     }
 
 private:

@@ -1,12 +1,13 @@
-// What every level of the department ends with. No coins are paid here.
+// What every level of the department ends with: its coins are paid as it opens.
 #pragma once
-#include "engine/game.h"
+#include "engine/widgets.h"
 
 namespace FootSurgery_Module {
 class LastPopup : public Behaviour {
 public:
     int level = 1; // 1 to 12
     Ref<Object> FinishPop;
+    Ref<Text> coins;
 
     void CheckLevelLock(); // opens the next level
     void LastPopUpScaleUp() { later<&LastPopup::PopUpScaleUp>(1.2f); }

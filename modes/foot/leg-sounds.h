@@ -14,7 +14,7 @@ inline const EffectUnder<Constants::KEY_SFX_SOUND> Play_Suck{"foot/suction", tru
     Play_Scratch{"dentist/scratch"}, Play_Shower{"general_hospital/shower", true}, Play_Tweezer{"tweezer-pick"},
     Play_Bubbles{"foot/bubbles"}, Play_Cracker{"foot/cracker"}, Play_Machine{"foot/massager", true}, Play_Ice{"foot/ice", true},
     Play_XRay{"foot/x-ray", true}, Play_BoneTweezer{"foot/bone-tweezer"}, Play_Screw{"foot/screw"},
-    Play_ScrewDriver{"foot/screwdriver", true}, Play_BonePlate{"foot/bone-plate"}, Play_GoodJob{"good-job"},
+    Play_ScrewDriver{"foot/screwdriver", true}, Play_Drill{"dentist/teeth-drill", true}, Play_BonePlate{"foot/bone-plate"}, Play_GoodJob{"good-job"},
     Play_ButtonTap{"button-tap"};
 inline const EffectUnder<noSwitch> Buzzer{"foot/buzzer"}, Play_Soap{"foot/soap"};
 

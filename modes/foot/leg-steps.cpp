@@ -280,6 +280,7 @@ class GelToolScript : public Step {
 public:
     Names cuts;
     std::vector<Ref<Object>> thisGel;
+    Ref<Particles> drops;
 
     Routine work() override {
         constexpr Vec2 half{45, 0};
@@ -288,6 +289,7 @@ public:
         Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
         tool->settle(middle - half, 0, 1, 0.1f);
         co_await seconds(0.15f);
+        drops->playAt(targets[size_t(at)].object->worldPosition());
         tool->object.move(tool->object.position + half * 2).in(1.25f).ease(Ease::Linear);
         Tween(*gel, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.5f);
@@ -300,6 +302,8 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
     return step<GelToolScript>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
         step.cuts = cuts;
         addCap(*step.tool);
+        step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
+        step.drops->rate = 0, step.drops->burst = 6;
         for (auto& target : step.targets) {
             Object& cut = *target.object->parent;
             Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);

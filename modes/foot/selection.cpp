@@ -87,7 +87,11 @@ private:
         while (level > 0 && (!levelKeys.isOpen(level) || isWon(level))) level--;
         return level - 1;
     }
-    static void beat(const Ref<Object>& button, bool on) { button->get<ScaleTween>().enable(on); }
+    static void beat(const Ref<Object>& button, bool on) {
+        auto& pulse = button->get<ScaleTween>();
+        if (pulse.enabled && !on) button->scale = pulse.from;
+        pulse.enable(on);
+    }
     void pointOut() { hint().tap(pages->buttons[size_t(pages->page)]); }
 };
 

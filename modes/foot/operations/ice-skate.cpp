@@ -41,6 +41,7 @@ class G4MuscleClipperScript : public Step {
 public:
     Ref<Veins> wound;
     Ref<Line> pulled;
+    Ref<Particles> veinParticle; // as long as it holds one
     size_t veinNo = 0; // that it holds, from 1
 
     bool open(size_t target) const override {
@@ -70,7 +71,10 @@ public:
         pulled->points.clear();
         bool pulls = veinNo > 0 && tool->inHand();
         tool->showAtWork(pulls);
-        if (pulls) pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
+        if (!pulls) return veinParticle->stop();
+        pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
+        veinParticle->object.setWorldPosition(tool->object.world() * tool->tip());
+        if (!veinParticle->playing()) veinParticle->play();
     }
 };
 
@@ -112,7 +116,11 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.58f, .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
                     .marks = sore, .atWork = "eye/tools/laser-on"};
-    auto clips = [&wound, &line](G4MuscleClipperScript& step) { step.wound = wound, step.pulled = line.get<Line>(); };
+    auto clips = [&wound, &line](G4MuscleClipperScript& step) {
+        step.wound = wound, step.pulled = line.get<Line>();
+        step.veinParticle = addMist(*step.treatment->panels, "VeinDrops", {"kit/drop"}, {20, 20});
+        step.veinParticle->colour = rgb(0xff8aa6);
+    };
     auto seals = [&wound](G4LaserScript& step) { step.wound = wound; };
     std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
                                 step<G4LaserScript>(seal, seals)};

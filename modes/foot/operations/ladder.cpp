@@ -111,6 +111,16 @@ static OpenWound& addWound(Object& foot) {
     });
 }
 
+// Blinks as long as the knife is on its way to it, and is lit under the knife.
+class G3GuideLineScript : public Behaviour {
+public:
+    Ref<Step> cut;
+    void everyFrame() override {
+        float beat = 0.5f - 0.5f * float(std::cos(game().now(Clock::Game) * 9));
+        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 0;
+    }
+};
+
 // The first one holds one edge of the cut, the second the other; then they pull.
 class G3ForcepScript : public Step {
 public:
@@ -143,7 +153,7 @@ const Operation ladder({
         return {
             trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
                    .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = ScissorCutSound})
-                .taken([line] { line->dissolve(0.3f).in(0.3f).loop(Loop::PingPong); })
+                .with([line](Step& step) { line->add<G3GuideLineScript>().cut = step; })
                 .then([line] { line->hide(); }),
             step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
                                  [wound](G3ForcepScript& step) {

@@ -80,7 +80,7 @@ const Operation pool({
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }),
             suckOut(boils),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
-                 .times = 10, .marks = plaque}),
+                 .times = 10, .marks = plaque, .soils = tools + "soil-amber"}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
                   .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
                 .then([appear, layers, all] {
