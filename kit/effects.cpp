@@ -201,11 +201,14 @@ void TypeWriterMorvane::created() {
 
 Routine TypeWriterMorvane::PlayText() {
     co_await seconds(startingDelay_);
-    for (char letter : story) {
+    tapped = false;
+    for (size_t letters = 0; letters < story.size() && !tapped;) {
         playSound("letter-tick");
-        textField->words += letter;
+        textField->words += story[letters++];
         co_await seconds(Speed);
     }
+    textField->words = story;
     co_await seconds(startingDelay_);
+    complete = true;
     typed();
 }

@@ -111,20 +111,23 @@ public:
     void SetAlhpaValue(float alpha) { spriteRenderer->fade(alpha).after(delay).in(duration); }
 };
 
-// Types words letter by letter: a patient's complaint, his thanks.
+// Types words letter by letter: a patient's complaint, his thanks. A tap completes them.
 class TypeWriterMorvane : public Behaviour {
 public:
     float Speed = 0.03f;      // a letter
     float startingDelay_ = 0; // before the first letter and after the last one
     Event typed;
+    bool complete = false;
 
     void created() override;
     void activated() override { start<&TypeWriterMorvane::PlayText>(); }
+    void everyFrame() override { tapped = tapped || pointer().wentDown; }
     Routine PlayText();
 
 private:
     Ref<Text> textField; // of its own object; what stands there is what it types
     std::string story;
+    bool tapped = false;
 };
 
 // Letters that hop one after the other, to a sound if there is one.

@@ -532,6 +532,11 @@ StepEntry taps(Taps row) {
 
 // ---- Pictures in a row
 
+void FramesStep::begin() {
+    if (!tool) image->object.show(); // what is to be tapped
+    Step::begin();
+}
+
 Routine FramesStep::work() {
     if (tool) {
         co_await seconds(0.5f);

@@ -270,6 +270,7 @@ public:
     Ref<Image> image;
     bool back = false;
 
+    void begin() override;
     Routine work() override;
     Routine putAway() override;
 };

@@ -79,7 +79,8 @@ Routine SyringeStep::work() {
         syringe.pierce(0, 0.4f);
         co_await seconds(0.4f);
     }
-    if (!row.under.empty() && lastOne()) treatment->fade({row.under});
+    if (!lastOne()) syringe.fill(left(), tool->homeTime); // on its way home it is made ready for the next place
+    else if (!row.under.empty()) treatment->fade({row.under});
 }
 
 void SyringeStep::everyFrame() {

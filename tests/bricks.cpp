@@ -49,8 +49,7 @@ TEST_F(Bricks, HoldWhatFliesAgainstThem) {
     EXPECT_EQ(errorsLogged(), 0);
 }
 
-TEST_F(Bricks, WriteLongScoresShort) {
-    for (auto& [score, words] : std::map<int, std::string>{
-             {0, "0"}, {999, "999"}, {1000, "1 K"}, {1250, "1.25 K"}, {1999, "1.99 K"}, {7500, "7.5 K"}})
-        EXPECT_EQ(shortNumber(score), words);
+TEST_F(Bricks, LongScoresCanBeRead) {
+    for (auto& [score, words] : std::map<int, std::string>{{0, "0"}, {999, "999"}, {1000, "1,000"}, {1234567, "1,234,567"}})
+        EXPECT_EQ(withCommas(score), words);
 }

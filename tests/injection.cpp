@@ -52,9 +52,9 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     EXPECT_EQ(EconomyManager::Coins(), 1000 + award);
     finish->RewardSuccessCalled();
     std::string twice = std::to_string(2 * award);
-    EXPECT_EQ(finish->doubledText->words, "Congratulation you have earned " + twice + "coins");
+    EXPECT_EQ(finish->doubledText->words, "Wonderful! You have earned " + twice + " coins.");
     finish->close(finish->PopupInfo);
-    EXPECT_EQ(finish->totalCoinsText->words, "Total = " + std::to_string(1000 + 2 * award) + " Coins");
+    EXPECT_EQ(finish->totalCoinsText->words, "All your coins: " + std::to_string(1000 + 2 * award));
     finish->OkClicked(true);
     finish->OkClicked(false);
     EXPECT_EQ(EconomyManager::Coins(), 1000 + 2 * award);

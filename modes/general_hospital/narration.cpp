@@ -7,23 +7,20 @@
 namespace GeneralHospital_Module {
 constexpr float eachLetter = 0.1f;
 
-static float typingTime(const Ref<Object>& words) { // asked before they are shown
-    return eachLetter * float(words->get<Text>().words.size());
+static Routine say(Ref<Object> words) {
+    words->show();
+    while (!words->get<TypeWriterMorvane>().complete) co_await nextStep();
 }
 
 Routine CharactersNarration::talk() {
     co_await seconds(1.5f);
-    float time = typingTime(charText);
-    charText->show();
     character->talk(true);
-    co_await seconds(time);
+    co_await say(charText);
     character->talk(false);
     bottomBar->moveY(-520).in(0.5f).ease(Ease::OutBack);
     nurse->moveX(188).in(0.5f).ease(Ease::OutBack);
     co_await seconds(1);
-    time = typingTime(nurseText);
-    nurseText->show();
-    co_await seconds(time);
+    co_await say(nurseText);
     nurse->get<RotationTween>().disable();
     co_await seconds(1);
     trans->show();

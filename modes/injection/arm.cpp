@@ -80,6 +80,12 @@ StepEntry Arm::fist() const {
                    .each = 0.2f});
 }
 
+StepEntry Arm::release() const { return again("Fist").done(hidesVein()); }
+
+Action Arm::hidesVein() const {
+    return [vein = Ref<Object>((*scene)["Vein"])] { vein->dissolve(0).in(2); };
+}
+
 StepEntry Arm::findVein() const {
     return taps({.name = "Vein", .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}}, .times = 9, .part = "Vein", .bar = true});
 }

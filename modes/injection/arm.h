@@ -44,7 +44,8 @@ public:
     StepEntry belt() const;
     StepEntry tighten() const; // taps on the belt
     StepEntry loosen() const;
-    StepEntry fist() const;      // the hand closes; at its next turn it opens
+    StepEntry fist() const;      // the hand closes
+    StepEntry release() const;   // it opens again, and the vein goes
     StepEntry findVein() const;  // nine taps bring it out
     StepEntry swab() const;
     StepEntry needle() const;
@@ -52,6 +53,7 @@ public:
     StepEntry intoBag() const;
     StepEntry takeOut() const;   // of the needle
     StepEntry cotton() const;
+    Action hidesVein() const;
     StepEntry fill() const;      // a syringe at the vial
     StepEntry inject() const;
     StepEntry plaster() const;

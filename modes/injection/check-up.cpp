@@ -25,7 +25,7 @@ static Room addRoom(Scene& scene, int number) {
 }
 
 static Report measured(const std::string& heading) {
-    return [heading] { return report(heading); };
+    return [heading](int found) { return report(heading, found); };
 }
 static void PainAnim() { // nobody likes to see an instrument come
     patientFeels(Patient::Doubtful, 1);
@@ -36,7 +36,7 @@ static StepEntry BPTool(const Room& room, const std::string& heading) {
 }
 static StepEntry ThermometerTool(const Room& room) {
     return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"},
-                        .measured = measured("Tempurature")}).taken(PainAnim);
+                        .measured = measured("Temperature")}).taken(PainAnim);
 }
 static StepEntry SthethoTool(const Room& room, Report measured = {}) {
     return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(PainAnim);
@@ -50,7 +50,11 @@ static Routine lookAtHim() {
 
 static Routine halfTime() {
     (*Exit_Vantor::exit)->StopIEnum(); // the rest leads straight on to the treatment
-    return tell({.name = "HalfTime", .title = "Well done!", .words = "Two more tools to go!"});
+    return tell({.name = "HalfTime", .panel = "kit/panel", .title = "Well done!", .more = [](Object& panel) {
+        panel.image("Mask", "check-up/mask").at(-130, 60).scaled(0.75f);
+        panel.image("Tablet", "check-up/tablet").at(150, 60);
+        addText(panel, "Why", "Now some fresh air, and a tablet for the germs.", 42, {520, 110}).at(0, -130);
+    }});
 }
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
@@ -89,7 +93,7 @@ const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene, false);
     treat(scene, addTray(scene, 4),
-          {OxygenTool(room), BPTool(room, "Blood Pressure"), ThermometerTool(room), SthethoTool(room, measured("Heart Rate"))})
+          {OxygenTool(room), BPTool(room, "Blood pressure"), ThermometerTool(room), SthethoTool(room, measured("Heartbeat"))})
         .finished += SwitchNextScene::switchtoGP2Scene;
 });
 } // namespace Injection_Module

@@ -40,6 +40,7 @@ Routine FinishPopUpAnimation::sequence() {
     co_await seconds(0.6f);
     pop(title, 1.3f, Ease::InOutSine);
     title->moveY(456).in(0.3f).ease(Ease::InOutSine);
+    pop(homeBtn, 0.8f), pop(nextBtn, 0.8f); // what follows need not be waited for
     co_await seconds(0.6f);
 
     pop(notepad, 1);
@@ -62,10 +63,6 @@ Routine FinishPopUpAnimation::sequence() {
     pop(doubleCoins, 2.5f);
     co_await seconds(0.3f);
     if (!answered) doubleCoins->get<ScaleTween>().enable();
-    co_await seconds(2.7f);
-    pop(homeBtn, 0.8f);
-    co_await seconds(0.15f);
-    pop(nextBtn, 0.8f);
 }
 
 void FinishPopUpAnimation::OkClicked(bool isNext) {
@@ -99,7 +96,7 @@ void FinishPopUpAnimation::RewardSuccessCalled() {
     answered = true;
     analytics("Quillix_RewardedGiven" + playedLevel());
     coinsToAdd = payDouble();
-    doubledText->words = "Congratulation you have earned " + std::to_string(coinsToAdd) + "coins";
+    doubledText->words = "Wonderful! You have earned " + std::to_string(coinsToAdd) + " coins.";
     showAward();
     doubleCoins->get<ScaleTween>().disable();
     pop(doubleCoins, 0);
@@ -113,7 +110,7 @@ void FinishPopUpAnimation::close(Ref<Object> panel) {
 }
 
 Routine FinishPopUpAnimation::totalCoinsAdded() {
-    totalCoinsText->words = "Total = " + std::to_string(EconomyManager::Coins()) + " Coins";
+    totalCoinsText->words = "All your coins: " + std::to_string(EconomyManager::Coins());
     co_await seconds(1.5f);
     pop(coinEarned, 1);
     co_await seconds(0.5f);

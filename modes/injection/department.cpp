@@ -1,5 +1,6 @@
 #include "department.h"
 #include "engine/device.h"
+#include "kit/kit.h"
 #include "shell/level-end.h"
 
 namespace Injection_Module {
@@ -20,6 +21,15 @@ void furnishRoom(Scene& scene, bool face) {
     // The last patients have music of their own, with a switch that leaves the others' alone.
     if (StaticVariables::CharacterSelect > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
     if (face) addFace(scene, patientName(StaticVariables::CharacterSelect)).feel(Patient::Brave);
+}
+
+void sayWhy(Scene& scene, const std::string& words) {
+    Object& bubble = scene.image("Why", "kit/speech").at(-20, 560);
+    addText(bubble, "Words", words, 34, {320, 130}).at(0, 18);
+    letThrough(bubble);
+    bubble.alpha = 0;
+    bubble.dissolve(1).after(0.5f).in(0.4f);
+    bubble.dissolve(0).after(7).in(0.5f).then([gone = Ref(bubble)] { gone->destroy(); });
 }
 
 static void openNextPatient() {

@@ -37,6 +37,8 @@ inline void switchtoFinalScene() { change("FinalScreen_Injection"); }
 
 // The gear, the Back key's question, and the patient's face where the scene shows another part of him.
 void furnishRoom(Scene& scene, bool face = true);
+// Says why this part of the treatment follows.
+void sayWhy(Scene& scene, const std::string& words);
 // A room in which the treatment of a patient, 1 to 8, can be won.
 void playPatient(bool goesOn = false);
 } // namespace Injection_Module

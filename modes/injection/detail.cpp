@@ -41,7 +41,7 @@ static const Complaint complaints[] = {
     {"I sleep and sleep, Doctor, and still I am tired.", {false, false, false, true}},
     {"I am hot, then I am cold, and my head hurts.", {true, false, true, true}},
 };
-static const Complaint other{"Kindly check i am having high temperature", {true, false, false, false}};
+static const Complaint other{"Please help me, Doctor. I have a high temperature.", {true, false, false, false}};
 
 // The patient's file. Closing it sends the clipboard home and points to the way on.
 static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Object& clipboard, Object& next) {

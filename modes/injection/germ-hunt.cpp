@@ -159,6 +159,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     letThrough(beneath), letThrough(scope);
 
     furnishRoom(scene);
+    sayWhy(scene, "Germs hide under the skin. Let's find them!");
     Object& base = scene.image("Joystick", art + "joystick").at(-290, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", art + "joystick-knob"); });
     auto& hole = scope.add<MoveTheHole>([&](MoveTheHole& one) { one.stick = stick; });

@@ -15,8 +15,9 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
+    sayWhy(scene, "This medicine beats the germs. It only tickles a little!");
     playPatient();
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton(), arm.plaster().done(lastMove)};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     treat(scene, addTrayWithVial(scene, 4), steps).finished += SwitchNextScene::switchtoFinalScene;
 });
@@ -25,10 +26,11 @@ const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, {13, 249}, {13, 249});
     furnishRoom(scene);
+    sayWhy(scene, "This medicine beats the germs. It only tickles a little!");
     playPatient();
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTrayWithVial(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), again("Fist"), arm.loosen().done(lastMove),
+        arm.inject(), arm.release(), arm.loosen().done(lastMove),
     }).finished += [] { SwitchNextScene::change("FinalScreen_BD_Injection"); };
 });

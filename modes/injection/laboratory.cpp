@@ -38,6 +38,7 @@ public:
         syringe.fill(row.from);
         co_return;
     }
+    float left() const override { return row.to; }
     Routine emptied() override {
         SoundController::PlayInjDrop();
         Object& tube = *targets[size_t(at)].object->parent;
@@ -80,8 +81,7 @@ static StepEntry dropIntoTubes() {
 static Routine tellGroup(const std::string& group, const std::vector<int>& clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
         addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
-        addText(card, "Result", "your blood group is " + group + " and your patients’ have diagnosed with lethal virus in his "
-                                "blood cells,inject medicine to him.", 34, {480, 220}).at(0, -70);
+        addText(card, "Result", "His blood group is " + group + ", and there is a virus in his blood. Medicine will help him!", 34, {480, 220}).at(0, -70);
         for (int i = 0; i < 3; i++)
             card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
     }});
@@ -207,6 +207,7 @@ static StepEntry slideIntoMicroscope() {
 static Tray& furnishLaboratory(Scene& scene) {
     addBackground(scene, "rooms/laboratory");
     furnishRoom(scene);
+    sayWhy(scene, "Now let's see what is in the blood.");
     return addTray(scene, 2);
 }
 

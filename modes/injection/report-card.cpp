@@ -25,21 +25,20 @@ Routine ReportController::ReportIn() {
     playSound("popup-woosh");
     Report->grow(1).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.6f);
-    for (size_t i = IntensityBars.size(); i-- > 2;) { // the highest grows first
+    for (size_t i = IntensityBars.size(); i-- > size_t(4 - found);) {
         IntensityBars[i]->grow(1).in(0.4f).ease(Ease::OutBack);
         co_await seconds(0.2f);
-        if (randomInt(0, 2)) break;
     }
     for (auto& line : Texts) {
         line->grow(1).in(0.3f).ease(Ease::OutBack);
         co_await seconds(0.5f);
     }
     playSound("injection/notepad-tick");
-    Image& tick = *ticks.at(size_t(ticked >= 0 ? ticked : randomInt(0, int(ticks.size()))));
+    Image& tick = *ticks.at(size_t(ticked));
     tick.picture = greenTick;
     tick.fill = 0;
     Tween(tick.object, Tween::Fill, {1, 0}).in(0.4f);
-    Tween(Sign->object, Tween::Fill, {1, 0}).in(0.4f);
+    if (signs) Tween(Sign->object, Tween::Fill, {1, 0}).in(0.4f);
     co_await seconds(0.4f);
     OkButton->grow(1).in(0.4f).ease(Ease::OutBack);
     while (open) co_await nextStep();
@@ -51,25 +50,30 @@ void ReportController::ReportOut() {
     Report->grow(0).in(0.3f).ease(Ease::InBack).then([card = Ref(object)] { card->destroy(); });
 }
 
-Routine report(std::string heading) {
-    return report(heading, patientName(StaticVariables::CharacterSelect), {"Normal", "A little high", "Needs rest", "Needs medicine"}, -1);
-}
-
-Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked) {
+static Routine write(std::string heading, std::string who, std::vector<std::string> lines, int known, int ticked, int found, bool signs) {
     Popup popup = addPopup(game().overlay(Layer::ReportCard), "ReportCard", "injection/report/card", "");
     ReportController& card = popup.parent.add<ReportController>();
     card.Report = popup.panel;
-    card.ticked = ticked;
+    card.ticked = ticked, card.found = found, card.signs = signs;
     ReportSheet sheet = writeSheet(popup.panel, heading, who, lines);
     card.Texts = sheet.lines, card.ticks = sheet.ticks;
     for (auto& line : card.Texts) line->scaled(0);
-    for (int i = 0; i < ticked; i++) card.ticks[size_t(i)]->picture = greenTick;
+    for (int i = 0; i < known; i++) card.ticks[size_t(i)]->picture = greenTick;
     card.IntensityBars = sheet.bars;
-    for (size_t i = 2; i < 5; i++) sheet.bars[i]->scaled(0);
+    for (auto& bar : sheet.bars) bar->scaled(0);
     card.Sign = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     card.Sign->fill = 0;
     card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(0, -452).scaled(0);
     popup.parent.show();
     co_await card.ReportIn();
+}
+
+Routine report(std::string heading, int found) {
+    return write(heading, patientName(StaticVariables::CharacterSelect), {"Normal", "A little high", "Needs rest", "Needs medicine"}, 0,
+                 found, found, true);
+}
+Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked, int found) {
+    bool last = ticked + 1 == int(lines.size());
+    return write(heading, who, std::move(lines), ticked, ticked, found, last);
 }
 } // namespace Injection_Module

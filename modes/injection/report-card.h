@@ -17,14 +17,17 @@ public:
     std::vector<Ref<Image>> ticks;
     std::vector<Ref<Object>> Texts, IntensityBars;
     Ref<Image> Sign;
-    int ticked = -1;  // the line that is ticked; by chance
+    int ticked = 0;     // the line that is ticked now
+    int found = 0;      // so many of the upper bars grow
+    bool signs = false; // nothing is left to measure
     bool open = true;
 
     Routine ReportIn();
     void ReportOut();
 };
 
-// Writes the card and ends when the player has closed it. Lines before `ticked` are known already.
-Routine report(std::string heading);
-Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked);
+// Writes how bad it is, 0 to 3, on the card, and ends when the player has closed it.
+Routine report(std::string heading, int found);
+// The same on a card with a line for each measurement. Those before `ticked` are known already.
+Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked, int found);
 } // namespace Injection_Module

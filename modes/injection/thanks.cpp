@@ -34,13 +34,15 @@ const SceneEntry firstPatients("FinalScreen_Injection", [](Scene& scene) {
     static const char* const messages[] = {"I feel so much better. Thank you, Doctor!", "That did not even hurt. Thank you!",
                                            "You are the best doctor in town!", "I am well again. Thank you, Doctor!"};
     bool baby = chosenPatient(1, 5) == 1;
-    giveThanks(scene, baby ? "He seems much relax, thank you Doctor" : messages[randomInt(0, 4)], levelComplete);
+    giveThanks(scene, baby ? "He is much calmer now. Thank you, Doctor!" : messages[randomInt(0, 4)], levelComplete);
 });
 
 const SceneEntry lastPatients("FinalScreen_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Ref<Object> end = addCongratulation().object;
-    giveThanks(scene, "Thank you so much for treatment.I am feeling so well now. If i feel low again, i will definitely come to your clinic.",
-               [end] { end->show(); });
+    giveThanks(scene, "Thank you so much, Doctor! I feel well again. If I am ill once more, I will come back to you.", [end, &scene] {
+        scene["Bubble"].hide();
+        end->show();
+    });
 });
 } // namespace Injection_Module

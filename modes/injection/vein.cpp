@@ -10,9 +10,10 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     StaticVariables::sceneTypeBool = true;
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
+    sayWhy(scene, "A little blood tells us what makes you ill.");
     treat(scene, addTray(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(),
-        arm.loosen(), arm.takeOut(), again("Fist"), arm.cotton(),
+        arm.loosen(), arm.takeOut(), arm.release(), arm.cotton(),
     }).finished += SwitchNextScene::switchtoGP3Scene;
 });
 
@@ -21,8 +22,9 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     StaticVariables::sceneTypeBool = false;
     Arm arm(scene, {-58, 245}, {-58, 30});
     furnishRoom(scene);
+    sayWhy(scene, "A little blood tells us what makes you ill.");
     treat(scene, addTray(scene, 4), {
-        arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), again("Fist"),
+        arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(),
         arm.cotton(),
     }).finished += SwitchNextScene::switchtoGP3Scene;
 });
@@ -31,9 +33,10 @@ const SceneEntry ofTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
+    sayWhy(scene, "A little blood tells us what makes you ill.");
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTray(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
-        arm.bottle(), arm.intoBag(), arm.takeOut(), again("Fist"), arm.loosen(),
+        arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
     }).finished += [] { SwitchNextScene::change("GamePlay3_BD_Injection"); };
 });

@@ -24,6 +24,11 @@ void Germ::hit(int power) {
         Tween(object, Tween::PunchScale, {0.14f, 0.14f}).in(0.25f);
         return;
     }
+    burst();
+    object.lookUpwards<BlockGenerator>()->shooter->germBurst(object.worldPosition() / canvasUnit);
+}
+
+void Germ::burst() {
     disable();
     Image& body = object.get<Image>();
     object.child("Pieces").add<Particles>([&](Particles& pieces) {
@@ -35,7 +40,6 @@ void Germ::hit(int power) {
     body.disable();
     object["Face"].hide();
     object["Number"].hide();
-    object.lookUpwards<BlockGenerator>()->shooter->germBurst(object.worldPosition() / canvasUnit);
 }
 
 void Booster::hit(int) {

@@ -27,6 +27,7 @@ public:
 
     void created() override { showStrength(); }
     void hit(int power) override;
+    void burst();
 
 private:
     void showStrength();

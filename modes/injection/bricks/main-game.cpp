@@ -1,7 +1,6 @@
 #include "main-game.h"
 #include "kit/kit.h"
 #include "shooter.h"
-#include <sstream>
 
 namespace Tamsor {
 // ---- From the introduction to the end
@@ -31,7 +30,7 @@ Routine MainGameController::introduce() {
 
 void MainGameController::addScore(int points) {
     score += points;
-    scoreText->words = shortNumber(score);
+    scoreText->words = withCommas(score);
     progress->fill = float(score) / float(winScore_);
     if (score >= winScore_) finish(true);
 }
@@ -40,7 +39,20 @@ void MainGameController::finish(bool won) {
     if (!std::exchange(decided, true)) start<&MainGameController::end>(won);
 }
 
+// Nobody laughs at the player who has won.
+static Routine burstTheLast() {
+    for (Behaviour* one : behavioursBelow(*match().Game)) {
+        auto* germ = dynamic_cast<Germ*>(one);
+        if (!germ || !germ->enabled) continue;
+        germ->burst();
+        playSound("injection/brick-breaks");
+        co_await seconds(0.06f);
+    }
+    co_await seconds(0.3f);
+}
+
 Routine MainGameController::end(bool won) {
+    if (won) co_await burstTheLast();
     playSound(won ? "win" : "injection/game-over");
     (*finalObject)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
     (*finalObject)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
@@ -61,17 +73,16 @@ void MainGameController::GameCompleted() {
     MyUtils::AddInt("PTS", score);
     over();
     if (!result) return;
-    (*result)["Score"].get<Text>().words = shortNumber(score);
+    (*result)["Score"].get<Text>().words = withCommas(score);
     (*result)["Best"].get<Text>().words =
-        record ? "That is your best!" : "Your best: " + shortNumber(store().getInt("HIGHSCORE"));
+        record ? "That is your best!" : "Your best: " + withCommas(store().getInt("HIGHSCORE"));
     result->show();
 }
 
-std::string shortNumber(int score) {
-    if (score < 1000) return std::to_string(score);
-    std::ostringstream words;
-    words << score / 10 / 100.0 << " K";
-    return words.str();
+std::string withCommas(int number) {
+    std::string words = std::to_string(number);
+    for (int at = int(words.size()) - 3; at > 0; at -= 3) words.insert(size_t(at), ",");
+    return words;
 }
 
 Object& shout(const std::string& words, Vec2 place, float letters) {

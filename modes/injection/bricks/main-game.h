@@ -42,7 +42,7 @@ private:
 
 inline MainGameController& match() { return **MainGameController::instance; }
 
-std::string shortNumber(int score); // "980", "1.25 K"
+std::string withCommas(int number); // "980", "1,250"
 
 // What happened, written where it happened: it rises and fades.
 Object& shout(const std::string& words, Vec2 place, float letters);

@@ -9,7 +9,7 @@ namespace Tamsor {
 static Object& addIntroduction(Object& parent) {
     Object& card = parent.child("Introduction");
     card.image("Picture", "injection/bricks/intro").at(0, 80);
-    addText(card, "Words", "Help the medicine!", 68, {640, 90}, white).at(0, -260);
+    addText(card, "Words", "Help the tablet to beat the germs!", 60, {680, 150}, white).at(0, -260);
     return card.hidden();
 }
 
@@ -45,6 +45,54 @@ static Object& addFinal(Object& game) {
     addText(panel, "Words", "", 40, {580, 70}).at(0, -60);
     addConfetti(ending, "Confetti").at(0, -100);
     return ending.hidden();
+}
+
+// What the collected points buy. Each level costs twice as much as the one before.
+class Upgrade : public Behaviour {
+public:
+    static constexpr int most = 9;
+    std::string level, price; // keys
+    Action better;
+    Ref<Text> reached, cost;
+
+    int next() const { return std::max(1, store().getInt(price, 50)); }
+    void everyFrame() override {
+        int now = store().getInt(level);
+        reached->words = "Level " + std::to_string(now);
+        cost->words = now < most ? withCommas(next()) : "Full";
+        object.alpha = canBuy() ? 1 : 0.5f;
+    }
+    bool canBuy() const { return store().getInt(level) < most && store().getInt("PTS") >= next(); }
+    void buy() {
+        if (!canBuy()) return;
+        playSound("injection/booster");
+        MyUtils::AddInt("PTS", -next());
+        store().set(price, next() * 2);
+        MyUtils::AddInt(level, 1);
+        better();
+    }
+};
+
+static void addUpgrade(Object& shop, float x, const std::string& name, const char* picture, const char* level, const char* price, Action better) {
+    Object& button = shop.image(name, "kit/button-blue").at(x, -75);
+    auto& upgrade = button.add<Upgrade>([&](Upgrade& one) { one.level = level, one.price = price, one.better = std::move(better); });
+    button.add<Button>().clicked += calling<&Upgrade::buy>(upgrade);
+    button.image("Picture", std::string("injection/bricks/") + picture).at(-82, 4).scaled(0.75f);
+    upgrade.cost = addText(button, "Price", "", 42, {150, 60}, white).at(35, 4).get<Text>();
+    upgrade.reached = addText(shop, name + "Level", "", 34, {250, 50}).at(x, 0).get<Text>();
+}
+
+// Points for faster and for stronger balls.
+static void addShop(Object& result) {
+    struct Points : Behaviour {
+        void everyFrame() override { object.get<Text>().words = "Your points: " + withCommas(std::max(0, store().getInt("PTS"))); }
+    };
+    Object& shop = result.image("Shop", "kit/panel-wide").at(0, -520);
+    addText(shop, "Points", "", 42, {560, 60}).at(0, 75).add<Points>();
+    addUpgrade(shop, -150, "Speed", "ball-speed", "SHOOTING_SPEED_LEVEL", "UPGRADE_SPEED_PTS",
+               [] { store().set("SHOOTING_SPEED", store().getFloat("SHOOTING_SPEED", 1) + 0.1f); });
+    addUpgrade(shop, 150, "Power", "ball-power", "SHOOTING_POWER_LEVEL", " UPGRADE_POWER_PTS",
+               [] { store().set("SHOOTING_POWER", std::max(1, store().getInt("SHOOTING_POWER", 1)) + 1); });
 }
 
 MainGameController& addBrickGame(Object& parent) {
@@ -101,11 +149,12 @@ const SceneEntry brickGame("Main", [](Scene& scene) {
     auto& controller = Tamsor::addBrickGame(scene);
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
 
-    Object& result = scene.image("Result", "kit/panel");
+    Object& result = scene.image("Result", "kit/panel").at(0, 130);
     addText(result, "Title", "Your score", 60, {520, 90}).at(0, 250);
     addText(result, "Score", "", 130, {520, 170}).at(0, 110);
     addText(result, "Best", "", 42, {520, 70}).at(0, 0);
     addButton(result, "Again", "kit/button-green", "Play again", [] { leaveFor("Main", {}); }).at(0, -130).scaled(1.2f);
     addButton(result, "Hub", "kit/button-blue", "Hospital", [] { leaveFor("ModeSelection"); }).at(0, -260).scaled(1.2f);
+    addShop(result);
     controller.result = result.hidden();
 });

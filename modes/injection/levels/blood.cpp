@@ -172,10 +172,9 @@ StepEntry shakenTube(const std::string& result) {
 
 // ---- Waiting
 
-static std::string FormatTime(float t) {
-    int whole = int(t), milliseconds = int((t - float(whole)) * 1000);
-    auto twoDigits = [](int n) { return (n < 10 ? "0" : "") + std::to_string(n); };
-    return twoDigits(whole % 60) + ":" + twoDigits(milliseconds);
+static std::string FormatTime(float left) {
+    int seconds = int(std::ceil(left));
+    return (seconds < 10 ? "0:0" : "0:") + std::to_string(seconds);
 }
 
 static Routine wait(Waiting row) {

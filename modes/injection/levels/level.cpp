@@ -141,6 +141,13 @@ static void buildLevel(Scene& scene, const Level& level) {
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
+    if (level.checkUpFirst) {
+        Object& first = scene.child("CheckUp");
+        first.image("Background", "rooms/clinic");
+        first.image("Chair", "check-up/chair");
+        addPatient(first, level.patient).feel(Patient::Ill);
+        letThrough(first);
+    }
     if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
     Tray& tray = addTray(scene, 1);
     tray.grip = level.movementType;

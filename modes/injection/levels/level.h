@@ -26,6 +26,7 @@ struct Level {
     std::string room{};
     std::vector<Part> body{};
     Vec2 face{290, 590}; // the window in which his face is seen; 0 0: none
+    bool checkUpFirst = false; // he sits there until `toTheBody`
     Tool::Grip movementType = Tool::Anywhere;
     std::function<std::vector<Process>()> ProcessSequence_{};
 };

@@ -13,10 +13,12 @@ const LevelEntry man({
     .task = "Find his vein, draw some blood, and test it in the laboratory.",
     .room = "injection/vein/table",
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
+    .checkUpFirst = true,
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            thermometer({.spot = {{285, 552}, 0, 0.6f}}),
-            stethoscope({.spot = {{0, 130}}, .measured = checkUpReport}),
+            thermometer({.spot = onHim("man", "mouth")}),
+            stethoscope({.spot = onHim("man", "chest"), .measured = checkUpReport}),
+            toTheBody(),
         }},
         {"Preparation", {
             belt({{0, 420}, 0, 0.78f}),
@@ -27,7 +29,7 @@ const LevelEntry man({
             swab({0, 160}),
         }},
         {"Blood test", {
-            drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt"}}),
+            drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt", "Vein"}}),
             tubeRack("A virus! Now we know how to help him."),
         }},
         {"Care", {

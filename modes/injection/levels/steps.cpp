@@ -1,10 +1,11 @@
 #include "steps.h"
+#include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/injection/report-card.h"
 
 namespace Injection {
-Routine checkUpReport() {
+Routine checkUpReport(int found) {
     static const std::map<std::string, std::string> tests{
         {"Thermometer", "Temperature"}, {"Cuff", "Blood pressure"}, {"Stethoscope", "Heartbeat"}};
     Names lines;
@@ -14,7 +15,21 @@ Routine checkUpReport() {
         if (step->itsTurn()) ticked = int(lines.size());
         lines.push_back(tests.at(step->name));
     }
-    return Injection_Module::report("Check-up", findFirst<Patient>()->who, lines, ticked);
+    return Injection_Module::report("Check-up", findFirst<Patient>()->who, lines, ticked, found);
+}
+
+Spot onHim(const std::string& who, const std::string& where) {
+    Picture part = "patients/" + who + (where == "mouth" ? "/head" : "/body");
+    return {.at = part.point(where), .size = 0.8f};
+}
+
+StepEntry toTheBody() {
+    return happens("ToTheBody", []() -> Routine {
+        Fade::Fade_->FadeInFadeOut(0.5f, 0.6f);
+        co_await seconds(0.55f);
+        (*game().scene)["CheckUp"].hide();
+        co_await seconds(0.5f);
+    });
 }
 
 // ---- What the kit's steps do here

@@ -4,7 +4,11 @@
 
 namespace Injection {
 // Writes the measurement of the step that has its turn on the card of the check-up.
-Routine checkUpReport();
+Routine checkUpReport(int found);
+
+// Where an instrument goes on him as he sits there at first: "mouth", "chest"; and how the part that is treated comes to sight.
+Spot onHim(const std::string& who, const std::string& where);
+StepEntry toTheBody();
 
 // ---- On the skin
 

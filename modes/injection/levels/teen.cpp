@@ -22,7 +22,7 @@ const LevelEntry teen({
              {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0}},
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            xRay({.bones = "injection/level-6/x-ray", .from = {-190, 220}, .to = {150, 170}}),
+            xRay({.bones = "injection/level-6/x-ray", .from = {150, 170}, .to = {-190, 220}}),
             swab({150, 180}),
         }},
         {"Treatment", {

@@ -13,17 +13,19 @@ const LevelEntry woman({
     .task = "Put a cannula into her hand, test her blood, and connect the drip.",
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
+    .checkUpFirst = true,
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
-            thermometer({.spot = {{285, 552}, 0, 0.6f}}),
-            stethoscope({.spot = {{0, 300}}, .measured = checkUpReport}),
+            thermometer({.spot = onHim("woman", "mouth")}),
+            stethoscope({.spot = onHim("woman", "chest"), .measured = checkUpReport}),
+            toTheBody(),
         }},
         {"Preparation", {
             belt({{0, 500}, 0, 0.9f}),
             veinTaps({.at = {0, 160}, .vein = "injection/level-3/vein"}),
             swab({0, 200}),
             put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
-                 .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt"}}),
+                 .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt", "Vein"}}),
         }},
         {"Blood test", {
             frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
