@@ -98,6 +98,7 @@ void addSideTools(Object& scene, Mouth& mouth) {
     Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
     offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", cylinder, open, [](CylinderOxygenTool& step) {
         step.oxygenParticles = addMist(*step.treatment->panels, "OxygenBubbles", {"kit/bubble", "kit/smoke"}, {300, 120});
+        step.oxygenParticles->order = 0; // below a closer look
     });
 
     const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45};

@@ -10,11 +10,26 @@
 namespace Dentist {
 static bool works(const Ref<Step>& step) { return step->works(); }
 
-bool GameplayMainManager::treats() const {
-    return treatment && treatment->now < treatment->steps.size() && works(treatment->steps[treatment->now]);
+Ref<Step> GameplayMainManager::current() const {
+    return treatment && treatment->now < treatment->steps.size() ? treatment->steps[treatment->now] : nullptr;
 }
+bool GameplayMainManager::treats() const { return current() && works(current()); }
 bool GameplayMainManager::toolSelected() const {
-    return treats() || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+    return (treats() && current()->name != "BracesTool") || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+}
+
+// The hint leads to each of them once, unless the player knows better.
+Routine GameplayMainManager::showSideTools() {
+    co_await seconds(1);
+    for (auto& step : sideTools) {
+        for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && !pointer().hand && !works(step);) {
+            hint().lead(step->tool->object, step->targets[0].object);
+            co_await nextStep();
+        }
+        while (works(step) || step->tool->inHand()) co_await nextStep();
+        if (pointer().hand || treats()) co_return;
+    }
+    current()->pointTheWay();
 }
 
 void GameplayMainManager::everyFrame() {
@@ -56,6 +71,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
     wins(treatment, calling<&GameplayMainManager::GameFinished>(manager));
     manager.treatment = treatment;
+    if (level.number == 2) manager.start<&GameplayMainManager::showSideTools>();
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
         step->taken += calling<&SetExpression::Simple>(*face);

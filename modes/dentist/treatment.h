@@ -13,8 +13,10 @@ public:
     std::vector<Ref<Step>> sideTools;
     Ref<Object> greenOxygen; // the lamp beside the oxygen
 
+    Ref<Step> current() const;
     bool treats() const;       // the tool that has its turn is at work
-    bool toolSelected() const; // any tool is, or one holds something
+    bool toolSelected() const; // any tool is, or one holds something; the braces need no hand
+    Routine showSideTools();
     void everyFrame() override; // the hint waits for what the side tools do
     void EnableGreenOxygen() { greenOxygen->show(); }
     void DisableGreenOxygen() { greenOxygen->hide(); }

@@ -2,8 +2,15 @@
 #include "kit/hint.h"
 #include "kit/sounds.h"
 #include "latching.h"
+#include "screens.h"
 
 namespace HyperFootCare {
+
+void ToolsManager::firstFrame() {
+    Tools.at(ToolCount)->show();
+    UIController_Hyper::report("Started");
+    UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
+}
 
 void ToolsManager::NextToolCall() {
     toolCanWork = false;

@@ -14,7 +14,7 @@ public:
     size_t ToolCount = 0; // the one in use
 
     ToolsManager() { movementType = ReleventFingerPostion, toolCanWork = true; }
-    void firstFrame() override { Tools.at(ToolCount)->show(); }
+    void firstFrame() override;
     bool isLastStep() const override { return ToolCount + 1 == Tools.size(); }
     void NextToolCall();
     static void Reload() { leaveFor("Splash"); } // the game begins anew
