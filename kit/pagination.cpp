@@ -1,10 +1,14 @@
 #include "pagination.h"
 
+bool Pagination::isMeant() const {
+    Object* hit = pointer().hitAt(pointer().position).object.get();
+    return !hit || ((hit->isUnder(object) || object.isUnder(*hit)) && !listener(hit, Behaviour::Drag));
+}
+
 void Pagination::everyFrame() {
     Pointer& finger = pointer();
-    if (finger.wentDown) fingerUp = fingerDown = finger.position;
-    bool moves = finger.down && finger.moved != Vec2{} && !detectSwipeOnlyAfterRelease;
-    if (moves || finger.wentUp) {
+    if (finger.wentDown) fingerUp = finger.position, meant = isMeant();
+    if (finger.down && finger.moved != Vec2{} && meant) {
         fingerDown = finger.position;
         checkSwipe();
     }

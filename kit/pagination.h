@@ -1,4 +1,5 @@
-// Tells a sideways swipe, or an arrow key, to whatever has pages.
+// Tells a sideways swipe, or an arrow key, to whatever has pages. A swipe begins on it or beside it, and not on something that
+// moves with the finger itself.
 #pragma once
 #include "engine/game.h"
 
@@ -6,11 +7,10 @@ class Pagination : public Behaviour {
 public:
     Action left, right;
     Vec2 fingerDown, fingerUp; // where the finger is, and where its touch began
-    bool detectSwipeOnlyAfterRelease = false;
-    float SWIPE_THRESHOLD = 10, moveTime = 0.4f;
+    float SWIPE_THRESHOLD = 40, moveTime = 0.4f;
     bool canSwipe_ = false;
 
-    void firstFrame() override { later<&Pagination::CanTap>(1.5f); }
+    void firstFrame() override { later<&Pagination::CanTap>(0.5f); }
     void everyFrame() override;
 
     void CanTap() { canSwipe_ = true; }
@@ -18,6 +18,8 @@ public:
     void OnSwipeRight() { turn(right); }
 
 private:
+    bool isMeant() const;
     void checkSwipe();
     void turn(const Action& page);
+    bool meant = false;
 };

@@ -1,12 +1,17 @@
 #include "picker.h"
 #include "hint.h"
 #include "leave.h"
+#include "pagination.h"
 #include "sound-controller.h"
+
+void showNumber(Object& button, int number) {
+    Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
+    addText(badge, "Number", std::to_string(number), 74, {90, 90}, white).at(0, 6);
+}
 
 void showNumbered(Object& button, const Picture& picture, float size, int number) {
     button.image("Picture", picture).at(0, 3).scaled(size);
-    Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
-    addText(badge, "Number", std::to_string(number), 74, {90, 90}, white).at(0, 6);
+    showNumber(button, number);
 }
 
 void showPatient(Object& button, const std::string& who, int number) {
@@ -47,19 +52,20 @@ void Picker::openPage(int number) {
 }
 
 void Picker::turn(int by) {
-    int next = std::clamp(page + by, 0, lastPage());
-    if (turning || next == page) return;
+    int from = turning ? goal : page, next = std::clamp(from + by, 0, lastPage());
+    if (next == from || (turning && look.pagesRest)) return;
     hint().off();
-    turning = true;
+    turning = true, goal = next;
     SoundController::PlayPopupWooshSound();
     pages->moveX(-look.pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
+        if (next != goal) return;
         turning = false;
         openPage(next);
     });
 }
 
 void Picker::pressed(size_t number) {
-    if (leaving()) return; // one press counts
+    if (leaving() || turning) return; // one press counts, and the end of a swipe is none
     hint().off();
     Choice choice = choices[number];
     SoundController::PlayButtonTapSound();
@@ -97,5 +103,8 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     };
     picker.before = arrow("Before", "back", -1, -1);
     picker.after = arrow("Next", "next", 1, 1);
+    picker.object.add<Pagination>([&](Pagination& swipe) {
+        swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
+    });
     return picker;
 }

@@ -1,4 +1,4 @@
-// Levels or patients to choose from: pages with arrows, a lock on what is closed, and a pulse on the newest open one.
+// Levels or patients to choose from: pages that arrows or a swipe turn, a lock on what is closed, and a pulse on the newest open one.
 #pragma once
 #include "kit.h"
 
@@ -12,6 +12,7 @@ struct Choice {
 };
 
 // What a round button shows: a face or another picture, and a number at its edge.
+void showNumber(Object& button, int number);
 void showNumbered(Object& button, const Picture& picture, float size, int number);
 void showPatient(Object& button, const std::string& who, int number);
 
@@ -26,6 +27,7 @@ struct PickerLook {
     bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
     bool fromStart = false; // it opens on its first page, not on that of the newest one
     std::function<int()> opensAt{}; // or on that of another choice
+    bool pagesRest = false; // an arrow that is pressed while a page slides does nothing
 };
 
 class Picker : public Behaviour {
@@ -49,5 +51,6 @@ public:
 
 private:
     bool turning = false;
+    int goal = 0; // the page that slides in
 };
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);
