@@ -18,7 +18,7 @@ public:
         goal = scene;
         stop<&Journey::uncover>();
         if (!covered || !cover) cover = screen;
-        if ((covered = bool(cover))) cover->show();
+        if ((covered = bool(cover))) cover->show(), stopPresses(true);
         settleTime();
         way = start<&Journey::travel>(std::move(onTheWay));
     }
@@ -37,7 +37,12 @@ private:
         stopRoutines();
         goal.clear();
         settleTime();
+        if (cover) stopPresses(false);
         start<&Journey::uncover>();
+    }
+    void stopPresses(bool on) {
+        for (Behaviour* one : behavioursBelow(*cover))
+            if (auto* graphic = dynamic_cast<Graphic*>(one); graphic && graphic->stopsPresses) graphic->takesHits = on;
     }
     Routine uncover() {
         for (int i = 0; i < 2; i++) co_await nextStep(); // perhaps the scene leads on at once

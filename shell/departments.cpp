@@ -45,14 +45,15 @@ public:
         if (chooses && !next && howHeCame != Came::ByTurn) LevelController::rotates = false;
         std::string name = department && department->arrive ? department->arrive(howHeCame) : "";
         if (department && next && name.empty() && LevelController::rotates) (*LevelController::Instance)->later<&LevelController::Play>(0);
-        later<&Reception::begin>(0, name);
+        if (name.empty()) howHeCame = Came::ByChoice;
+        else later<&Reception::begin>(0, name);
     }
     void begin(std::string name) {
         struct Over {
             ~Over() { howHeCame = Came::ByChoice; }
         } over;
         for (Behaviour* one : behavioursBelow(*game().scene))
-            if (auto* picker = dynamic_cast<Picker*>(one); picker && !name.empty() && picker->press(name)) return;
+            if (auto* picker = dynamic_cast<Picker*>(one); picker && picker->press(name)) return;
     }
 };
 

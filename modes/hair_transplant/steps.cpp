@@ -142,6 +142,7 @@ StepEntry staple(const std::vector<Spot>& places, Action each) {
         Image& lever = held.image("Lever", tools + "stapler-lever").at(hinge).turned(step.open).get<Image>();
         lever.pivot = {0.5f + hinge.x / lever.size.x, 0.5f + hinge.y / lever.size.y};
         letThrough(held);
+        step.handle = lever.object;
     });
 }
 

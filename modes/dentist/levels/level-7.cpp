@@ -53,6 +53,7 @@ public:
 
     Routine work() override {
         constexpr float pull = 3; // seconds
+        if (lastOne()) playerIsDone();
         PlayBrasesSound();
         CrookedTooth& one = teeth[size_t(at)];
         co_await seconds(0.3f);
@@ -65,7 +66,6 @@ public:
         one.teethToCorrect->move(one.correctPos).in(pull).ease(Ease::Linear);
         timers[size_t(at)]->parent->show();
         timers[size_t(at)]->show(pull);
-        if (lastOne()) playerIsDone();
         co_await seconds(lastOne() ? pull + 0.7f : 0.5f); // the first one gets straight by itself
         tool->held->alpha = 1;
     }

@@ -155,6 +155,6 @@ const SceneEntry brickGame("Main", [](Scene& scene) {
     addText(result, "Best", "", 42, {520, 70}).at(0, 0);
     addButton(result, "Again", "kit/button-green", "Play again", [] { leaveFor("Main", {}); }).at(0, -130).scaled(1.2f);
     addButton(result, "Hub", "kit/button-blue", "Hospital", [] { leaveFor("ModeSelection"); }).at(0, -260).scaled(1.2f);
-    addShop(result);
+    Tamsor::addShop(result);
     controller.result = result.hidden();
 });
