@@ -20,7 +20,7 @@ void Pagination::checkSwipe() {
     Vec2 way = fingerDown - fingerUp;
     if (!canSwipe_ || std::abs(way.x) <= SWIPE_THRESHOLD || std::abs(way.x) <= std::abs(way.y)) return;
     way.x > 0 ? OnSwipeRight() : OnSwipeLeft();
-    fingerUp = fingerDown;
+    meant = false; // one page for a swipe
 }
 
 void Pagination::turn(const Action& page) {

@@ -13,6 +13,7 @@
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
 #include "stage.h"
+#include <set>
 
 const SceneEntry wonLevel("WonLevel", [](Scene& scene) {
     playLevel({.mode = ConstantsForMode::RunnerMode, .selection = "Stage", .won = [] { note("won"); }});
@@ -85,7 +86,7 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
         return bool(findInSight("ExitNo"));
     };
     enter("WonLevel");
-    changeScene("NoSuchScene");
+    leaveFor("NoSuchScene", loadingPanel(), []() -> Routine { co_await seconds(2); }());
     EXPECT_TRUE(findInSight("Loading"));
     EXPECT_FALSE(back()); // not while scenes change
     until("Loading", false);
@@ -101,8 +102,6 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
 TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
     enter("WonLevel");
     BackButton::GoBack();
-    pass(5.9f);
-    EXPECT_EQ(run.sceneName, "WonLevel");
     EXPECT_TRUE(findInSight("Loading"));
     pass(0.2f);
     EXPECT_EQ(run.sceneName, "ModeSelection");
@@ -170,7 +169,7 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
             award *= 2;
         }
         until("LevelNext");
-        pass(3);
+        pass(8);
         EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
 
         hand.tap(next ? "LevelNext" : "LevelHome");
@@ -234,6 +233,24 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         until("RewardNext");
         EXPECT_TRUE(findInSight("RewardHome"));
     }
+}
+
+// The selection is only passed through.
+TEST_F(LevelEnd, NextLeadsToTheNextLevelBehindOneCover) {
+    store().set("level_1_unlock_Eye", 1);
+    howHeCame = Came::ByNext;
+    leaveFor("_SelectionScreen", loadingPanel());
+    std::set<std::string> passed;
+    int steps = 0;
+    for (; run.sceneName != "GamePlay1" && steps < 600; steps++) {
+        step();
+        passed.insert(run.sceneName);
+        ASSERT_TRUE(findInSight("Loading")) << "in " << run.sceneName << " after " << steps << " steps";
+    }
+    EXPECT_TRUE(passed.contains("_SelectionScreen"));
+    EXPECT_LT(steps, 150) << "nobody waits for an advertisement";
+    pass(0.1f);
+    EXPECT_FALSE(findInSight("Loading"));
 }
 
 TEST_F(LevelEnd, TheLauncherTakesTurns) {

@@ -71,7 +71,6 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
     wins(treatment, calling<&GameplayMainManager::GameFinished>(manager));
     manager.treatment = treatment;
-    if (level.number == 2) manager.start<&GameplayMainManager::showSideTools>();
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
         step->taken += calling<&SetExpression::Simple>(*face);

@@ -17,6 +17,9 @@ public:
     bool treats() const;       // the tool that has its turn is at work
     bool toolSelected() const; // any tool is, or one holds something; the braces need no hand
     Routine showSideTools();
+    void firstFrame() override {
+        if (currentLevelIndex == 0) start<&GameplayMainManager::showSideTools>();
+    }
     void everyFrame() override; // the hint waits for what the side tools do
     void EnableGreenOxygen() { greenOxygen->show(); }
     void DisableGreenOxygen() { greenOxygen->hide(); }

@@ -51,8 +51,8 @@ static Routine lookAtHim() {
 static Routine halfTime() {
     (*Exit_Vantor::exit)->StopIEnum(); // the rest leads straight on to the treatment
     return tell({.name = "HalfTime", .panel = "kit/panel", .title = "Well done!", .more = [](Object& panel) {
-        panel.image("Mask", "check-up/mask").at(-130, 60).scaled(0.75f);
-        panel.image("Tablet", "check-up/tablet").at(150, 60);
+        panel.image("Mask", "check-up/mask").at(-120, 75).scaled(0.5f);
+        panel.image("Tablet", "check-up/tablet").at(130, 75).scaled(1.2f);
         addText(panel, "Why", "Now some fresh air, and a tablet for the germs.", 42, {520, 110}).at(0, -130);
     }});
 }

@@ -24,8 +24,9 @@ void furnishRoom(Scene& scene, bool face) {
 }
 
 void sayWhy(Scene& scene, const std::string& words) {
-    Object& bubble = scene.image("Why", "kit/speech").at(-20, 560);
-    addText(bubble, "Words", words, 34, {320, 130}).at(0, 18);
+    Object& bubble = scene.child("Why").at(-40, 640); // beside his face, above his arm
+    bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.7f);
+    addText(bubble, "Words", words, 32, {390, 90}).at(0, 12);
     letThrough(bubble);
     bubble.alpha = 0;
     bubble.dissolve(1).after(0.5f).in(0.4f);

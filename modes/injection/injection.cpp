@@ -24,7 +24,7 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
 
 const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
-    Arm arm(scene, {13, 249}, {13, 249});
+    Arm arm(scene, {-46, 160}, {-46, 160}); // the belt leaves his face free
     furnishRoom(scene);
     sayWhy(scene, "This medicine beats the germs. It only tickles a little!");
     playPatient();

@@ -87,7 +87,7 @@ static void addShop(Object& result) {
     struct Points : Behaviour {
         void everyFrame() override { object.get<Text>().words = "Your points: " + withCommas(std::max(0, store().getInt("PTS"))); }
     };
-    Object& shop = result.image("Shop", "kit/panel-wide").at(0, -520);
+    Object& shop = result.image("Shop", "kit/panel-wide").at(0, -545);
     addText(shop, "Points", "", 42, {560, 60}).at(0, 75).add<Points>();
     addUpgrade(shop, -150, "Speed", "ball-speed", "SHOOTING_SPEED_LEVEL", "UPGRADE_SPEED_PTS",
                [] { store().set("SHOOTING_SPEED", store().getFloat("SHOOTING_SPEED", 1) + 0.1f); });
