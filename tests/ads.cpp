@@ -7,6 +7,7 @@
 #include "engine/app.h"
 #include "engine/script.h"
 #include "engine/widgets.h"
+#include "kit/leave.h"
 #include <fstream>
 #include <gtest/gtest.h>
 #include <thread>
