@@ -568,8 +568,8 @@ size_t Script::hurry(size_t from) {
                 attempt({"", "", {"tap", "ExitNo"}, {}});
                 PlayerHand(step).wait(0.4f); // the question goes
             }
-            attempt(line);
-            if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
+            if (!attempt(line) && isMove(line)) PlayerHand(step).wait(0.5f), attempt(line); // perhaps it was on its way
+            else if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
         }
         if (!known) return to - 1;
         if (there() || attempt(lines[to])) return to;

@@ -75,6 +75,7 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
         EXPECT_NEAR(run.now(Clock::Game) - start, one.seconds, 0.1);
         EXPECT_EQ(first, one.first);
         EXPECT_EQ(second, one.second);
+        pass(0.1f);
         EXPECT_FALSE(findInSight("Loading"));
     }
 }

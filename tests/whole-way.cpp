@@ -80,6 +80,7 @@ private:
 TEST(WholeWay, LeadsANewPlayerThroughEveryDepartment) {
     clearLog();
     Game run({}, 7);
+    store().set("AdsOff", 0);
     Companion companion;
     Script way(std::filesystem::path(PLAY_SCRIPTS) / "shell/whole-way.play");
     ASSERT_NO_THROW(way.play([&] {
