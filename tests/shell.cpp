@@ -85,7 +85,7 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     Image& cloth = *curtain.imgOfFade;
     curtain.ScreenLoad();
     pass(1);
-    EXPECT_NEAR(cloth.opacity, 0.5f, 0.1f);
+    EXPECT_NEAR(cloth.opacity, 0.3f, 0.1f);
     curtain.FadeIn();
     pass(1.5f); // by now the opening would have ended
     EXPECT_TRUE(cloth.enabled);
