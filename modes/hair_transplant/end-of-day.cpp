@@ -44,9 +44,9 @@ Routine GameplayEndScript::ShowToolPopup() {
 }
 
 Routine GameplayEndScript::ShowNextGameplayPopup() {
-    co_await seconds(1.2f);
-    sendAway(ToolCompletePopup);
     co_await seconds(0.8f);
+    sendAway(ToolCompletePopup);
+    co_await seconds(0.3f); // they cross
     bringIn(GameplayEndPopup);
     co_await seconds(0.7f);
 }
