@@ -24,8 +24,8 @@ void furnishRoom(Scene& scene, bool face) {
 }
 
 void sayWhy(Scene& scene, const std::string& words) {
-    Object& bubble = scene.child("Why").at(-40, 640); // beside his face, above his arm
-    bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.7f);
+    Object& bubble = scene.child("Why").at(-40, 622); // beside his face, above his arm
+    bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.66f);
     addText(bubble, "Words", words, 32, {390, 90}).at(0, 12);
     letThrough(bubble);
     bubble.alpha = 0;
