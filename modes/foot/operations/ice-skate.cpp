@@ -118,8 +118,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
                     .marks = sore, .atWork = "eye/tools/laser-on"};
     auto clips = [&wound, &line](G4MuscleClipperScript& step) {
         step.wound = wound, step.pulled = line.get<Line>();
-        step.veinParticle = addMist(*step.treatment->panels, "VeinDrops", {"kit/drop"}, {20, 20});
-        step.veinParticle->colour = rgb(0xff8aa6);
+        step.veinParticle = addMist(*step.treatment->panels, "VeinDrops", {"kit/blood"}, {20, 20});
     };
     auto seals = [&wound](G4LaserScript& step) { step.wound = wound; };
     std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
