@@ -30,7 +30,7 @@ endforeach()
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/tools/sounds.cpp)
     pkg_check_modules(SOUND_LIBRARIES REQUIRED IMPORTED_TARGET fluidsynth sox)
-    add_executable(sounds tools/sounds.cpp)
+    add_executable(sounds tools/sounds.cpp tools/score.cpp)
     target_link_libraries(sounds PRIVATE PkgConfig::SOUND_LIBRARIES
         flite_cmu_us_slt flite_cmu_us_rms flite_usenglish flite_cmulex flite)
     file(GLOB LISTS CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} sounds.txt shell/sounds.txt modes/*/sounds.txt)

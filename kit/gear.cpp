@@ -2,7 +2,7 @@
 #include "engine/device.h"
 #include "kit.h"
 #include "music.h"
-#include "sound-controller.h"
+#include "sounds.h"
 
 void SettingsButton::firstFrame() {
     setting_size = setting->scale;
@@ -24,7 +24,7 @@ void SettingsButton::place(bool atOnce) {
 }
 
 void SettingsButton::SettingButtonClick() {
-    SoundController::PlaySettingButtonClickedSound();
+    playSound("settings-click");
     setting->get<Button>().interactable = false;
     settingClick = !settingClick;
     if (!key.empty()) MyUtils::SetBool(key, settingClick);
@@ -37,13 +37,13 @@ void SettingsButton::SettingButtonClick() {
 void SettingsButton::EnableSettingsButton() { setting->get<Button>().interactable = true; }
 
 void SettingsButton::MusicBtnClick() {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     Music::turn(!Music::isOn());
     showMusic();
 }
 
 void SettingsButton::RateButtonClick() {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     openAddress(::setting("store page"));
 }
 
@@ -54,7 +54,7 @@ SettingsButton& addGear(Object& parent, Action home, Vec2 place, bool foldedOut)
         return addRoundButton(gear.object, name, "blue", icon, std::move(action));
     };
     gear.home = button("Home", "home", [home = std::move(home)] {
-        SoundController::PlayButtonTapSound();
+        playSound("button-tap");
         home();
     });
     gear.music = button("Music", "music-on", calling<&SettingsButton::MusicBtnClick>(gear));

@@ -149,7 +149,7 @@ public:
         playSound("pump-click");
         vibrate(30);
         if (!row.needle.empty()) needle->turn(row.needle[size_t(pressed)]).in(1);
-        if (row.slowly) playSound("pressure-check-emotion", "");
+        if (row.slowly) playSound("pressure-check-emotion");
         if (tooFast) return; // the last one only has to come again
         if (++pressed == presses) {
             if (row.slowly) playSound("pressure-maximum");

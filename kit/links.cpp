@@ -1,7 +1,7 @@
 #include "links.h"
 #include "engine/device.h"
 #include "kit.h"
-#include "sound-controller.h"
+#include "sounds.h"
 
 namespace {
 class Link : public Behaviour {
@@ -10,7 +10,7 @@ public:
     float after = 0;
 
     void press() {
-        SoundController::PlayButtonTapSound();
+        playSound("button-tap");
         later<&Link::open>(after);
     }
     void open() { openAddress(setting(page)); }

@@ -8,12 +8,16 @@ struct Switch {
     int on = 1;
     bool onAtFirst = false; // as long as nothing is stored
     bool shared = false;    // others go by it, too: it is switched on with the rest, but never off
+    bool others = false;    // only others go by it, and it is switched on with the rest
 
-    bool isOn() const { return (onAtFirst && !store().has(key)) || MyUtils::GetInt(key) == on; }
+    bool isOn() const { return others || (onAtFirst && !store().has(key)) || MyUtils::GetInt(key) == on; }
     void turn(bool way) const {
-        if (way || !shared) MyUtils::SetInt(key, way ? on : on ? 0 : 1);
+        if (way || !(shared || others)) MyUtils::SetInt(key, way ? on : on ? 0 : 1);
     }
 };
+
+// Who switches the music on in the hub or on the main screen hears it in every department.
+inline const std::vector<Switch> wholeHouse{{}, {.key = "Music", .on = 0, .others = true}};
 
 namespace Music {
 void play(const Sound& track, std::vector<Switch> switches = {{}}); // goes on if it plays already

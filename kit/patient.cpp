@@ -1,6 +1,6 @@
 #include "patient.h"
 #include "kit.h"
-#include "sound-controller.h"
+#include "sounds.h"
 
 std::string patientName(int number) {
     return oneOf({"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"}, number);
@@ -45,9 +45,8 @@ void patientFeels(Patient::Face face) {
 void patientCries(bool happy) {
     auto patient = findFirst<Patient>();
     if (!patient) return;
-    using namespace EmotionSoundController;
     bool man = patient->who == "man" || patient->who == "grandpa", woman = patient->who == "woman" || patient->who == "lady";
-    PlayEmotios(man ? Man : woman ? Woman : Kid, happy);
+    playVoice(man ? Voice::Man : woman ? Voice::Woman : Voice::Kid, happy);
 }
 
 Vec2 Patient::point(const std::string& name) const {

@@ -2,7 +2,7 @@
 #include "hint.h"
 #include "leave.h"
 #include "pagination.h"
-#include "sound-controller.h"
+#include "sounds.h"
 
 void showNumber(Object& button, int number) {
     Object& badge = button.image("Badge", "kit/round-blue").at(37, -33).scaled(0.38f);
@@ -56,7 +56,7 @@ void Picker::turn(int by) {
     if (next == from || (turning && look.pagesRest)) return;
     hint().off();
     turning = true, goal = next;
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     pages->moveX(-look.pageWidth * float(next)).in(0.35f).ease(Ease::OutQuad).then([this, next] {
         if (next != goal) return;
         turning = false;
@@ -68,7 +68,7 @@ void Picker::pressed(size_t number) {
     if (leaving() || turning) return; // one press counts, and the end of a swipe is none
     hint().off();
     Choice choice = choices[number];
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     choice.isOpen() ? choice.choose() : choice.whenClosed();
 }
 

@@ -1,9 +1,9 @@
 #include "slow-down.h"
 #include "kit.h"
-#include "sound-controller.h"
+#include "sounds.h"
 
 void SP_Slowdown::ShowPopup() {
-    SoundController::PlayAlarm();
+    playSound("alarm");
     stop<&SP_Slowdown::BG_Blink>();
     start<&SP_Slowdown::BG_Blink>();
     text->grow(1).in(0.3f).ease(Ease::OutBack);

@@ -32,24 +32,42 @@ AudioSource& sourceOf(const std::string& sound) {
     return *source;
 }
 
-static bool allowed(const std::string& key) { return key.empty() || MyUtils::GetInt(key) == 1; }
+static bool allowed(const std::string& sound) {
+    for (auto& [keys, sounds] : *effectSwitches)
+        if (sounds.empty() || std::ranges::count(sounds, sound))
+            return std::ranges::all_of(keys, [](auto& key) { return MyUtils::GetInt(key) == 1; });
+    return true;
+}
 
-void playSound(const std::string& sound, const std::string& key) {
-    if (sound.empty() || !allowed(key)) return;
+void playSound(const std::string& sound) {
+    if (sound.empty() || !allowed(sound)) return;
     sourceOf(sound).loop = false;
     sourceOf(sound).play();
 }
 
-void playUnlessPlaying(const std::string& sound, const std::string& key) {
-    if (!sourceOf(sound).playing()) playSound(sound, key);
+void playUnlessPlaying(const std::string& sound) {
+    if (!sourceOf(sound).playing()) playSound(sound);
 }
 
-void loopSound(const std::string& sound, bool on, const std::string& key) {
+void loopSound(const std::string& sound, bool on) {
     if (!on) return stopSound(sound);
-    playSound(sound, key);
+    playSound(sound);
     sourceOf(sound).loop = true;
 }
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
+
+void playVoice(Voice voice, bool happy) {
+    static const std::vector<std::string> voices[][2] = {
+        {{"sad-kid-1", "sad-kid-2", "sad-kid-3"}, {"happy-kid-1", "happy-kid-2", "happy-kid-3"}},
+        {{"sad-man-1", "sad-man-2"}, {"happy-man-1", "happy-man-2", "happy-man-3"}},
+        {{"sad-woman-1", "sad-woman-2"}, {"happy-woman-1", "happy-woman-2", "happy-woman-3"}}};
+    static Static<Ref<AudioSource>> speaking;
+    if (*speaking && speaking->playing()) return;
+    auto& sounds = voices[int(voice)][happy];
+    const std::string& sound = sounds[size_t(randomInt(0, int(sounds.size())))];
+    speaking = Ref(sourceOf(sound));
+    playSound(sound);
+}
 
 const KeptEntry speaker([] { Speaker::instance = game().canvas(Layer::Services).child("Sounds").add<Speaker>(); });

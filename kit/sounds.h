@@ -3,31 +3,38 @@
 #pragma once
 #include "preferences.h"
 
-// The stored switch that silences the effects, unless a department has one of its own.
-inline Static<std::string> effectsSwitch{MyConstants::SFX_KEY_SOUND};
-class HasEffectsSwitch : public Behaviour { // as long as its scene lasts
-public:
-    std::string key;
-    void created() override { effectsSwitch = key; }
-    void destroyed() override { effectsSwitch = MyConstants::SFX_KEY_SOUND; }
+// What is silent while one of these stored switches is off. Without any it is always heard.
+struct SilencedBy {
+    std::vector<std::string> keys;
+    std::vector<std::string> sounds{}; // none: all others
 };
 
-// A key other than that may be given; an empty one silences nothing. "Off" and "stop" always work.
-void playSound(const std::string& sound, const std::string& key = *effectsSwitch);
-void playUnlessPlaying(const std::string& sound, const std::string& key = *effectsSwitch);
-void loopSound(const std::string& sound, bool on, const std::string& key = *effectsSwitch);
+// The switches of a department's effects, from special sounds to all others.
+using EffectSwitches = std::vector<SilencedBy>;
+
+// The instruments of the check-up and of the angina follow the music's switch.
+inline const EffectSwitches usualSwitches{
+    {{MyConstants::KEY_SOUND},
+     {"balloon-blow", "balloon-release", "capsule-eating", "clock-finish", "clock-tick", "level-1-injection", "level-1-pop",
+      "level-2-injection", "pipe-in", "pipe-out", "pressure-maximum", "stethoscope-fix", "sugar-check", "sugar-reading",
+      "temperature", "temperature-alert", "temperature-rise"}},
+    {{}, {"breath-with-oxygen", "button-slide", "pump-click", "win", "wrong-pressure-check"}},
+    {{MyConstants::SFX_KEY_SOUND}}};
+
+inline Static<EffectSwitches> effectSwitches{usualSwitches};
+class HasEffectSwitches : public Behaviour { // as long as its scene lasts
+public:
+    EffectSwitches own;
+    void created() override { effectSwitches = own; }
+    void destroyed() override { effectSwitches = usualSwitches; }
+};
+
+void playSound(const std::string& sound);
+void playUnlessPlaying(const std::string& sound);
+void loopSound(const std::string& sound, bool on); // off always works
 void stopSound(const std::string& sound);
 AudioSource& sourceOf(const std::string& sound);
 
-// An entry of a sound board: it is played by its name, `PlayTweezerPick()`, or handed to a step, `.sound = PlayTweezerPick`.
-inline const std::string noSwitch; // what nothing silences
-template <auto& itsSwitch = effectsSwitch> struct EffectUnder {
-    std::string name;
-    bool goesOn = false; // until it is stopped
-
-    void operator()() const { goesOn ? loopSound(name, true, itsSwitch) : playSound(name, itsSwitch); }
-    void operator()(bool on) const { loopSound(name, on, itsSwitch); }
-    void stop() const { stopSound(name); }
-    operator const std::string&() const { return name; }
-};
-using Effect = EffectUnder<>;
+// A patient's voice, one at a time.
+enum class Voice { Kid, Man, Woman };
+void playVoice(Voice voice, bool happy);

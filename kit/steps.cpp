@@ -416,7 +416,7 @@ public:
             return pointTheWay();
         }
         tool->showAtWork(false);
-        if (row.lands.empty()) playSound("tool-drop", "");
+        if (row.lands.empty()) playSound("tool-drop");
         else playSound(row.lands);
         piece.moveTo(*dish);
         if (row.landed) row.landed(piece);

@@ -1,6 +1,6 @@
 #include "tool.h"
 #include "kit.h"
-#include "sound-controller.h"
+#include "sounds.h"
 #include "treatment.h"
 
 // ---- Its turn
@@ -47,7 +47,7 @@ void Tool::show(bool inHand) {
 void Tool::take() {
     stopRoutines(); // it may still be on its way home
     pointer().take(object);
-    EmotionSoundController::PlayPickToolAudio();
+    playUnlessPlaying("tool-pick-up");
     object.moveTo(*tray->layer);
     pulse(false);
     object.get<Collider>().enable();
@@ -107,7 +107,7 @@ void Tool::drop() {
         if (other) parted(*other); // letting go ends a stroke, too
     if (!inHand()) return;         // which may have been the last one
     letGo();
-    EmotionSoundController::PlayDropToolAudio();
+    playUnlessPlaying("tool-drop");
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     start<&Tool::comeToRest>();
     if (step) step->pointTheWay();

@@ -24,7 +24,7 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
     if (!sceneExists(selection)) logError("There is no selection '" + selection + "' to go home to");
     const Department* department = departmentWith(selection);
     if (department && !department->music.empty()) Music::play(department->music, department->switches);
-    if (department) scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });
+    if (department) scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
     if (!home) {
         bool here = game().sceneName == selection;
         home = [goal = here ? "ModeSelection" : selection] {

@@ -2,6 +2,7 @@
 #pragma once
 #include "kit/music.h"
 #include "kit/picker.h"
+#include "kit/sounds.h"
 #include <array>
 
 // Departments as the hub's newer buttons and the way back from a level name them.
@@ -31,7 +32,7 @@ struct Department {
     std::string selection{};          // the scene in which its levels are chosen
     std::string music{};              // none: the hub's goes on
     std::vector<Switch> switches{{}}; // of its music
-    std::string effects = MyConstants::SFX_KEY_SOUND;
+    EffectSwitches effects = usualSwitches;
     std::string gear{}; // the key that stores whether its gear is folded out, if it remembers
     std::function<std::vector<Choice>()> levels{}; // those that the hub lists
     // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.

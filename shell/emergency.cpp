@@ -2,7 +2,7 @@
 #include "engine/device.h"
 #include "engine/widgets.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "mode-selection.h"
 #include "scene-loader.h"
 
@@ -23,7 +23,7 @@ void TimeUnlock::everyFrame() {
     bool emergency = !isOpen() && TotalTime <= TickerTime_;
     // The news belong to the hub; a treatment is not disturbed.
     CommonTicker_->show(hub && !isOpen() && !emergency);
-    if (hub && emergency && !EmergencyTicker_->shown()) SoundController::PlayAmbSiren();
+    if (hub && emergency && !EmergencyTicker_->shown()) playSound("siren");
     EmergencyTicker_->show(hub && emergency);
     if (isOpen()) return;
     if (TotalTime <= timeRemaining) {
@@ -37,7 +37,7 @@ void TimeUnlock::everyFrame() {
     if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) {
         (*Companion::Instance)->CompanionOut();
         NewPopup->show();
-        SoundController::PlayAccident();
+        playSound("accident");
     }
     if (!hub) NewPopup->hide();
 }
@@ -49,7 +49,7 @@ void TimeUnlock::DisableLoadingNow() {
 
 static Routine ambulanceRide() {
     co_await seconds(0.5f);
-    SoundController::PlayAmbulane(true);
+    loopSound("ambulance-moving", true);
     co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
 }
 

@@ -1,7 +1,7 @@
 #include "finish-popup.h"
 #include "ads/ads-wrapper.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
 
@@ -15,7 +15,7 @@ Routine FinishPopup::play() {
     settle();
     panel->enable();
     if (finish.breakAfter > 0) later<&FinishPopup::ShowAdWhenCompleted>(finish.breakAfter);
-    SoundController::PlayGoodJobSound();
+    playSound("good-job");
     co_await seconds(0.4f);
     co_await count();
     co_await seconds(0.3f);

@@ -5,7 +5,7 @@
 #include "kit/kit.h"
 #include "level-end.h"
 #include "scene-loader.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 void InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp() {
     if (leaving()) return;
@@ -52,10 +52,10 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     co_await seconds(0.2f);
     RewardButton->object.show();
     pop({PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}, true);
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     start<&InjectionNewLevelsFinalPopUp::fillSkills>();
     co_await seconds(1);
-    playSound("win", "");
+    playSound("win");
     confetti->play();
     co_await seconds(0.3f);
     pop({NextButton, HomeButton}, true); // what follows need not be waited for
@@ -90,14 +90,14 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
 
 void InjectionNewLevelsFinalPopUp::leave(bool next) {
     if (std::exchange(closing, true)) return;
-    SoundController::PlayWeldoneButtonTapSound();
+    playSound("well-done-tap");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
 }
 
 Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
     pop({HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_}, false);
-    SoundController::PlayPopupDown();
+    playSound("popup-down");
     co_await seconds(1.5f);
     BackLayer_->hide();
     changeScene(ModeAndLevelIdentify::mySelectionSceneName());

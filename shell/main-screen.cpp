@@ -4,11 +4,12 @@
 #include "engine/widgets.h"
 #include "kit/fade.h"
 #include "kit/popups.h"
-#include "kit/sound-controller.h"
+#include "kit/music.h"
+#include "kit/sounds.h"
 
 void MainScreen::firstFrame() {
     start<&MainScreen::animateButtons>();
-    SoundController::PlayBgMusic();
+    Music::play("background-music", wholeHouse);
     quiet = !Music::isOn();
     showMusic();
     (*CrossPromotion::instance_)->ShowPanel();
@@ -32,7 +33,7 @@ Routine MainScreen::hop(Ref<Object> button) {
 }
 
 void MainScreen::PlayClicked(Ref<Object> button) {
-    SoundController::PlayButtonTap();
+    playSound("play-tap");
     button->get<Button>().interactable = false;
     OpenLevel("ModeSelection");
 }
@@ -49,25 +50,25 @@ static Routine throughLoading() {
 void MainScreen::OpenLevel(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
 
 void MainScreen::open(std::string page) {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     openAddress(::setting(page));
 }
 
 void MainScreen::RateClicked() {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     later<&MainScreen::open>(0.3f, std::string("store page"));
 }
 
 void MainScreen::MoreClicked() {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     later<&MainScreen::open>(0.3f, std::string("more games"));
 }
 
 // Quiet is only this screen; music that was switched off before comes back everywhere.
 void MainScreen::MusicClicked() {
     quiet = !quiet;
-    if (quiet) SoundController::StopBgMusic();
-    else Music::turn(true), SoundController::PlayBgMusic();
+    if (quiet) Music::stop("background-music");
+    else Music::turn(true), Music::play("background-music", wholeHouse);
     showMusic();
 }
 
@@ -78,7 +79,7 @@ void MainScreen::showMusic() {
 Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
     co_await seconds(0.1f);
     button->moveX(20).in(0.1f).ease(Ease::Linear);
-    playSound("button-slide", "");
+    playSound("button-slide");
     co_await seconds(0.1f);
     co_await seconds(0.01f);
     button->moveX(0).in(0.1f).ease(Ease::Linear);

@@ -11,7 +11,7 @@ void ModeSelection::firstFrame() {
     CheckLocked();
 
     // The hub has the injection department's music.
-    if (auto* injection = departmentWith("SelectionScene_Injection")) Music::play(injection->music);
+    if (auto* injection = departmentWith("SelectionScene_Injection")) Music::play(injection->music, wholeHouse);
 }
 
 Ref<Object> ModeSelection::marker(int department) const {

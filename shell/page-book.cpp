@@ -1,5 +1,5 @@
 #include "page-book.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 void PageBook::open(int next) {
     leaf = std::clamp(next, 0, int(leaves.size()) - 1);
@@ -18,7 +18,7 @@ void PageBook::turn(int by) {
 Routine PageBook::over(int from, int to) {
     constexpr float time = 0.35f;
     turning = true;
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     Ref<Object> moving = leaves[size_t(std::min(from, to))];
     leaves[size_t(to)]->show();
     moving->toFront();

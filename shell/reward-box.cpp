@@ -3,7 +3,7 @@
 #include "kit/kit.h"
 #include "level-end.h"
 #include "scene-loader.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
 
@@ -118,7 +118,7 @@ Routine FinalScreenPopupController::NoThanks() {
 
 void FinalScreenPopupController::leave(bool next) {
     if (std::exchange(left, true)) return;
-    SoundController::PlayFinalDoneButtonSound();
+    playSound("final-done");
     report(next ? "NextButton" : "HomeButton");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     changeScene(ModeAndLevelIdentify::mySelectionSceneName());

@@ -1,7 +1,7 @@
 // The dentist's practice: what is heard there, which faces a patient makes, and who gets in.
 #include "modes/dentist/department.h"
 #include "modes/dentist/expression.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 #include "modes/dentist/treatment.h"
 #include "engine/script.h"
 #include "stage.h"
@@ -14,12 +14,11 @@ protected:
 };
 
 TEST_F(Practice, IsSilencedByTwoSwitches) {
-    using namespace SoundController_Dentist;
     run.load("SelectionScreen_Dentist"), step();
     auto play = [&](int music, int effects) {
         store().set("keysound", music), store().set("SfxKeySound", effects);
         stopSound("tool-done"), stopSound("tweezer-pick");
-        PlayDoneEffectSound(), PlayTweezerPick();
+        playSound("tool-done"), playSound("tweezer-pick");
         return std::pair(heard("tool-done"), heard("tweezer-pick"));
     };
     EXPECT_EQ(play(1, 1), std::pair(true, true));
@@ -27,9 +26,9 @@ TEST_F(Practice, IsSilencedByTwoSwitches) {
     EXPECT_EQ(play(0, 1), std::pair(false, false));
 
     store().set("keysound", 1), store().set("SfxKeySound", 1);
-    PlayTeethDrill(true);
+    loopSound("dentist/teeth-drill", true);
     store().set("keysound", 0);
-    PlayTeethDrill(false); // ends all the same
+    loopSound("dentist/teeth-drill", false); // ends all the same
     EXPECT_FALSE(heard("dentist/teeth-drill"));
 }
 

@@ -4,7 +4,8 @@
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/gear.h"
-#include "kit/sound-controller.h"
+#include "kit/music.h"
+#include "kit/sounds.h"
 #include "shell/departments.h"
 #include "stage.h"
 
@@ -16,38 +17,58 @@ protected:
     }
 };
 
-TEST_F(Shell, SwitchesSilenceTheirOwnSounds) {
+TEST_F(Shell, ASoundAsksTheSwitchesOfItsDepartment) {
+    using Keys = std::set<std::string>;
     struct Case {
-        Action play;
-        const char *sound, *key;
+        const char *place, *sound;
+        Keys silencedBy;
     };
-    for (const Case& one : {Case{SoundController::PlayLaserSound, "laser", "SfxKeySound"},
-                            Case{SoundController::PlayButtonTapSound, "button-tap", "SfxKeySound"},
-                            Case{SoundController::PlayBPMax, "pressure-maximum", "keysound"},
-                            Case{SoundController::PlayBgMusic, "background-music", "keysound"}}) {
-        store().set("keysound", 1), store().set("SfxKeySound", 1);
-        stopSound(one.sound);
-        store().set(one.key, 0);
-        one.play();
-        EXPECT_FALSE(heard(one.sound)) << one.sound;
-        store().set(one.key, 1);
-        one.play();
-        EXPECT_TRUE(heard(one.sound)) << one.sound;
+    for (auto& [place, sound, silencedBy] : {
+             Case{"Stage", "laser", {"SfxKeySound"}},
+             Case{"Stage", "pump-click", {}},
+             Case{"GPSelectionScreen", "tool-pick-up", {"SfxKeySound"}},
+             Case{"GPSelectionScreen", "pressure-maximum", {"keysound"}},
+             Case{"SelectionScene_Injection", "pump-click", {"keysound"}},
+             Case{"SelectionScene_GenralHospital", "temperature", {}},
+             Case{"SelectionSceneFat", "temperature", {}},
+         }) {
+        run.load(place), step();
+        Keys found;
+        for (const char* key : {"keysound", "SfxKeySound"}) {
+            store().set("keysound", 1), store().set("SfxKeySound", 1);
+            store().set(key, 0);
+            stopSound(sound), playSound(sound);
+            if (!heard(sound)) found.insert(key);
+        }
+        EXPECT_EQ(found, silencedBy) << sound << " in " << place;
     }
+    loopSound("laser", true);
     store().set("SfxKeySound", 0);
-    SoundController::StopLaserSound();
+    loopSound("laser", false);
     EXPECT_FALSE(heard("laser")) << "what goes on can always be ended";
-    SoundController::ClickBP();
-    EXPECT_TRUE(heard("pump-click")) << "the pump knows no switch";
+}
+
+TEST_F(Shell, MusicThatOneDepartmentSilencesIsHeardInTheOthers) {
+    store().set("keysound", 1), store().set("showConsent", 1);
+    for (const char* place : {"SelectionScene_GenralHospital", "SelectionSceneFat"}) {
+        run.load(place), step();
+        Music::turn(false);
+        EXPECT_EQ(store().getInt("Music"), 1);
+        EXPECT_EQ(store().getInt("keysound"), 1);
+        run.load("ModeSelection"), step();
+        EXPECT_TRUE(heard("injection/music"));
+        Music::turn(false), Music::turn(true); // who wants it in the hub wants it everywhere
+        EXPECT_EQ(store().getInt("Music"), 0);
+    }
 }
 
 TEST_F(Shell, OneMusicAtATime) {
     store().set("keysound", 1);
-    SoundController::PlayMainMenuMusic();
+    Music::play("main-menu-music");
     EXPECT_TRUE(heard("main-menu-music") && !heard("background-music"));
-    SoundController::PlayBgMusic();
+    Music::play("background-music");
     EXPECT_TRUE(!heard("main-menu-music") && heard("background-music"));
-    SoundController::DisableBgMusic();
+    Music::turn(false);
     EXPECT_FALSE(heard("main-menu-music") || heard("background-music"));
     EXPECT_EQ(store().getInt("keysound"), 0);
 }
@@ -124,7 +145,7 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     press();
     EXPECT_FALSE(exit.popup->inScene()) << "the scene has only just begun";
     pass(2.1f);
-    loopSound("laser", true, "");
+    store().set("SfxKeySound", 1), loopSound("laser", true);
     press();
     pass(0.3f);
     EXPECT_TRUE(exit.popup->inScene());
@@ -154,7 +175,7 @@ TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
     store().set("keysound", 1);
     SettingsButton& gear = addGear(scene(), [] { note("home"); }, {0, 0});
     step();
-    SoundController::PlayBgMusic();
+    Music::play("background-music");
     gear.setting->get<Button>().click();
     EXPECT_FALSE(gear.setting->get<Button>().interactable) << "a double press would fold it back at once";
     pass(1.1f);
@@ -175,7 +196,7 @@ TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
 const DepartmentEntry forest({.selection = "ForestSelection",
                               .music = "main-menu-music",
                               .switches = {{.key = "Music", .on = 0}, {}},
-                              .effects = "ForestSounds",
+                              .effects = {{{"ForestSounds"}}},
                               .arrive = [](Came came) { return std::string(came == Came::ByNext ? "Level2" : ""); }});
 const SceneEntry forestSelection("ForestSelection", [](Scene& scene) {
     std::vector<Choice> levels;

@@ -4,7 +4,7 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
 class GameplayCommonManager : public Behaviour {
@@ -25,7 +25,7 @@ private:
 
     Routine end() {
         co_await seconds(2);
-        SoundController_Dentist::PlayGoodJobSound();
+        playSound("good-job");
         co_await seconds(1);
         levelComplete();
     }
@@ -43,14 +43,14 @@ public:
 private:
     Routine count() {
         random = randomInt(98, 104);
-        SoundController_Dentist::TemperatureSound(true);
+        loopSound("temperature-rise", true);
         while (value < random) {
             value++;
             co_await seconds(0.1f);
             txtValueThermometer->words = std::to_string(value);
             txtValue->words = txtValueThermometer->words + " °F";
         }
-        SoundController_Dentist::TemperatureSound(false);
+        loopSound("temperature-rise", false);
         txtValue->object.grow(1.2f).in(0.15f);
         co_await seconds(0.15f);
         txtValue->object.grow(1).in(0.15f);
@@ -63,7 +63,7 @@ public:
     Ref<Object> temperatureMachine, temperatureValue; // beside him, and on the thermometer itself
 
     Routine work() override {
-        SoundController_Dentist::PlayThempratureAttached();
+        playSound("temperature");
         temperatureMachine->show(), temperatureValue->show();
         co_await seconds(7);
         temperatureMachine->get<PositionTween>().playReverse();
@@ -74,7 +74,7 @@ public:
 
 static StepEntry OxygenMaskTool(Vec2 mouth) {
     return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4,
-                 .breath = SoundController_Dentist::PlayOxygenMaskSound});
+                 .breath = "breath-with-oxygen"});
 }
 
 static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
@@ -125,7 +125,7 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
         examined(HeartTool(boy.point("chest")), face)
             .done(calling<&SetExpression::PainExtreme>(*face)) // the probe is cold
             .then([face] { if (randomInt(0, 2)) face->Pain(); }),
-        examined(StethoTool(boy.point("arm")), face).done(SoundController_Dentist::PlayHeartbeatBeep).done(lastMove),
+        examined(StethoTool(boy.point("arm")), face).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove),
     }, 0.3f);
     manager.treatment = treatment, manager.setExpression_ = face;
     treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);

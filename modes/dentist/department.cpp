@@ -46,9 +46,18 @@ static std::string arrive(Came came) {
     return "";
 }
 
+// The music's switch silences everything here, the effects' switch only what is no part of a tool.
+static const EffectSwitches effects{
+    {{::MyConstants::KEY_SOUND, ::MyConstants::SFX_KEY_SOUND},
+     {"breath-with-oxygen", "button-tap", "character-selection", "good-job", "heartbeat", "injection-insert", "laser", "medicine",
+      "popup-woosh", "pump-click", "settings-click", "spray", "tool-done", "dentist/catching-bugs", "dentist/cream",
+      "dentist/killing-germs", "dentist/scratch", "dentist/skull-back", "dentist/teeth-back", "dentist/teeth-brush",
+      "dentist/teeth-cleaning", "dentist/teeth-filling", "dentist/tool-break", "dentist/water-sucking"}},
+    {{::MyConstants::KEY_SOUND}}};
+
 const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .selection = "SelectionScreen_Dentist",
                                .music = "dentist/music",
-                               .effects = ::MyConstants::KEY_SOUND,
+                               .effects = effects,
                                .arrive = arrive});
 } // namespace Dentist

@@ -11,7 +11,7 @@
 #include "kit/picker.h"
 #include "shell/departments.h"
 #include "shell/scene-loader.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 #include "treatment.h"
 
 namespace Dentist {
@@ -117,7 +117,7 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& card) { dressCard(card, level); },
                        .choose = [level] {
-                           SoundController_Dentist::PlayCharacterSelectionSound();
+                           playSound("character-selection");
                            NewSelectionManager::SetGp(level);
                            if (level == 1) NewSelectionManager::SelectCharacterOfCommon();
                            else NewSelectionManager::SelectCharacterOfMain(level - 2);

@@ -1,6 +1,6 @@
 #include "side-tools.h"
 #include "kit/kit.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 #include "treatment.h"
 
 namespace Dentist {
@@ -34,22 +34,20 @@ void SideTool::pointTheWay() {
 }
 
 Routine CylinderOxygenTool::work() {
-    using namespace SoundController_Dentist;
     co_await seconds(0.5f);
-    PlayOxygenMaskSound();
+    loopSound("breath-with-oxygen", true);
     oxygenParticles->playAt(targets[0].object->worldPosition());
     patientFeels(Patient::Happy, 7);
     co_await seconds(7);
     oxygenParticles->stop();
-    StopOxygenMaskSound();
+    stopSound("breath-with-oxygen");
 }
 
 Routine WaterMouthTool::work() {
-    using namespace SoundController_Dentist;
     used = true;
     stop<&WaterMouthTool::ResetMouthWater>();
     co_await seconds(1);
-    PlayWaterSuckingSound();
+    loopSound("dentist/water-sucking", true);
     mouthWaterGO->grow(0).in(5).ease(Ease::Linear);
     for (int i = 0; i < 8; i++) {
         tool->held->turn(i % 2 ? -2 : 2).in(0.2f);
@@ -57,7 +55,7 @@ Routine WaterMouthTool::work() {
     }
     tool->held->turn(0).in(0.2f);
     co_await seconds(0.3f);
-    StopWaterSuckingSound();
+    stopSound("dentist/water-sucking");
     start<&WaterMouthTool::ResetMouthWater>();
 }
 

@@ -1,7 +1,7 @@
 #include "toothpaste.h"
 #include "kit/kit.h"
 #include "kit/treatment.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
 static const std::string art = "dentist/level-3/";
@@ -30,7 +30,7 @@ public:
 
 private:
     Routine stir() {
-        SoundController_Dentist::MixingVeg(true);
+        loopSound("dentist/mixing", true);
         paste->dissolve(1).in(7);
         pieces->dissolve(0).after(1).in(6);
         for (int i = 0; i < 10; i++) {
@@ -38,7 +38,7 @@ private:
             object.turn(i % 2 ? -14 : 14).in(0.8f).ease(Ease::InOutSine);
             co_await seconds(0.8f);
         }
-        SoundController_Dentist::MixingVeg(false);
+        loopSound("dentist/mixing", false);
         object.move({180, 120}).in(1);
         object.turn(-40).in(1);
         co_await seconds(2);
@@ -79,8 +79,8 @@ public:
 
     Routine work() override {
         bowl->takes(this);
-        if (name == honey) SoundController_Dentist::PlayHoneyDrop();
-        else SoundController_Dentist::PlayVegetableCutting(++bowl->vegetable);
+        if (name == honey) playSound("dentist/honey-drop");
+        else playSound(++bowl->vegetable == 1 ? "dentist/scrap-pick" : "dentist/vegetable");
         icon->dissolve(0.4f).in(0.2f);
         piece->dissolve(1).in(2);
         for (int i = 0; i < 7; i++) {
@@ -171,7 +171,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
 }
 
 Routine mixToothpaste() {
-    SoundController_Dentist::PlayPopupWooshSound();
+    playSound("popup-woosh");
     Ref<Object> panel = openCloseUp("ToothPastePanel", art + "kitchen");
     Ref<BowlStick> stick;
     spawn(*panel, "Kitchen", [&](Object& kitchen) {

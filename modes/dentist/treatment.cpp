@@ -5,7 +5,7 @@
 #include "mouth.h"
 #include "shell/level-end.h"
 #include "side-tools.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
 static bool works(const Ref<Step>& step) { return step->works(); }
@@ -40,7 +40,7 @@ void GameplayMainManager::everyFrame() {
 }
 
 Routine GameplayMainManager::GameFinished() {
-    SoundController_Dentist::PlayGoodJobSound();
+    playSound("good-job");
     patientFeels(Patient::Relieved);
     co_await seconds(1.2f); // to look at the mouth
     levelComplete();

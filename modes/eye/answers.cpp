@@ -99,9 +99,9 @@ public:
         if (_gamePlay3Manager->finished || strOfCorrectNumberBtn.empty()) return;
         bool right = answer == strOfCorrectNumberBtn;
         _gamePlay3Manager->answered(right, float(numberCount + right) / (last + 1));
-        if (!right) return SoundController_Eye::PLAY_PopoutSound();
+        if (!right) return playSound("eye/pop-out");
         NextNumberTarget();
-        SoundController_Eye::PLAY_DoneEffectSound();
+        playSound("tool-done");
     }
     void NextNumberTarget() {
         if (numberCount < last) {
@@ -109,7 +109,7 @@ public:
             return NewNumberTargetAssign();
         }
         _gamePlay3Manager->FinishGamePlay3();
-        SoundController_Eye::PLAY_WeldoneSound();
+        playSound("eye/well-done");
     }
 
     // Everything shrinks away, and comes back one by one.
@@ -122,7 +122,7 @@ public:
         }
         Ref<Object> right = ask();
         co_await seconds(1.35f);
-        SoundController_Eye::PLAY_PopupSound();
+        playSound("popup-woosh");
         board123GO->grow(1.3f).in(0.1f);
         co_await seconds(0.1f);
         board123GO->grow(1).in(0.05f);
@@ -131,7 +131,7 @@ public:
             button->object.grow(1.3f).in(0.15f);
             co_await seconds(0.15f);
             button->object.grow(1).in(0.15f);
-            SoundController_Eye::PLAY_TweezerSound();
+            playSound("tweezer-pick");
             co_await seconds(0.15f);
         }
         if (numberCount == 0) hint().tap(right);
@@ -212,9 +212,9 @@ public:
         if (abcCount == last) {
             stickGO->hide();
             _gamePlay3Manager->FinishGamePlay3();
-            return SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+            return playSound("eye/good-job");
         }
-        SoundController_Eye::PLAY_PopupSound();
+        playSound("popup-woosh");
         abcCount++;
         std::vector<Ref<Text>> others = letters;
         std::erase_if(others, [this](auto& letter) { return letter->words == asked; });

@@ -30,7 +30,7 @@ public:
         playSound("metal-collision");
         for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
         co_await seconds(1);
-        SoundController_Eye::PLAY_PopupSound();
+        playSound("popup-woosh");
         co_await seconds(0.3f);
         for (int stage = 1; stage <= 4; stage++) {
             drawApart(float(stage) / 4);
@@ -58,7 +58,7 @@ public:
     Routine work() override {
         Object& bug = treatment->part(bugs[size_t(at)]);
         co_await seconds(0.3f);
-        SoundController_Eye::PLAY_TweezerSound();
+        playSound("tweezer-pick");
         bug.moveTo(*tool->held);
         bug.move(tool->tip()).in(0.1f);
         co_await seconds(0.15f);
@@ -88,7 +88,7 @@ public:
             levelComplete();
             co_return;
         }
-        SoundController_Eye::PLAY_WeldoneSound();
+        playSound("eye/well-done");
         co_await seconds(0.5f);
         leaveFor("GamePlay2_Second", {}, curtainFalls());
     }
@@ -189,7 +189,7 @@ static void addCleaning(Scene& scene, bool LastEye) {
 
     Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
     auto wiped = [LastEye] {
-        SoundController_Eye::PLAY_MomFeetTicklingSound();
+        playSound("eye/tickled");
         if (!LastEye) return;
         MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
         lastMove();
@@ -197,7 +197,7 @@ static void addCleaning(Scene& scene, bool LastEye) {
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
     for (Treatment* row : {&opening, &ending})
-        answerTooEarly(*row, [](Tool&) { SoundController_Eye::PLAY_NuhuhSound(); });
+        answerTooEarly(*row, [](Tool&) { playSound("eye/nuh-uh"); });
     opening.finished += [&first, &second, &ending] {
         first.start<&Tray::slide>(false);
         second.start<&Tray::slide>(true);

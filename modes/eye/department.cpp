@@ -42,11 +42,11 @@ static void furnishRoom(Scene& scene) {
     furnish(scene, selection, [goal = here ? "ModeSelection" : selection] { HomeButtonClick(goal); });
 }
 void furnishLevel(Scene& scene) {
-    SoundController_Eye::PLAY_GamePlayMusicSound();
+    Music::play("eye/music");
     furnishRoom(scene);
 }
 void furnishMenu(Scene& scene) {
-    SoundController_Eye::PLAY_SplashBackgroundMusicSound();
+    Music::play("eye/menu-music");
     furnishRoom(scene);
 }
 

@@ -4,7 +4,7 @@
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/preferences.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Eye {
 struct Constants_Eye {

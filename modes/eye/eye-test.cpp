@@ -55,7 +55,7 @@ private:
     void CheckRequiredPositon() {
         if (isThere()) {
             later<&ButtonPad::pulse>(0.5f);
-            SoundController_Eye::PLAY_JoystickDetectSound();
+            playSound("eye/pad-match");
             arrived();
         }
         moved();
@@ -90,7 +90,7 @@ public:
 private:
     Routine GamePlayEndE() {
         co_await seconds(2);
-        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+        playSound("eye/good-job");
         co_await seconds(0.1f);
         levelComplete();
     }
@@ -176,7 +176,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
         patient.HappyExpression();
         manager.afterSurgerPopup->show();
         (*manager.afterSurgerPopup)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
-        SoundController_Eye::PLAY_PopupSound();
+        playSound("popup-woosh");
     }
 });
 } // namespace Eye

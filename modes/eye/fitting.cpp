@@ -20,7 +20,7 @@ public:
     void LensNormalExpression() { patient->feel(Patient::Calm); }
     void LensWrongExpression() {
         patient->feel(Patient::Frowning);
-        SoundController_Eye::PLAY_PopoutSound();
+        playSound("eye/pop-out");
     }
     void foundLens() {
         if (++found == 2) lastMove();
@@ -38,7 +38,7 @@ public:
         levelProgression("Completed");
         levelKeys.won(levelKeys.count);
         _completePopUp->object.show();
-        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+        playSound("eye/good-job");
     }
 
     // For those who work on it: the other half of the scene, and another end.
@@ -112,7 +112,7 @@ public:
     void touched(Collider& other) override {
         auto* lens = other.object.look<TrayLensesTool>();
         if (!lens || !other.inHand()) return;
-        SoundController_Eye::PLAY_LensAttachSound();
+        playSound("eye/lens-attached");
         int number = lens->number;
         lens->MoveBack(0);
         object.get<Image>().show(lensPicture(number));
@@ -130,7 +130,7 @@ public:
         tried();
         _gamePlay4Manager->foundLens();
         _gamePlay4Manager->LensHappyExpression();
-        SoundController_Eye::PLAY_DoneEffectSound();
+        playSound("tool-done");
     }
 
     Routine turnAbout(bool right) {
@@ -244,7 +244,7 @@ public:
     void wear(int number) {
         glassGO->get<Image>().show(art + "glasses-" + std::to_string(number));
         glassGO->at(-794, -364).scaled(0).show();
-        SoundController_Eye::PLAY_DoneEffectSound();
+        playSound("tool-done");
         glassGO->grow(size);
         glassGO->move({0, 75});
         patientFeels(Patient::Relieved);

@@ -115,7 +115,7 @@ public:
     void firstFrame() override { start<&WireManager::HintForWireE>(); }
     void EnableWire(size_t wire) {
         joined[wire]->show();
-        SoundController_Eye::PLAY_WireSnapSound();
+        playSound("eye/wire-snap");
         countDoneWireJoin++;
         _gamePlay3Manager->answered(true, float(countDoneWireJoin) / float(joined.size()));
         hintWireJoin->hide();
@@ -124,10 +124,10 @@ public:
     void CheckCounter() {
         if (countDoneWireJoin < int(joined.size())) return;
         _gamePlay3Manager->FinishGamePlay3();
-        SoundController_Eye::PLAY_GoodJobWithChimeAndApplaudSound();
+        playSound("eye/good-job");
     }
     void refuse(Object& end) {
-        SoundController_Eye::PLAY_PopoutSound();
+        playSound("eye/pop-out");
         _gamePlay3Manager->answered(false, float(countDoneWireJoin) / float(joined.size()));
         Tween(end, Tween::PunchScale, {-0.2f, -0.2f}).in(0.3f);
     }

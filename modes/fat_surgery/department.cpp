@@ -60,7 +60,8 @@ static std::vector<Choice> levels() {
 const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
                                   .selection = selectionScene,
                                   .music = "fat_surgery/music",
-                                  .switches = {{}, {"Music", 0}},
+                                  .switches = {{.shared = true}, {"Music", 0}},
+                                  .effects = {},
                                   .levels = levels,
                                   .arrive = arrive});
 } // namespace FatSurgery

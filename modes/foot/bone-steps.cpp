@@ -1,9 +1,8 @@
 #include "bone-steps.h"
 #include "kit/kit.h"
-#include "leg-sounds.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
-using namespace SoundControllerScript;
 
 static const std::string art = "foot/bones/";
 constexpr float height = 150; // of the bone on the screen
@@ -67,7 +66,7 @@ private:
 
     void take(size_t target) {
         held = int(target);
-        Play_BoneTweezer();
+        playSound("foot/bone-tweezer");
         tool->held->get<Image>().picture = art + "tweezer";
         piece().moveTo(*tool->held);
         piece().move(tool->tip()).in(0.15f);
@@ -77,7 +76,7 @@ private:
         pointTheWay();
     }
     void letGo(Object& place, Vec2 at) {
-        Play_BoneTweezer();
+        playSound("foot/bone-tweezer");
         tool->held->get<Image>().picture = tool->look.held;
         Object& laid = piece();
         laid.moveTo(place);
@@ -118,7 +117,7 @@ private:
         for (auto& fresh : clean) treatment->part(fresh).show();
         slideTray(true);
         co_await seconds(0.5f);
-        Play_FinishParticle();
+        patientCries(true);
         isPickingDirts = true, exchanging = false;
         pointTheWay();
         if (tool->inHand()) game().touches.forget(tool->object);
@@ -143,13 +142,13 @@ public:
     Routine work() override {
         Object& bone = treatment->part("LowerBone");
         co_await seconds(0.35f);
-        Play_BoneTweezer();
+        playSound("foot/bone-tweezer");
         Vec2 grip = bone.local().inverse() * tool->object.position;
         bone.turn(0).in(1).ease(Ease::InOutQuad);
         tool->object.move(Transform::of(bone.position, 0, bone.scale) * grip).in(1).ease(Ease::InOutQuad);
         tool->object.turn(-bone.rotation).in(1).ease(Ease::InOutQuad);
         co_await seconds(1.2f);
-        Play_FinishParticle();
+        patientCries(true);
     }
 };
 
@@ -162,7 +161,7 @@ StepEntry setBone() {
 
 StepEntry bonePlate() {
     return put({.tool = "Plate", .look = {.held = art + "plate", .sizeInTray = 0.26f, .reach = 60},
-                .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = Play_BonePlate});
+                .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = "foot/bone-plate"});
 }
 
 std::vector<Spot> holesOfPlate() {
@@ -181,7 +180,7 @@ public:
         Step::getReady();
     }
     Routine work() override {
-        Play_Screw();
+        playSound("foot/screw");
         co_await seconds(0.5f);
         mark(art + "loose", targets[size_t(at)].spot);
         tool->object.hide();
@@ -204,8 +203,7 @@ public:
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand() && (drills || works());
         if (std::exchange(running, runs) == runs) return;
-        auto& sound = drills ? Play_Drill : Play_ScrewDriver;
-        runs ? sound() : sound.stop();
+        loopSound(drills ? "dentist/teeth-drill" : "foot/screwdriver", runs);
     }
 
 private:
@@ -214,7 +212,7 @@ private:
     Routine move() override {
         if (lastOne()) playerIsDone();
         Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
-        if (!drills) Play_FinishParticle(false);
+        if (!drills) patientCries(false);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
         screw.grow(0.85f).in(row.seconds);
@@ -232,8 +230,8 @@ static StepEntry tighten(const std::string& tool, const Picture& held, const std
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {
     return tighten("Screwdriver", art + "screwdriver", holes, false).then([] {
-        Play_FinishParticle();
-        Play_GoodJob();
+        patientCries(true);
+        playSound("good-job");
     });
 }
 StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, true); }

@@ -7,9 +7,9 @@ static const std::string legs = "_MainSelection"; // where these levels follow e
 
 static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
                                           {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
-const DepartmentEntry surgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = ""});
+const DepartmentEntry surgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {}});
 const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
-                               .effects = Constants::KEY_SFX_SOUND});
+                               .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Constants::KEY_SFX_SOUND}}}});
 
 bool isWon(int level) {
     if (level == levelKeys.count) return MyUtils::GetInt(Constants::LEVEL) >= allPlayed;

@@ -1,12 +1,12 @@
 #include "germs.h"
 #include "kit/kit.h"
-#include "leg-sounds.h"
+#include "kit/sounds.h"
 #include "leg-steps.h"
 
 namespace FootSurgery_Module {
 void GermActor::firstFrame() {
     start<&GermActor::live>();
-    if (!sound.empty()) loopSound(sound, true, SoundControllerScript::effects);
+    if (!sound.empty()) loopSound(sound, true);
 }
 
 void GermActor::StopAnimation() {
@@ -58,7 +58,7 @@ Routine GermsAnimationScript_Velmarro::live() {
 }
 
 void GermsKillController::KillGerm() {
-    SoundControllerScript::Play_KillingGerms();
+    playSound("dentist/killing-germs");
     tell(Ref<Object>(object), &GermActor::StopAnimation);
     object.fade(0).in(1);
     Object& splash = *GO_GermSplashImage;

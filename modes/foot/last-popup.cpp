@@ -2,7 +2,7 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "leg-order.h"
 #include "shell/level-end.h"
 
@@ -16,7 +16,7 @@ void LastPopup::PopUpScaleUp() {
     if (leaving()) return;
     coins->words = "+" + std::to_string(payAward());
     levelComplete();
-    SoundController::PlayGoodJobSound();
+    playSound("good-job");
 }
 void LastPopup::OkClicked(bool) { leaveFor(selectionScene); }
 

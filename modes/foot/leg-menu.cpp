@@ -5,12 +5,10 @@
 #include "kit/picker.h"
 #include "kit/popups.h"
 #include "leg-order.h"
-#include "leg-sounds.h"
 #include "leg-steps.h"
 #include "leg.h"
 
 namespace FootSurgery_Module {
-using namespace SoundControllerScript;
 
 // ---- Three ways to carry a thing
 

@@ -2,11 +2,10 @@
 #include "germs.h"
 #include "kit/kit.h"
 #include "kit/syringe.h"
-#include "leg-sounds.h"
+#include "kit/sounds.h"
 #include "leg.h"
 
 namespace FootSurgery_Module {
-using namespace SoundControllerScript;
 
 static const std::string tools = "foot/leg-tools/";
 
@@ -27,7 +26,7 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
 }
 constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
 
-static void glad() { Play_FinishParticle(); }
+static void glad() { patientCries(true); }
 
 // ---- Rubbed away
 
@@ -48,12 +47,12 @@ public:
 StepEntry cotton(const Names& dirt) {
     return step<CottonToolScript>(Rub{
         .tool = "Cotton", .look = {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
-        .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = Play_CottonRub});
+        .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Names& hardSkin) {
     return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
-                .times = 20, .marks = hardSkin, .bar = true, .sound = Play_Cracker})
+                .times = 20, .marks = hardSkin, .bar = true, .sound = "foot/cracker"})
         .done(glad);
 }
 
@@ -63,7 +62,7 @@ public:
     Ref<Object> GO_DonePopUp;
 
     void GamePlayDone() {
-        Play_GoodJob();
+        playSound("good-job");
         if (GO_DonePopUp) GO_DonePopUp->show();
     }
 };
@@ -73,7 +72,7 @@ using BandageToolScript = WithDonePanel<WrapStep>;
 StepEntry tissue(const Names& drops) {
     return step<TissueToolScript>(Rub{
         .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
-        .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = Play_CottonRub}).done(glad);
+        .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
 }
 
 // Foam comes out where the dirt goes, and bubbles rise from it in the end.
@@ -86,14 +85,14 @@ public:
         RubStep::reached(target);
         treatment->part(GO_jhag[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
         if (done[target] < 0.999f) return;
-        Play_Bubbles();
+        playSound("foot/bubbles");
         soapParticles->playAt(targets[target].object->worldPosition());
     }
 };
 
 StepEntry soap(const Names& dirt, const Names& foam) {
     Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow), .times = 20,
-            .marks = dirt, .bar = true, .sound = Play_Soap};
+            .marks = dirt, .bar = true, .sound = "foot/soap"};
     return step<SoapToolScript>(row, [=](SoapToolScript& step) {
         step.GO_jhag = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
@@ -121,7 +120,7 @@ void fallFromAbove(Particles& jet) {
 
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(foam, narrow),
-             .marks = foam, .bar = true, .jet = tools + "water", .sound = Play_Shower};
+             .marks = foam, .bar = true, .jet = tools + "water", .sound = "general_hospital/shower"};
     return step<ShowerToolScript>(row, [=](ShowerToolScript& step) {
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
         fallFromAbove(*step.jet);
@@ -140,7 +139,7 @@ public:
         auto* germ = burnt.look<GermsKillController>();
         Vec2 size = burnt.scale;
         if (germ) germ->KillGerm();
-        Play_Laser();
+        loopSound("laser", true);
         patient().PlayLaser();
         patient().CharacterIsInPain();
         Image& light = tool->held->get<Image>();
@@ -151,8 +150,8 @@ public:
             co_await seconds(0.1f);
             if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
         }
-        Play_Laser.stop();
-        Play_FinishParticle();
+        stopSound("laser");
+        patientCries(true);
         patient().CharacterIsNormal();
     }
 };
@@ -168,7 +167,7 @@ public:
 
     Routine work() override {
         Object& dirt = treatment->part(stuck[size_t(at)]);
-        Play_Tweezer();
+        playSound("tweezer-pick");
         patient().PlayTakingOutGerms();
         patient().CharacterIsInPain();
         co_await seconds(0.3f); // until the tweezers have closed on it
@@ -196,14 +195,14 @@ public:
     Ref<Particles> SuckingParticals;
 
     Routine work() override {
-        Play_Suck();
+        loopSound("foot/suction", true);
         SuckingParticals->playAt(targets[size_t(at)].object->worldPosition());
         co_await seconds(0.3f);
         treatment->part(dirt[size_t(at)]).grow(0).in(1).ease(Ease::Linear);
         co_await seconds(1);
         SuckingParticals->stop();
-        Play_Suck.stop();
-        Play_FinishParticle();
+        stopSound("foot/suction");
+        patientCries(true);
     }
 };
 
@@ -233,14 +232,14 @@ public:
         StartSucking();
     }
     void StartSucking() {
-        Play_Suck();
+        loopSound("foot/suction", true);
         patient().PlayInjection();
         patient().CharacterIsInPain();
         treatment->part(boils[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
     }
     Routine emptied() override {
-        Play_Suck.stop();
-        Play_FinishParticle(false);
+        stopSound("foot/suction");
+        patientCries(false);
         patient().CharacterIsNormal();
         co_return;
     }
@@ -285,7 +284,7 @@ public:
     Routine work() override {
         constexpr Vec2 half{45, 0};
         Ref<Object> gel = thisGel[size_t(at)];
-        Play_Gel();
+        playSound("foot/gel");
         Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
         tool->settle(middle - half, 0, 1, 0.1f);
         co_await seconds(0.15f);
@@ -323,13 +322,13 @@ public:
 
     Routine work() override {
         if (lastOne()) playerIsDone();
-        Play_Ice();
+        loopSound("foot/ice", true);
         iceParticles->playAt(targets[size_t(at)].object->worldPosition());
         treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
         co_await seconds(2);
         iceParticles->stop();
-        Play_Ice.stop();
-        Play_FinishParticle();
+        stopSound("foot/ice");
+        patientCries(true);
     }
 };
 
@@ -343,7 +342,7 @@ StepEntry iceBag(const Names& sore) {
 StepEntry spray(Vec2 at) {
     return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
-                    .sound = Play_Spray})
+                    .sound = "spray"})
         .then([] { patient().PlayLevelComplete(); });
 }
 
@@ -360,7 +359,7 @@ class MassagerToolScript : public Step {
 public:
     Routine work() override {
         if (lastOne()) playerIsDone();
-        Play_Machine();
+        loopSound("foot/massager", true);
         patient().CharacterIsHappy();
         Vec2 slot = treatment->tray->in;
         struct {
@@ -372,8 +371,8 @@ public:
             tool->object.turn(turned).in(1.5f).ease(Ease::OutBack);
             co_await seconds(1.5f);
         }
-        Play_Machine.stop();
-        Play_FinishParticle();
+        stopSound("foot/massager");
+        patientCries(true);
         patient().PlayLevelComplete();
     }
 };

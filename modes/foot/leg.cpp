@@ -4,7 +4,7 @@
 #include "kit/kit.h"
 #include "last-popup.h"
 #include "leg-order.h"
-#include "leg-sounds.h"
+#include "kit/sounds.h"
 #include "shell/level-end.h"
 #include <map>
 
@@ -31,7 +31,7 @@ void GamePlayManager::CharacterIsInPain() { tell(currentCharacter, &CharacterCon
 void GamePlayManager::CharacterIsNormal() { tell(currentCharacter, &CharacterControllerScript::Normal); }
 void GamePlayManager::CharacterIsHappy() { tell(currentCharacter, &CharacterControllerScript::Happy); }
 
-void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man"), ""); }
+void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }
 
 void SlideCharacter::MoveCharacter(bool toRight, float time) {
     float x = std::abs(object.position.x);

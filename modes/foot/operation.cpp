@@ -6,14 +6,17 @@
 #include "last-popup.h"
 #include "leg-steps.h"
 #include "shell/level-end.h"
-#include "sound-controller.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
+// The patient is glad.
+static void glad() {
+    patientFeels(Patient::Happy, 1.5f);
+    patientCries(true);
+}
 
 // The patient is glad whenever sparks show that something is healed.
 class Relief : public Behaviour {
-    void activated() override { FinishParticlesSound(); }
+    void activated() override { glad(); }
 };
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
@@ -47,15 +50,15 @@ Operation::Operation(Row row) {
 
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
-    if (!hurts) return FinishParticlesSound();
+    if (!hurts) return glad();
     patientFeels(Patient::Pain, 1);
     patientCries();
 }
 
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = pieces,
-                  .pictures = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = PullOutObjectsSound,
-                  .lands = PlateObjectsSound, .picked = picked ? picked : FinishParticlesSound});
+                  .pictures = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
+                  .lands = "metal-collision", .picked = picked ? picked : glad});
 }
 
 StepEntry suckOut(const Names& boils) {
@@ -67,7 +70,7 @@ StepEntry suckOut(const Names& boils) {
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = places,
-             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = ShowerSound};
+             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = "general_hospital/shower"};
     return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 

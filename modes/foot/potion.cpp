@@ -3,10 +3,8 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "operation.h"
-#include "sound-controller.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
 
 // A recipe is three in a row.
 struct Herb {
@@ -82,7 +80,7 @@ private:
     // It falls in, and the potion changes its colour.
     Routine PotionImageChange(size_t herb) {
         Ref<Object> item = items[herb];
-        PullOutObjectsSound();
+        playSound("tweezer-pick");
         item->move(overPot).in(0.2f);
         co_await seconds(0.8f);
         item->moveY(overPot.y - 130).in(0.5f).ease(Ease::InQuad);
@@ -100,7 +98,7 @@ private:
         Object& drop = object.image("LavanderDrop", surgery + "potion-drop").at(0, 190);
         drop.get<Image>().colour = herbs[herb].potion;
         drop.moveY(70).in(0.3f).ease(Ease::InQuad);
-        DropSound();
+        playSound("general_hospital/drop");
         co_await seconds(0.3f);
         object["LavanderDrop"].hide();
         item->turn(0).in(0.5f);
@@ -108,7 +106,7 @@ private:
         colour(herb);
     }
     void colour(size_t herb) {
-        HerbSound();
+        playSound("foot/bubbles");
         potionImage->object.dissolve(1).in(0.3f);
         potionImage->colour = bubbles->colour = herbs[herb].potion;
         bubbles->play();

@@ -4,7 +4,6 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
 
 namespace FootSurgery_Module {
 // What a card tells: the scene, the story, and the patient's foot with its trouble.

@@ -4,7 +4,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/links.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
 static std::string winKey(int level) { return "Surgery" + std::to_string(level); }
@@ -85,7 +85,7 @@ public:
     void PlayScalingPingPong() { swell(*playBtn, 1.15f, 0.1f); }
     void PlayClicked() {
         if (leaving()) return;
-        SoundController::PlayButtonTapSound();
+        playSound("button-tap");
         leaveFor("ModeSelection", loadingPanel(), LoadScene(hasAd ? 2.2f : 2));
     }
 

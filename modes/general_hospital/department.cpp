@@ -36,8 +36,8 @@ static std::vector<Choice> levels() {
 const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
                                 .selection = selectionScene,
                                 .music = "general_hospital/music",
-                                .switches = {{}, {"Music", 0}},
-                                .effects = "",
+                                .switches = {{.shared = true}, {"Music", 0}},
+                                .effects = {},
                                 .gear = "Setting",
                                 .levels = levels});
 

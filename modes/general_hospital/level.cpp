@@ -4,7 +4,7 @@
 #include "kit/leave.h"
 #include "narration.h"
 #include "shell/level-end.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 #include <map>
 
 namespace GeneralHospital_Module {
@@ -20,7 +20,7 @@ public:
         co_await seconds(1.5f);
         if (leaving()) co_return;
         levelComplete();
-        SoundController::GoodJobSound();
+        playSound("good-job");
         co_await seconds(0.8f);
         sign->show().moveX(-190).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.8f);

@@ -2,7 +2,6 @@
 #include "kit/effects.h"
 #include "kit/faces.h"
 #include "kit/kit.h"
-#include "sound-controller.h"
 
 namespace GeneralHospital_Module {
 constexpr float eachLetter = 0.1f;

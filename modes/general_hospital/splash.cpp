@@ -4,7 +4,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/links.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace GeneralHospital_Module {
 class StartingSceneManager : public Behaviour {
@@ -20,7 +20,7 @@ public:
     void firstFrame() override { start<&SplashScript::PlayBtnAnim>(); }
     void PlayClicked() {
         if (leaving()) return;
-        SoundController::ButtonTap();
+        playSound("button-tap");
         leaveFor(selectionScene, addLoading(), wait(4));
     }
 

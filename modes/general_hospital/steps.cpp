@@ -3,16 +3,15 @@
 #include "kit/kit.h"
 
 namespace GeneralHospital_Module {
-using namespace SoundController;
 
 StepEntry threePuffs(Spray row) {
     row.first = 1.5f, row.each = row.pause = 1;
-    row.sound = SpraySound;
+    row.sound = "spray";
     if (!row.look.held) row.look = {.held = tools + "spray", .reach = 45};
     return spray(row);
 }
 
-const std::string& pickSound() { return SelectionManager::characterNo == 1 ? GirlOuchSound : PlierSound; }
+std::string pickSound() { return SelectionManager::characterNo == 1 ? "general_hospital/girl-ouch" : "tweezer-pick"; }
 
 // ---- Boils
 
@@ -43,7 +42,7 @@ public:
         if (lastOne()) playerIsDone();
         tool->settle(row.spot.at + Vec2{0, 130}, row.spot.turned, row.spot.size, 0.5f);
         co_await seconds(row.until);
-        OintmentSound();
+        playSound("antiseptic");
         liquid->play();
         Object& stain = treatment->part(row.stain);
         stain.dissolve(1).in(row.comes);
@@ -74,7 +73,7 @@ public:
     Routine work() override {
         co_await seconds(row.until);
         co_await tool->squeeze(row.pressed);
-        TubeSound();
+        playSound("general_hospital/tube");
         Object& paste = treatment->part(row.paste).show();
         paste.grow(full).in(row.comes).ease(Ease::OutBack);
         co_await seconds(row.lasts);
@@ -111,7 +110,7 @@ public:
     Vec2 open; // size of the cut
 
     void touch(size_t target) override {
-        StitchSound();
+        playSound("stitches");
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
         treatment->part(seam.stitches[stitchNo++]).show();
         float left = 1 - float(stitchNo) / float(seam.stitches.size());
@@ -146,7 +145,7 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .pictures = steel,
-                  .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = TrayCollisionSound});
+                  .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {

@@ -1,7 +1,7 @@
 // The steps that several levels of the department share, beside those of the kit.
 #pragma once
+#include "kit/sounds.h"
 #include "kit/syringe.h"
-#include "sound-controller.h"
 
 namespace GeneralHospital_Module {
 inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
@@ -11,7 +11,7 @@ inline const std::string troubles = "general_hospital/troubles/";
 StepEntry threePuffs(Spray row);
 
 // What is heard when tweezers or pliers take something; a girl says "ouch".
-const std::string& pickSound();
+std::string pickSound();
 
 // The syringe sits in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
 // ready for the next.

@@ -9,7 +9,7 @@
 #include "kit/patient.h"
 #include "kit/hint.h"
 #include "shell/finish-popup.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace GeneralHospital_Module {
 static const std::string art = "general_hospital/x-ray/";
@@ -92,7 +92,7 @@ public:
 
     void touching(Collider& other) override {
         if (other.object.tag != "Fault" || found >= 1) return;
-        playUnlessPlaying("sugar-check", "");
+        playUnlessPlaying("sugar-check");
         atFault = game().now(Clock::Game);
         faultFoundedSlider->UpdateBarFill(found += 0.005f);
         if (found < 1) return;
@@ -173,7 +173,7 @@ public:
     Routine found() {
         cancel<&RandomCharacters::showTheWay>();
         hint().off();
-        SoundController::FinishParticleSound();
+        playSound("tool-done");
         Object& plaster = fault->parent->image("Plaster", "general_hospital/scanner/plaster").at(fault->position).scaled(0);
         letThrough(plaster);
         plaster.grow(0.9f).in(0.4f).ease(Ease::OutBack);

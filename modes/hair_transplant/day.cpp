@@ -4,7 +4,7 @@
 #include "kit/decorations.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "screen-fitting.h"
 #include "shell/level-end.h"
 
@@ -87,7 +87,6 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Appointment today{patient, row.day};
     std::string who = patientCalled(patient);
     MyConstants::CHAR_NO = patient; // also if he came another way
-    SoundController::PlayBgMusic();
 
     addBackground(scene, row.room).add<BgScaleToScreenSize>();
     auto& stages = scene.child("Stages").add<HT_SceneChanger>();
@@ -102,8 +101,8 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps) {
         if (!step->tool) continue;
-        step->begins += SoundController::PlayJhilriSound; // the tray brings it
-        step->taken += SoundController::PlayToolBeginSound;
+        step->begins += [] { playSound("membrane-woosh"); }; // the tray brings it
+        step->taken += [] { playSound("tool-begin"); };
     }
 
     if (row.InjectionSpecialLevel) {

@@ -118,5 +118,6 @@ static std::vector<Choice> levels() {
     return all;
 }
 
-const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other, .selection = selectionScene, .levels = levels});
+const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other, .selection = selectionScene, .music = "hair_transplant/music",
+                                      .levels = levels});
 } // namespace HairTransplant

@@ -3,7 +3,7 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "notification.h"
 #include "shell/level-complete.h"
 #include "shell/level-end.h"
@@ -12,7 +12,7 @@ namespace HairTransplant {
 static constexpr float parked = -1000;
 
 static void bringIn(const Ref<Object>& popup) {
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     popup->show();
     (*popup)["Panel"].moveY(0).in(0.7f).ease(Ease::OutBack);
 }
@@ -34,11 +34,11 @@ Routine GameplayEndScript::GameplayEnd() {
 Routine GameplayEndScript::ShowToolPopup() {
     bringIn(ToolCompletePopup);
     co_await seconds(0.7f);
-    SoundController::PlayGoodJobSound();
+    playSound("good-job");
     for (auto& item : (*ToolCompletePopup)["Panel/Items"].children) {
         item->show();
         item->grow(1).in(0.4f).ease(Ease::OutBack);
-        SoundController::particlesEffect();
+        playSound("particles");
         co_await seconds(0.1f);
     }
 }
@@ -64,10 +64,10 @@ void GameplayEndScript::HomeClick() {
 }
 
 Routine GameplayEndScript::HomeButtonClick() {
-    SoundController::PlayButtonTap();
+    playSound("play-tap");
     co_await seconds(0.2f);
     sendAway(panel());
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     co_await seconds(0.5f);
     Fade::Fade_->FadeInFadeOut();
     co_await seconds(0.8f);

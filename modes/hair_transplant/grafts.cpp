@@ -1,17 +1,17 @@
 #include "grafts.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HairTransplant {
 void HT_Machine::open() {
     if (std::exchange(isOpen, true)) return;
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     cap->turn(130).in(0.5f).ease(Ease::InOutSine);
 }
 
 void HT_Machine::close() {
     isOpen = false;
-    SoundController::PlayMetalSound();
+    playSound("metal-collision");
     cap->turn(0).in(0.5f).ease(Ease::InOutSine);
 }
 
@@ -25,7 +25,7 @@ void HT_Machine::take(Object& graft) {
     graft.move({0, 95}).in(0.2f);
     graft.moveY(40).after(0.25f).in(0.5f).ease(Ease::InQuad);
     graft.dissolve(0).after(0.45f).in(0.25f);
-    SoundController::PlayMetalSound();
+    playSound("metal-collision");
 }
 
 HT_Machine& addMachine(Object& stage, Vec2 place) {

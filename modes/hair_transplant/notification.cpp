@@ -1,7 +1,7 @@
 #include "notification.h"
 #include "day.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HairTransplant {
 void NotificationPopup::ShowNotification(Appointment opened) {
@@ -12,7 +12,7 @@ void NotificationPopup::ShowNotification(Appointment opened) {
 
 Routine NotificationPopup::announce() {
     co_await seconds(1);
-    SoundController::PlayToolFound();
+    playSound("tool-found");
     icon->show().grow(0.75f).in(0.5f).ease(Ease::OutBack);
     repeat<&NotificationPopup::IconAnimation>(2, 5);
 }
@@ -21,13 +21,13 @@ void NotificationPopup::IconAnimation() { Tween(*icon, Tween::PunchTurn, {12, 0}
 
 void NotificationPopup::ShowNotificationPopup() {
     cancel<&NotificationPopup::IconAnimation>();
-    SoundController::PlaySettingButtonClickedSound();
+    playSound("settings-click");
     trans->show();
     notifiPopup->moveY(0).after(0.2f).in(0.7f).ease(Ease::OutBack);
 }
 
 void NotificationPopup::Cancel() {
-    SoundController::PlaySettingButtonClickedSound();
+    playSound("settings-click");
     notifiPopup->moveY(1000).in(0.7f).ease(Ease::InBack).then([this] { trans->hide(); });
     icon->grow(0).after(1).in(0.5f).ease(Ease::InBack);
     isShowNotification = false;

@@ -1,6 +1,6 @@
 #include "potion.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "screen-fitting.h"
 
 namespace HairTransplant {
@@ -28,7 +28,7 @@ public:
     }
     void EnableTick() {
         (*icons[collision_no++])["Tick"].show();
-        if (collision_no == icons.size()) SoundController::PlayToolFound();
+        if (collision_no == icons.size()) playSound("tool-found");
     }
 };
 
@@ -63,7 +63,7 @@ public:
                 all[recipe * 3 + i]->object.grow(all[0]->homeSize).in(0.2f).ease(Ease::OutBack);
                 co_await seconds(0.1f);
             }
-        SoundController::PlayJhilriSound();
+        playSound("membrane-woosh");
         bowl->moveX(0).in(0.5f).ease(Ease::OutBack);
         co_await _topBar->BarAnimation();
         Step::begin();
@@ -107,7 +107,7 @@ public:
             co_await seconds(0.12f);
         }
         bowl->turn(0).in(0.1f);
-        SoundController::particlesEffect();
+        playSound("particles");
         co_await seconds(0.5f);
     }
     static Colour colourOf(size_t bottle) {

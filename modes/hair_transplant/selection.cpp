@@ -5,7 +5,7 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HairTransplant {
 namespace {
@@ -29,17 +29,17 @@ public:
         if (busy()) return;
         MyConstants::CHAR_NO = patient;
         log("CHAR NO: " + std::to_string(patient));
-        SoundController::PlayCharacterSelectionSound();
+        playSound("character-selection");
         start<&SelectionManager::change>(true);
     }
     void BackButton() {
         if (busy()) return;
-        SoundController::PlayButtonTap();
+        playSound("play-tap");
         start<&SelectionManager::change>(false);
     }
     void startDay(Appointment day) {
         if (busy()) return;
-        SoundController::PlayCharacterSelectionSound();
+        playSound("character-selection");
         MyConstants::CHAR_NO = day.patient;
         LevelController::LastGameName = day.scene();
         LevelController::lastPlayed = "HairTransplant";
@@ -188,7 +188,7 @@ void ClickRewarded(const Appointment& day, const Ref<Picker>& row, const Selecti
     day.askForVideo();
     AdsWrapper::Instance().ShowRewardedAd([day, row] {
         day.videoWatched();
-        SoundController::PlayToolFound();
+        playSound("tool-found");
         if (row) row->refresh();
     });
 }
@@ -266,7 +266,6 @@ static int firstUntreated() {
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     RestoreRewardedClickPrefs(); // who broke off a video asks anew
-    SoundController::PlayMainMenuMusic();
     addBackground(scene, "rooms/waiting-room");
     auto& manager = scene.add<SelectionManager>();
     manager.came = howHeCame;

@@ -5,7 +5,7 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HairTransplant {
 class SplashManager : public Behaviour {
@@ -26,17 +26,16 @@ public:
     Ref<Object> play, rate, mg, logo; // mg: more games. The buttons stand on these places
 
     void firstFrame() override {
-        SoundController::PlayMainMenuMusic();
         start<&MainMenu::ButtonAnimation>();
         start<&MainMenu::PlayButtonAnimation>();
     }
     void PlayClicked() {
-        SoundController::PlayButtonTapSound();
+        playSound("button-tap");
         if (leaveFor(selectionScene, {}, wayIn())) MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
     }
     // Each of them answers once.
     void open(Ref<Object> button, std::string page) {
-        SoundController::PlayButtonTap();
+        playSound("play-tap");
         button->get<Button>().interactable = false;
         later<&MainMenu::openPage>(0.3f, page);
     }
@@ -57,7 +56,7 @@ private:
             co_await seconds(0.25f);
         }
         co_await seconds(0.15f);
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
         logo->move({}).in(0.8f).ease(Ease::OutBack);
         co_await seconds(1);
         logo->moveY(-14).in(1).ease(Ease::InOutSine).loop(Loop::PingPong);

@@ -1,6 +1,6 @@
 #include "steps.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HairTransplant {
 namespace {
@@ -20,7 +20,7 @@ public:
         lock.turn(float(randomInt(-150, -49))).in(2);
         lock.dissolve(0).after(0.8f).in(1.2f);
         for (int snip = 0; snip < 2; snip++) {
-            SoundController::PlayScissorCuttingSound();
+            playSound("scissor-cutting");
             for (float angle : {0.0f, 16.0f}) {
                 scissor1->turn(angle).in(0.1f);
                 scissor2->turn(-angle).in(0.1f);
@@ -50,13 +50,13 @@ class HT_Comb : public Step {
 public:
     Routine work() override {
         if (lastOne()) playerIsDone();
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         co_await seconds(0.3f);
         treatment->part("combed").dissolve(1).in(3);
         treatment->marks->dissolve(0).in(2);
         Vec2 top = tool->object.position;
         for (int stroke = 0; stroke < 3; stroke++) {
-            SoundController::PlayCottonBudrubbingSound();
+            playSound("cotton-rub");
             tool->object.move(top - Vec2{0, 190}).in(0.5f).ease(Ease::InOutSine);
             co_await seconds(0.7f);
             tool->object.move(top).in(0.4f).ease(Ease::InOutSine);
@@ -71,7 +71,7 @@ public:
 
     Routine work() override {
         co_await seconds(0.5f);
-        SoundController::PlaySkinRemoveSound();
+        playSound("skin-remove");
         tool->object.moveX(tool->object.position.x + gel->size.x - 60).in(1).ease(Ease::Linear);
         Tween(gel->object, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.2f);
@@ -84,7 +84,7 @@ public:
     Ref<Object> sweat; // its children are the drops
 
     Routine work() override {
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         co_await seconds(1);
         for (auto& drop : sweat->children) {
             drop->dissolve(1).in(1);
@@ -106,7 +106,7 @@ public:
             co_await toolTapped();
             Image& can = tool->held->get<Image>();
             can.picture = "general_hospital/tools/spray-pressed";
-            SoundController::PlaySpray();
+            playSound("spray");
             SprayParticles->playAt(targets[size_t(at)].object->worldPosition());
             while (pointer().down) co_await nextStep();
             can.picture = tool->look.held;

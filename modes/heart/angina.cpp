@@ -3,7 +3,7 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/music.h"
 #include "life.h"
 
 namespace Heart {
@@ -75,7 +75,7 @@ static Routine ChangeScene_E() {
 }
 // Her examination goes on in the operating room.
 static void ChangeScene() {
-    SoundController::StopBgMusic();
+    Music::stop();
     leaveFor("5_HeartTransplant", {}, ChangeScene_E());
 }
 

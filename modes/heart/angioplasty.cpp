@@ -2,7 +2,7 @@
 #include "angina.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "life.h"
 #include "shell/level-end.h"
 
@@ -19,10 +19,10 @@ public:
     void firstFrame() override { start<&Angioplasty::EnablePopup>(); }
 
     Routine EnablePopup() {
-        SoundController::PlayLvl1Pop();
+        playSound("level-1-pop");
         co_await seconds(0.4f);
         rod->moveY(rodIn).in(1.6f).ease(Ease::InOutQuad);
-        SoundController::PlayLvl1PipeIn();
+        playSound("pipe-in");
         co_await seconds(2);
         pumpObj->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
@@ -34,7 +34,7 @@ public:
         if (jaali->scale.x >= 0.999f) return finish();
         for (auto& part : {jaali, baloon}) part->scale.x += 0.05f;
         for (auto& fat : {charbi1, charbi2}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
-        SoundController::BlowBalloon();
+        playSound("balloon-blow");
         pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
     }
 
@@ -50,19 +50,19 @@ private:
     Routine CompressGandagi() {
         pumpObj->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
         co_await seconds(0.7f);
-        SoundController::ReleaseBalloon();
+        playSound("balloon-release");
         jaali->moveTo(object); // it stays there
         baloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
         co_await seconds(1.4f);
-        SoundController::PlayLvl1PipeOut();
+        playSound("pipe-out");
         rod->moveY(rodOut).in(1).ease(Ease::InQuad);
         findObject("Rod")->hide(); // it has left the arm
         co_await seconds(0.6f);
         for (auto& cell : bloodParticle) cell->ShowMe();
-        SoundController::particlesEffect();
+        playSound("particles");
         co_await seconds(2.6f);
         closeCloseUp(object);
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
     }
 };
 

@@ -4,7 +4,7 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/lines.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
@@ -17,7 +17,7 @@ StepEntry SP_Oxygen(const Clinic& clinic) {
 StepEntry SP_Steth(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
     return stethoscope({.spot = heart, .monitor = {205, -400}}).held(holdTime).done([] {
-        playSound("grunt-on-heart-check", "");
+        playSound("grunt-on-heart-check");
     });
 }
 
@@ -29,7 +29,7 @@ public:
 
     void firstFrame() override { start<&SP_ECG::StartHeatBeat>(); }
     Routine StartHeatBeat() {
-        SoundController::PlayHeartBeat();
+        playSound("heartbeat");
         for (int sweep = 0; sweep < 300; sweep++) {
             for (int i = 0; i <= 20; i++) {
                 heart_beat->fill = std::min(1.0f, 0.05f * float(i + 1));
@@ -48,7 +48,7 @@ public:
         co_await PutStep::work();
         if (!machine) co_return;
         machine->show();
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
         co_await seconds(0.6f);
     }
 };

@@ -1,14 +1,14 @@
 #include "clock.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 // ---- Giving up
 
 void Gameover::ShowPopup() {
     object.show();
-    SoundController::PlayAlarm();
+    playSound("alarm");
     start<&Gameover::BG_Blink>();
     text->grow(1).in(0.3f).ease(Ease::OutBack);
 }
@@ -50,7 +50,7 @@ void GpTimer::TimerStart() {
     }
     cancel<&GpTimer::TimerStart>();
     GameOverPanel->show();
-    SoundController::PlayClockFinish();
+    playSound("clock-finish");
     panel->grow(1).in(0.2f).ease(Ease::OutBack);
 }
 

@@ -1,7 +1,7 @@
 #include "close-ups.h"
 #include "department.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "shell/level-end.h"
 
 namespace Heart {
@@ -12,7 +12,7 @@ static Routine lookAtIt() {
 
 static Routine open(std::string name, std::function<std::vector<StepEntry>(Object&)> steps) {
     co_await seconds(0.7f); // first one sees where it beats
-    SoundController::PlayPopupWooshSound();
+    playSound("popup-woosh");
     co_await lookCloser(name, closeUps + "view", 1, [steps](Object& view) {
         std::vector<StepEntry> rows = steps(view);
         rows.back() = rows.back().done(lastMove);
@@ -34,7 +34,7 @@ Object& addBigHeart(Object& view) {
 void heal(Object& bigHeart) {
     bigHeart.get<Image>().picture = closeUps + "heart-well";
     bigHeart.get<Heart_Animation>().StartHeartBeat();
-    SoundController::PlayHeartBeat();
+    playSound("heartbeat");
 }
 
 Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
@@ -58,7 +58,7 @@ public:
         co_await seconds(0.3f);
         co_await toolTapped();
         if (lastOne()) playerIsDone();
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         Object& drop = treatment->marks->image("Drop", "kit/drop");
         drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
         drop.scaled(0).grow(1).in(0.2f);

@@ -4,7 +4,7 @@
 #include "gift.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "kit/steps.h"
 #include "shell/finish-popup.h"
 #include "shell/level-end.h"
@@ -65,7 +65,7 @@ std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
         if (!row.make) continue; // it has been here before
         row = row.with([](Step& step) {
             if (!step.tool) return;
-            step.begins += SoundController::PlayToolBeginSound;
+            step.begins += [] { playSound("tool-begin"); };
             if (!step.tool->object.isUnder(step.treatment->tray->object)) return;
             Object& sparks = addSparkle(step.tool->object, "ToolEnable");
             step.begins += [&sparks] { sparks.show(); };
@@ -95,5 +95,5 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     return treatment;
 }
 
-const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "background-music"});
+const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "heart/music"});
 } // namespace Heart

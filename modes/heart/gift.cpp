@@ -3,7 +3,8 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/sound-controller.h"
+#include "kit/music.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 static const std::string art = "heart/selection/";
@@ -15,7 +16,7 @@ public:
 
     void activated() override { start<&RewardPopUp::ShowGift>(); }
     Routine ShowGift() {
-        SoundController::PlayPopupDown();
+        playSound("popup-down");
         co_await seconds(0.2f);
         object.grow(1).in(0.3f).ease(Ease::Linear);
         co_await seconds(0.3f);
@@ -31,11 +32,11 @@ public:
         reward_text->show().move({0, 250}).in(0.6f).ease(Ease::OutBack);
         reward_text->grow(1).in(0.6f).ease(Ease::OutBack);
         addConfetti(*object.parent, "Confetti").at(0, 200).show();
-        SoundController::PlayGoodJobSound();
+        playSound("good-job");
         ChangeScene();
     }
     void ChangeScene() {
-        SoundController::StopBgMusic();
+        Music::stop();
         Constans::OpenedNewSceane = true;
         leaveFor("GPSelectionScreen", {}, ChangeScene_E());
     }

@@ -2,7 +2,7 @@
 #include "close-ups.h"
 #include "department.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 namespace {
@@ -90,7 +90,7 @@ public:
     Names lumps;
 
     Routine work() override {
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
         co_await lookCloser("ArteryPopup", closeUps + "view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });

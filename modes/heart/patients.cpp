@@ -5,7 +5,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/picker.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 class CharacterSelManager : public Behaviour {
@@ -21,7 +21,7 @@ public:
     void OpenGamePlay() { CharacterClicked(Postion_Object->newest() + 1); }
     void CharacterClicked(int tag) {
         if (leaving()) return;
-        SoundController::PlayButtonTap();
+        playSound("play-tap");
         Constans::CHAR_NO = tag;
         leaveFor("GPSelectionScreen", {}, curtainFalls());
     }
@@ -31,7 +31,7 @@ public:
         openPatient(ch_no);
         newPatient = false; // he stands before him
         Postion_Object->refresh();
-        SoundController::PlayToolFound();
+        playSound("tool-found");
     }
 };
 

@@ -3,7 +3,7 @@
 #include "angina.h"
 #include "department.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "kit/syringe.h"
 
 namespace Heart {
@@ -28,12 +28,12 @@ public:
     Routine TimerMoveIn() {
         clock->show();
         co_await seconds(0.5f);
-        SoundController::PlayClockTickTick(true);
+        loopSound("clock-tick", true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         treatment->part("Ache").dissolve(pain).in(10);
         co_await seconds(10);
-        SoundController::PlayClockTickTick(false);
-        SoundController::PlayClockFinish();
+        loopSound("clock-tick", false);
+        playSound("clock-finish");
         patientFeels(Patient::Happy, 2);
         clock->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
@@ -81,7 +81,7 @@ public:
     Ref<Object> arm; // of the sitting patient
 
     void bringPopup() {
-        if (!injection_popup->isIn) SoundController::PlayPopupDown();
+        if (!injection_popup->isIn) playSound("popup-down");
         injection_popup->come();
     }
     void pointTheWay() override {
@@ -91,7 +91,7 @@ public:
     Routine putAway() override {
         co_await SyringeStep::putAway();
         injection_popup->go();
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
         treatment->part("Ache").dissolve(0).in(2);
         co_await seconds(0.4f);
     }
@@ -134,7 +134,7 @@ public:
     }
     Routine work() override {
         playerIsDone();
-        SoundController::PlaySugerCheck();
+        playSound("sugar-check");
         hurts(1);
         co_await seconds(0.5f);
         blood->grow(1).in(0.6f).ease(Ease::OutBack);
@@ -150,17 +150,17 @@ public:
     }
     Routine SugarReading() {
         int random_reading = randomInt(160, 200);
-        SoundController::PlaySugerReding(true);
+        loopSound("sugar-reading", true);
         for (int initial_sugarlevel = 91; initial_sugarlevel <= random_reading; initial_sugarlevel++) {
             sugar_reading->words = std::to_string(initial_sugarlevel);
             co_await seconds(0.1f);
         }
-        SoundController::PlaySugerReding(false);
+        loopSound("sugar-reading", false);
     }
     Routine putAway() override {
         co_await Step::putAway();
         sugarPopup->go();
-        SoundController::PlayPopupWooshSound();
+        playSound("popup-woosh");
         co_await seconds(0.4f);
     }
 };

@@ -1,7 +1,7 @@
 // Level 7: a weak heart is repaired, while a machine does its work, and woken up again.
 #include "close-ups.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "surgery-tools.h"
 
@@ -34,7 +34,7 @@ public:
     Routine work() override {
         if (lastOne()) playerIsDone();
         co_await seconds(0.55f);
-        SoundController::PlayPyodineSound();
+        playSound("antiseptic");
         mark(closeUps + "paste", targets[size_t(at)].spot).scaled(0).grow(1).in(0.3f);
         co_await tool->squeeze(0.3f);
         co_await seconds(0.2f);
@@ -50,7 +50,7 @@ StepEntry gelTube(const Troubles& tears) {
 StepEntry paddle(const std::string& side, Vec2 at) {
     return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
                 .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
-                .sound = "collision"}).taken(SoundController::PlayToolBeginSound);
+                .sound = "collision"}).taken([] { playSound("tool-begin"); });
 }
 
 Routine ShockAnimE(Ref<Object> view) {

@@ -7,7 +7,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/picker.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "life.h"
 
 namespace Heart {
@@ -52,7 +52,7 @@ static void addPatientsDoor(Scene& scene) {
     addText(sign, "Words", "Patients", 46, {210, 70}, white).at(0, 4);
     door.get<Image>().takesHits = true;
     door.add<Button>().clicked += [] {
-        SoundController::PlayButtonTap();
+        playSound("play-tap");
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());
     };
     if (*newPatient) addPulse(door, 1.1f);

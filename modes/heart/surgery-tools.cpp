@@ -1,6 +1,6 @@
 #include "surgery-tools.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Heart {
 static const std::string art = "heart/tools/";
@@ -10,11 +10,11 @@ static const std::string art = "heart/tools/";
 void HS_Handtray::activated() {
     object.position = outside();
     object.move(place).in(0.5f).ease(Ease::OutQuad);
-    SoundController::PlayJhilriSound();
+    playSound("membrane-woosh");
 }
 
 void HS_Handtray::TrayBack() {
-    SoundController::PlayJhilriSound();
+    playSound("membrane-woosh");
     object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
         for (auto& one : object.children) one->show(one->name == "Hose");
         object.hide();
@@ -54,7 +54,7 @@ public:
 class HS_Pipes : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         Object& pipe = *targets[size_t(at)].object->parent;
         pipe.moveTo(treatment->part("Machine"));
         pipe.move(HS_HeartMachine::port(at + 1)).in(0.3f).ease(Ease::InQuad);
@@ -103,7 +103,7 @@ void HS_Strecher::place(float wide, float seconds) {
 void HS_Strecher::OpenStrecher() {
     strecher_click += isStrecherOpen ? -1 : 1;
     if (strecher_click == turns) isStrecherOpen = true;
-    SoundController::PlayScrewTightSound();
+    playSound("screw-tight");
     handle->turn(-72.0f * float(strecher_click)).in(0.2f);
     float wide = std::lerp(Chest::afterCut, 1.0f, float(strecher_click) / turns);
     place(wide, 0.2f);
@@ -165,7 +165,7 @@ protected:
 class Skeleton : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
-        SoundController::PlayMetalSound();
+        playSound("metal-collision");
         co_await seconds(0.3f);
         auto& [target, spot, treated] = targets[0];
         tool->object.grow(target->parent->scale * spot.size).in(0.3f);
@@ -187,11 +187,11 @@ public:
             for (int number : {0, 1}) side(number).moveX(side(number).position.x * 0.7f).in(0.5f);
     }
     Routine work() override {
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         co_await seconds(0.35f);
         co_await toolTapped();
         if (lastOne()) playerIsDone();
-        SoundController::PlayJhilriSound();
+        playSound("membrane-woosh");
         float to = at == 0 ? -row.to : row.to, way = to - side(at).position.x;
         side(at).moveX(to).in(0.5f);
         tool->object.moveX(tool->object.position.x + way * 0.7f).in(0.5f);
@@ -215,7 +215,7 @@ public:
             co_await seconds(0.3f);
         }
         heart->StartHeartBeat();
-        SoundController::PlayHeartBeat();
+        playSound("heartbeat");
         co_await seconds(2);
     }
 };
@@ -224,7 +224,7 @@ class Medicine : public Step {
     Routine work() override { // along the stitches
         if (lastOne()) playerIsDone();
         co_await seconds(0.5f);
-        SoundController::PlayPyodineSound();
+        playSound("antiseptic");
         for (float y = 170; y > -180; y -= 85) {
             Object& wet = mark("injection/germ-hunt/antiseptic-spot", Chest::middle + Vec2{0, y}).scaled(0);
             wet.grow(1).in(0.4f);
@@ -245,7 +245,7 @@ class Bandage : public Step {
         float y = tool->object.position.y;
         tool->object.move({-300, y}).in(0.1f).ease(Ease::Linear);
         co_await seconds(0.1f);
-        SoundController::PlayBandageSound();
+        playSound("bandage");
         Tween(strip, Tween::Fill, {1, 0}).in(0.8f);
         tool->object.move({300, y}).in(0.8f).ease(Ease::Linear);
         co_await seconds(0.9f);

@@ -1,7 +1,7 @@
 // How a heart is changed, from the first prick to the last bandage. Some levels go only a part of this way.
 #include "clock.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "surgery-tools.h"
 
@@ -20,7 +20,7 @@ static Action hides(const Names& parts) {
 
 class HS_Injection : public SyringeStep {
     Routine work() override {
-        SoundController::PlayNeedleInLvl2();
+        playSound("level-2-injection");
         return SyringeStep::work();
     }
 };

@@ -1,5 +1,6 @@
 #include "hand.h"
 #include "kit/kit.h"
+#include "kit/music.h"
 #include "kit/patient.h"
 #include "screens.h"
 #include "shell/level-end.h"
@@ -18,6 +19,7 @@ static void levelWon() {
 
 const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
+    Music::play("hyper_foot_care/music");
     patient = patientName(randomInt(2, 9));
     bool hand = GameManager_BodyParts::choosesHand();
     if (hand) addHand(scene);

@@ -4,7 +4,7 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace HyperFootCare {
 

@@ -5,7 +5,7 @@
 #include "kit/likeness.h"
 #include "kit/patient.h"
 #include "kit/popups.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "shell/level-end.h"
 
 namespace HyperFootCare {
@@ -72,7 +72,7 @@ void UIController_Hyper::LevelCompleted() {
     inGameUIPanel->hide(), pauseButton->hide();
     (*Exit_Vantor::exit)->EnableExitClick(); // nothing can be lost any more
     panel->grow(1).in(0.35f).ease(Ease::OutBack);
-    SoundController::PlayGoodJobSound();
+    playSound("good-job");
     coins = payAward();
     start<&UIController_Hyper::count>();
     later<&UIController_Hyper::ShowAdWhenCompleted>(0.7f);

@@ -3,7 +3,7 @@
 #include "engine/widgets.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "shell/level-end.h"
 
 namespace HyperFootCare {
@@ -47,7 +47,7 @@ void MoveMe::hang(Vec2 tip) {
 
 void MoveMe::take() {
     pointer().take(object);
-    EmotionSoundController::PlayPickToolAudio();
+    playUnlessPlaying("tool-pick-up");
     object.moveTo(*tray->layer);
     object.grow(1).in(0.15f);
     Vec2 apart = (object.worldPosition() - pointer().worldPosition()) / canvasUnit;

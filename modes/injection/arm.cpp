@@ -2,7 +2,7 @@
 #include "department.h"
 #include "engine/device.h"
 #include "kit/kit.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Injection_Module {
 static const std::string art = "injection/vein/";
@@ -57,7 +57,7 @@ Routine BeltFixTool::work() {
 }
 
 void BeltFixTool::beltStretchFunction(bool tight) {
-    SoundController::PlayBeltFix();
+    playSound("injection/belt-fix");
     belt2->moveX(tight ? 50 : 0).in(0.4f);
     tight ? FocusLight::Instance->BringIN_focus() : FocusLight::Instance->BringOut_focus();
 }
@@ -127,10 +127,10 @@ Routine bloodBottleTool::work() {
     co_await PutStep::work();
     Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
     syringe.picture = art + "syringe-in-arm-blood";
-    SoundController::bloodBottleSound(true);
+    loopSound("injection/blood-bottle", true);
     Tween(bloodfillingImg->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
-    SoundController::bloodBottleSound(false);
+    loopSound("injection/blood-bottle", false);
     syringe.picture = art + "syringe-in-arm";
     co_await treatment->tray->slide(false);
     medicineBag->show();
@@ -140,7 +140,7 @@ StepEntry Arm::intoBag() const {
     return put({.tool = "Tube", .spots = {{.at = {0, 40}, .name = "MedicinebagParent", .area = {330, 300}, .on = "Bag"}}})
         .then([scene = scene] {
             Object &bag = (*scene)["Bag"], &tube = (*scene)["Marks/Tube"];
-            SoundController::PlayTestTubeinBag();
+            playSound("injection/tube-into-bag");
             tube.moveTo(bag);
             tube.toBack();
             bag.moveX(-850).after(0.3f).in(0.5f).ease(Ease::InQuad);

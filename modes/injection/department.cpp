@@ -56,6 +56,6 @@ static std::string arrive(Came came) {
 const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .selection = "SelectionScene_Injection",
                                  .music = "injection/music",
-                                 .effects = MyConstants::KEY_SOUND,
+                                 .effects = {{{MyConstants::KEY_SOUND}}},
                                  .arrive = arrive});
 } // namespace Injection_Module

@@ -4,7 +4,7 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "report-card.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 // A colour that flashes up over something and fades.
 class FadeMe : public Behaviour {
@@ -81,7 +81,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
             .at(130, 5);
     }
     Object& next = addButton(scene, "Next", "kit/button-green", "Next", [] {
-        SoundController::NextButton();
+        playSound("injection/next-button");
         SwitchNextScene::switchtoGP1Scene();
     });
     addPulse(next.at(150, -640)).enabled = false;

@@ -3,7 +3,7 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Injection_Module {
 static const std::string art = "injection/germ-hunt/";
@@ -27,7 +27,10 @@ public:
         constexpr float speed = 420; // canvas units a second
         Vec2 way = Controller->axes;
         bool moves = maskImage->canMove && way.length() > 0.5f && game().timeScale > 0;
-        SoundController::ScopeMovement(moves);
+        AudioSource& sound = sourceOf("injection/scope-move");
+        if (!moves) sound.pause();
+        else if (sound.paused()) sound.resume();
+        else if (!sound.playing()) loopSound("injection/scope-move", true);
         Controller->object.show(maskImage->canMove);
         if (!moves) return;
         Vec2& place = maskImage->object.position;
@@ -64,7 +67,7 @@ public:
             found = int(i);
             scope->canMove = false;
             scope->object.move(germHere.position).in(0.3f);
-            SoundController::PlayBacteriaAlert();
+            playSound("injection/bacteria-alert");
             Step::getReady();
         }
     }
@@ -86,7 +89,7 @@ public:
 class AnticepticTool : public HuntStep {
     Routine work() override {
         co_await seconds(0.5f);
-        SoundController::PlayAntiBacterial();
+        playSound("antiseptic");
         Object& wet = mark(art + "antiseptic-spot", here().position).scaled(0);
         wet.grow(1).in(0.8f);
         co_await seconds(0.8f);
@@ -101,7 +104,7 @@ class LaserTool : public HuntStep {
     Routine work() override {
         Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", art + "beam");
         light.get<Image>().takesHits = false;
-        SoundController::LaserSound(true);
+        loopSound("laser", true);
         Image& germ = here().get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
         here().dissolve(0).in(2.5f);
@@ -110,21 +113,21 @@ class LaserTool : public HuntStep {
             co_await seconds(0.2f);
         }
         light.hide();
-        SoundController::LaserSound(false);
-        SoundController::killingGermSound();
+        loopSound("laser", false);
+        playSound("injection/killing-germ");
     }
 };
 
 class DropperTool : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
-        SoundController::PlayAntiBacterial();
+        playSound("antiseptic");
         Object& wet = mark(art + "dropper-spot", here().position).scaled(0);
         wet.grow(1).after(0.3f).in(0.5f);
         co_await tool->squeeze(0.8f);
         here().dissolve(0).in(0.5f);
         wet.dissolve(0).after(0.5f).in(1.5f);
-        SoundController::PlayDropperSound();
+        playSound("injection/dropper");
         patientFeels(Patient::Happy, 5);
         co_await seconds(0.5f);
     }

@@ -3,7 +3,7 @@
 #include "germ-hunt.h"
 #include "kit/kit.h"
 #include "kit/syringe.h"
-#include "sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Injection_Module {
 static const std::string lab = "injection/lab-blood-test/";
@@ -40,7 +40,7 @@ public:
     }
     float left() const override { return row.to; }
     Routine emptied() override {
-        SoundController::PlayInjDrop();
+        playSound("injection/syringe-drop");
         Object& tube = *targets[size_t(at)].object->parent;
         tube["Drop"].show().moveY(-40).in(0.5f).ease(Ease::InQuad);
         tube["Drop"].fade(0).after(0.4f).in(0.2f);
@@ -96,7 +96,7 @@ static Routine showReaction() {
     static const Result results[] = {{{0}, "A+"}, {{1}, "B+"}, {{2}, "AB+"}, {{0, 2}, "B-"}, {{0, 1}, "O+"}, {{1, 2}, "A-"}};
     const Result& result = results[randomInt(0, 6)];
     Scene& scene = *game().scene;
-    SoundController::PlayBubbleSound(true);
+    loopSound("injection/bubbles", true);
     for (int tube : result.tubes) scene["Tube" + std::to_string(tube + 1)]["Clotted"].dissolve(1).in(2.5f);
 
     Object& gauge = scene["Panels"].image("Timer", lab + "gauge").at(0, 1000);
@@ -106,11 +106,11 @@ static Routine showReaction() {
     co_await seconds(0.5f);
     needle.turn(-190).whole().in(1.5f).ease(Ease::OutBack);
     co_await seconds(1.6f);
-    SoundController::PlayTempAlert();
+    playSound("temperature-alert");
     playSound("thermometer-slide");
     gauge.moveY(1000).in(0.4f).ease(Ease::InBack);
     co_await seconds(0.6f);
-    SoundController::PlayBubbleSound(false);
+    loopSound("injection/bubbles", false);
 
     co_await tellGroup(result.group, result.tubes);
     scene["Rack"].moveX(900).in(0.5f).ease(Ease::InBack);
@@ -133,7 +133,7 @@ public:
         movehole_->object.move({108, 268}).in(0.3f).ease(Ease::Linear);
         BackButton_->show();
         hint().tap(BackButton_);
-        SoundController::DoneEffectSound();
+        playSound("tool-done");
         patientFeels(Patient::Happy, 3);
     }
 };

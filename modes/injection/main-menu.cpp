@@ -6,7 +6,8 @@
 #include "kit/kit.h"
 #include "kit/links.h"
 #include "kit/popups.h"
-#include "kit/sound-controller.h"
+#include "kit/music.h"
+#include "kit/sounds.h"
 
 namespace Injection_Module {
 // A bar that fills, and three dots that begin to dance one after the other.
@@ -65,7 +66,7 @@ static Routine behindABanner() {
 }
 
 static void PlayButtonPress() {
-    SoundController::PlayButtonTapSound();
+    playSound("button-tap");
     analytics("Quillix_GameDesigne", "OnMainMenu", "Completed");
     MyUtils::SetInt("PlayFirstTime", 1);
     leaveFor("ModeSelection", loadingPanel(), behindABanner());

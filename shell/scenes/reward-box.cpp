@@ -82,5 +82,5 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     addWaysOn(scene, reward);
     addExitPopup(scene);
     if (const Department* department = departmentWith(ModeAndLevelIdentify::mySelectionSceneName()))
-        scene.add<HasEffectsSwitch>([&](auto& own) { own.key = department->effects; });
+        scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
 });

@@ -1,7 +1,7 @@
 // The boy who fell into a hedge: a look at his mouth, a cut in the gum that is sewn, and leaves to be taken out.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
 static const std::string art = "dentist/level-2/";
@@ -12,16 +12,15 @@ public:
     Ref<Object> firstToolImage, line;
 
     Routine work() override {
-        using namespace SoundController_Dentist;
         co_await seconds(1);
         co_await tool->goHome();
         firstToolImage->dissolve(1).in(0.3f);
         line->at(0, 300).moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
-        Scanner(true);
+        loopSound("dentist/scanner", true);
         co_await seconds(4);
         firstToolImage->dissolve(0).in(1);
         co_await seconds(1);
-        Scanner(false);
+        loopSound("dentist/scanner", false);
         firstToolImage->hide();
     }
 };
@@ -31,11 +30,10 @@ public:
     Ref<Object> gel;
 
     Routine work() override {
-        using namespace SoundController_Dentist;
-        PlayTeethFillingSound();
+        loopSound("dentist/teeth-filling", true);
         gel->dissolve(1).in(5);
         co_await seconds(6);
-        StopTeethFillingSound();
+        stopSound("dentist/teeth-filling");
     }
 };
 
@@ -83,8 +81,7 @@ static StepEntry TweezerLeafTool(Mouth& mouth) {
         row.pictures.push_back("Leaf" + number);
         mouth.object.image(row.pictures.back(), art + "leaf-" + number).at(place);
     }
-    using namespace SoundController_Dentist;
-    return carry(row).taken(PlayTweezerPick).then(PlayTweezerPlateInOut);
+    return carry(row).taken([] { playSound("tweezer-pick"); }).then([] { playSound("dentist/plate-in"); });
 }
 
 const MouthLevel level2({
@@ -101,7 +98,7 @@ const MouthLevel level2({
             }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);
-                SoundController_Dentist::PlayTweezerPlateInOut(); // for the leaves
+                playSound("dentist/plate-in"); // for the leaves
             }),
             TweezerLeafTool(mouth),
         };

@@ -1,7 +1,7 @@
 // The man who never brushes: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 #include "modes/dentist/toothpaste.h"
 #include "modes/dentist/treatment.h"
 
@@ -25,13 +25,13 @@ public:
     Ref<Object> tooth; // as it stands in the socket
 
     Routine work() override {
-        SoundController_Dentist::PlayTeethDetachedAttached();
+        playSound("dentist/teeth-out");
         co_await seconds(0.3f);
         tool->object.hide();
         tooth->show().grow(1.3f).in(0.15f).ease(Ease::Linear);
         co_await seconds(0.15f);
         tooth->grow(1).in(0.15f).ease(Ease::Linear);
-        SoundController_Dentist::PlayPuttingTeethBackSound();
+        playSound("dentist/teeth-back");
         co_await seconds(1);
     }
     Routine putAway() override { return treatment->tray->clear(tool); }
@@ -74,7 +74,7 @@ public:
 private:
     Routine mix() {
         co_await toolTapped();
-        SoundController_Dentist::PlayButtonTapSound();
+        playSound("button-tap");
         GameplayMainManager& manager = **GameplayMainManager::instance;
         manager.DisableGreenOxygen();
         co_await mixToothpaste();

@@ -1,11 +1,10 @@
 // The girl who loves sweets: a hole is drilled clean, the germs in it die, and it is filled. Then her breath gets fresh.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 #include "modes/dentist/treatment.h"
 
 namespace Dentist {
-using namespace SoundController_Dentist;
 static const std::string art = "dentist/level-4/";
 
 class TeethHoleRemoveTool : public Step {
@@ -13,7 +12,7 @@ public:
     Ref<Object> hole;
 
     Routine work() override {
-        PlayTeethDrill(true);
+        loopSound("dentist/teeth-drill", true);
         hurts(3);
         co_await seconds(0.5f);
         hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
@@ -21,8 +20,8 @@ public:
             tool->held->position = i % 2 ? Vec2{} : Vec2{-5, 5};
             co_await seconds(0.05f);
         }
-        PlayTeethDrill(false);
-        PlayTeethDrillEnd();
+        loopSound("dentist/teeth-drill", false);
+        playSound("dentist/drill-end");
     }
 };
 
@@ -51,11 +50,11 @@ public:
     Ref<Object> bacteria;
 
     Routine work() override {
-        PlayMedicineSound();
+        playSound("medicine");
         co_await sink(bacteria->position + Vec2{0, 50});
-        PlayMedicineBurst();
+        playSound("dentist/drill-end");
         tool->held->get<Image>().show(art + "splash");
-        PlayInsectDeath();
+        playSound("dentist/insect-death");
         bacteria->get<RotationTween>().disable();
         bacteria->turn(0).in(0.1f);
         tool->object.grow(2).in(0.3f).ease(Ease::Linear);
@@ -79,16 +78,16 @@ public:
         Sinking::begin();
     }
     Routine work() override {
-        PlayPuttingTeethBackSound();
+        playSound("dentist/teeth-back");
         co_await sink({0, 40});
-        PlayGermsKillingPuchukSound();
+        playSound("dentist/killing-germs");
         tool->object.grow(1.3f).in(0.3f).ease(Ease::Linear);
         co_await seconds(0.25f);
         tool->object.grow(0).in(0.6f).ease(Ease::Linear);
-        TeethFilling(true);
+        loopSound("dentist/teeth-fill", true);
         Tween(teethFilling->object, Tween::Fill, {1, 0}).in(1.5f).ease(Ease::Linear);
         co_await seconds(1.5f);
-        TeethFilling(false);
+        loopSound("dentist/teeth-fill", false);
     }
 };
 
@@ -120,7 +119,7 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
 
 static Routine lookIntoTheTooth(bool left) {
     GameplayMainManager::instance->DisableGreenOxygen();
-    PlayPopupWooshSound();
+    playSound("popup-woosh");
     co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
     GameplayMainManager::instance->EnableGreenOxygen();
 }
@@ -143,7 +142,7 @@ const MouthLevel level4({
                                       [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
             happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray"},
-                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}}).taken(SprayPick),
+                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}}).taken([] { playSound("dentist/spray-pick"); }),
         };
     },
 });

@@ -3,10 +3,9 @@
 #include "kit/kit.h"
 #include "kit/syringe.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
-using namespace SoundController_Dentist;
 static const std::string art = "dentist/level-5/";
 constexpr int broken = 4; // the tooth
 
@@ -18,8 +17,8 @@ public:
     void everyFrame() override {
         if (isAnimate != tool->inHand()) {
             isAnimate = !isAnimate;
-            if (isAnimate) PlayTeethCleaningSound();
-            else StopTeethCleaningSound();
+            if (isAnimate) loopSound("dentist/teeth-cleaning", true);
+            else stopSound("dentist/teeth-cleaning");
         }
         if (isAnimate) tool->held->get<Image>().picture = std::fmod(game().now(Clock::Game), 0.2) < 0.1 ? art + "scraper" : art + "scraper-2";
     }
@@ -50,7 +49,7 @@ public:
         SyringeStep::reached(target);
     }
     Routine pierced() override {
-        InjectionSuction();
+        playSound("dentist/injection-suction");
         hint().tap(tool->held);
         while (isCollided) co_await nextStep();
         hint().off();
@@ -80,7 +79,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
 class PuzzleSmall : public Step {
     Routine work() override {
         playerIsDone();
-        PlayPuttingTeethBackSound();
+        playSound("dentist/teeth-back");
         co_await seconds(0.4f);
         tool->object.grow(1.3f).in(0.15f).ease(Ease::Linear);
         co_await seconds(0.15f);
@@ -96,7 +95,7 @@ class PuzzleSmall : public Step {
 static Routine PuzzleFinishedE(Ref<Object> whole) {
     co_await seconds(0.6f);
     whole->toFront();
-    PlayPuttingSkullBackSound();
+    playSound("dentist/skull-back");
     Tween(*whole, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
     co_await seconds(2);
     whole->grow(1.1f).in(0.2f).ease(Ease::Linear);
@@ -134,7 +133,7 @@ static StepEntry mendBrokenTooth(Mouth& mouth) {
     Picture whole = tooth->picture;
     tooth->picture = art + "broken";
     return happensAtTap("Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f}, [](Step& step) {
-        PlayPuttingTeethBackSound();
+        playSound("dentist/teeth-back");
         return lookCloser("TeethPuzzlePanel", art + "board", 8,
                           [&step](Object& view) { return puzzle(view, calling<&Step::playerIsDone>(step)); });
     }).then([tooth, whole] { tooth->picture = whole; });

@@ -1,15 +1,14 @@
 // The grandpa who chewed a toothpick: germs sit on his tongue, and splinters in it.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
-using namespace SoundController_Dentist;
 static const std::string art = "dentist/level-6/";
 
 class MicroscopeTool : public Step {
     Routine work() override {
-        PlayPuttingTeethBackSound();
+        playSound("dentist/teeth-back");
         co_await seconds(1.2f);
     }
 };
@@ -58,7 +57,7 @@ private:
         one.grow(2.2f).in(0.5f);
         co_await seconds(0.6f);
         one.dissolve(0).in(1);
-        PlayGermsKillingPuchukSound();
+        playSound("dentist/killing-germs");
         treated(target);
     }
 };
@@ -103,7 +102,7 @@ const MouthLevel level6({
             step<MicroscopeTool>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
                                  {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
             happens("Tongue", [] {
-                PlayPopupWooshSound();
+                playSound("popup-woosh");
                 return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria);
             }).then([&settled] {
                 settled.dissolve(0).in(0.8f);

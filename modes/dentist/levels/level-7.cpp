@@ -1,10 +1,9 @@
 // The teen with the crooked teeth: braces hold on cream, and pull them straight.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
-using namespace SoundController_Dentist;
 static const std::string art = "dentist/level-7/";
 
 struct CrookedTooth {
@@ -18,7 +17,7 @@ public:
     std::vector<CrookedTooth> teeth;
 
     Routine work() override {
-        PlayCreamSound();
+        playSound("dentist/cream");
         co_await seconds(0.3f);
         Object& cream = *teeth[size_t(at)].creamImage;
         cream.show().grow(1.3f).in(0.5f);
@@ -54,7 +53,7 @@ public:
     Routine work() override {
         constexpr float pull = 3; // seconds
         if (lastOne()) playerIsDone();
-        PlayBrasesSound();
+        playSound("dentist/braces");
         CrookedTooth& one = teeth[size_t(at)];
         co_await seconds(0.3f);
         tool->held->alpha = 0;

@@ -2,10 +2,9 @@
 #include "kit/kit.h"
 #include "modes/dentist/department.h"
 #include "modes/dentist/mouth.h"
-#include "modes/dentist/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace Dentist {
-using namespace SoundController_Dentist;
 static const std::string art = "dentist/level-8/";
 
 class GreenDirtTool : public Step {
@@ -14,12 +13,12 @@ public:
 
     Routine work() override {
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
-        ScratchSound(true);
+        loopSound("dentist/scratching", true);
         for (int i = 0; i < 10; i++) {
             tool->held->moveY(i % 2 ? 0 : -20).in(0.2f).ease(Ease::Linear);
             co_await seconds(0.2f);
         }
-        ScratchSound(false);
+        loopSound("dentist/scratching", false);
     }
     Routine putAway() override { // nobody needs it any more
         co_await tool->goHome();
@@ -67,7 +66,7 @@ public:
 private:
     Routine BreakToolE() {
         co_await seconds(0.3f);
-        PlayScratchSound();
+        playSound("dentist/scratch");
         for (int i = 0; i < 10; i++) {
             tool->held->moveY(i % 2 ? 0 : -20).in(0.2f).ease(Ease::Linear);
             co_await seconds(0.2f);
@@ -75,7 +74,7 @@ private:
         tool->held->get<Image>().opacity = 0;
         part1->show().turn(-23).in(0.5f);
         part2->show().turn(35).in(0.5f);
-        PlayToolBreakSound();
+        playSound("dentist/tool-break");
         co_await seconds(0.7f);
         part1->move({-232, -1100}).in(1).ease(Ease::InQuad);
         part2->move({100, -1100}).in(1).ease(Ease::InQuad);
@@ -103,13 +102,13 @@ public:
         if (lastOne()) playerIsDone();
         myPartner->CantIntract();
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
-        PlayLaserSound();
+        loopSound("laser", true);
         Image& shown = tool->held->get<Image>();
         for (int i = 0; i < 20; i++) {
             shown.picture = art + (i % 2 ? "laser-firing" : "laser");
             co_await seconds(0.1f);
         }
-        StopLaserSound();
+        stopSound("laser");
         shown.picture = art + "laser";
     }
 };
@@ -144,7 +143,7 @@ const MouthLevel level8({
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
             step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
-                                [green](GreenDirtTool& step) { step.deposits = green; }).taken(PlayScrapPick),
+                                [green](GreenDirtTool& step) { step.deposits = green; }).taken([] { playSound("dentist/scrap-pick"); }),
             step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
                 step.deposits = yellow;
                 step.myPartner = dynamic_cast<YellowDirtTool2*>(&step.treatment->make(weakScraper(sameSpots)));

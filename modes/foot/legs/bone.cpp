@@ -2,13 +2,12 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "modes/foot/bone-steps.h"
-#include "modes/foot/leg-sounds.h"
+#include "kit/sounds.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery_Module {
-using namespace SoundControllerScript;
 
 // Stays where it is on the screen, whatever carries it.
 class XRayPositionController : public Behaviour {
@@ -26,15 +25,15 @@ public:
 
     void everyFrame() override { xRayDirt->show(tool->inHand() || works()); }
     Routine work() override {
-        Play_XRay();
+        loopSound("foot/x-ray", true);
         for (size_t i = 0; i < TweenPositions.size(); i++) {
             tool->object.move(TweenPositions[i]).in(3).ease(Ease::Linear);
             co_await seconds(3);
             if (i + 2 >= TweenPositions.size()) circleHint->show();
-            if (i + 1 >= TweenPositions.size()) Buzzer();
+            if (i + 1 >= TweenPositions.size()) playSound("foot/buzzer");
         }
         co_await seconds(1);
-        Play_XRay.stop();
+        stopSound("foot/x-ray");
         Fade::Fade_->FadeInFadeOut(0.5f, 0.5f);
         co_await seconds(0.5f);
     }

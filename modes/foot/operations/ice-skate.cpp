@@ -1,10 +1,9 @@
 // Level 4: an ice skate took her big toe. It comes back to its place, and its veins are joined.
 #include "kit/kit.h"
 #include "modes/foot/operation.h"
-#include "modes/foot/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
 
 // Their blades snap on their way through the bandage.
 class G4DragScissorOnBandage : public Behaviour {
@@ -56,7 +55,7 @@ public:
     void reached(size_t target) override {
         if (target < veins) {
             veinNo = target + 1;
-            PullOutObjectsSound();
+            playSound("tweezer-pick");
             tool->holdOn(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
             return pointTheWay();
@@ -147,10 +146,10 @@ const Operation iceSkate({
         Ref<Image> whole = foot.get<Image>();
         return {
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = ScissorCutSound}),
+                      .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
-                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = ToeSound})
+                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();

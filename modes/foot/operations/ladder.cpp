@@ -3,10 +3,9 @@
 #include "modes/foot/bone-steps.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
-#include "modes/foot/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
 
 // ---- The scanner
 
@@ -19,7 +18,7 @@ public:
         constexpr float edge = 115;
         for (int count = 2; count > 0; count--) {
             co_await seconds(0.5f);
-            XraySound();
+            loopSound("foot/x-ray", true);
             blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
             greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
             co_await seconds(1);
@@ -27,7 +26,7 @@ public:
             greenLine->moveY(-edge).in(1).ease(Ease::Linear);
             co_await seconds(1);
         }
-        XraySound.stop();
+        stopSound("foot/x-ray");
         blueLine->hide(), greenLine->hide();
         tool->object.dissolve(0).in(0.5f);
         for (float seen : {1.0f, 0.3f, 1.0f, 0.3f, 1.0f}) {
@@ -152,7 +151,7 @@ const Operation ladder({
             holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
         return {
             trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
-                   .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = ScissorCutSound})
+                   .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = "scissor-cutting"})
                 .with([line](Step& step) { line->add<G3GuideLineScript>().cut = step; })
                 .then([line] { line->hide(); }),
             step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
@@ -161,10 +160,10 @@ const Operation ladder({
                                      step.inOrder = true;
                                  }),
             gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
-            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = BoneClickSound,
+            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
             put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
-                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = PlateSound})
+                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = "foot/bone-plate"})
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
             drill(holes),

@@ -3,10 +3,9 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "modes/foot/potion.h"
-#include "modes/foot/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
@@ -22,7 +21,7 @@ public:
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
-            .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = SoapSound};
+            .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
     return step<G2SoapScript>(row, [](G2SoapScript& step) { step.soapBubbleParticle = addBubbles(*step.treatment->panels); });
 }
 
@@ -42,7 +41,7 @@ public:
             drop.scaled(0).grow(1).in(0.3f);
             drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
             drop.dissolve(0).after(0.8f).in(0.2f);
-            DropSound();
+            playSound("general_hospital/drop");
             co_await seconds(0.8f);
             sparkle(0);
             co_await seconds(0.7f);
@@ -90,9 +89,9 @@ const Operation pool({
                 }),
             pullOut("LayerTweezer", on(layers, {80, 70}), layers),
             visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
-                   .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = PimpleSound}),
+                   .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
-                 .times = 10, .marks = rash, .sound = FileSound}),
+                 .times = 10, .marks = rash, .sound = "foot/cracker"}),
             gel(cuts, "Tube"),
             soap(across),
             washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),

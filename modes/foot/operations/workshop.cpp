@@ -2,10 +2,9 @@
 #include "kit/kit.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
-#include "modes/foot/sound-controller.h"
+#include "kit/sounds.h"
 
 namespace FootSurgery_Module {
-using namespace SoundController_Foot;
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
@@ -21,7 +20,7 @@ public:
         screw.toBack();
         for (int pull = 1; pull <= pulls; pull++) {
             if (pull > 1) co_await toolTapped();
-            PullOutObjectsSound();
+            playSound("tweezer-pick");
             jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
@@ -83,7 +82,7 @@ const Operation workshop({
 
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = IceBarSound}),
+                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}),
             suckOut(pimple),
             washOff(on(mud), mud),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,

@@ -4,7 +4,6 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital_Module {
-using namespace SoundController;
 constexpr Vec2 pimples[] = {{185, 300}, {-270, 70}}, canal{-5, 45}, wart{175, 80}, cut{10, -190}, pond{20, 385}, middle{60, 100};
 
 // The pack stays there until nothing is red any more.
@@ -67,11 +66,11 @@ const HospitalLevel ear({
             rub({.tool = "CottonBud", .look = {.held = art + "bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Wax"}}),
             beam({.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.9f, .reach = 25}, .spots = {{.at = wart, .name = "LaserSpot"}},
-                  .seconds = 1.7f, .marks = {"Wart"}, .atWork = "eye/tools/laser-on", .cloud = "kit/smoke", .sound = LaserSound}),
+                  .seconds = 1.7f, .marks = {"Wart"}, .atWork = "eye/tools/laser-on", .cloud = "kit/smoke", .sound = "laser"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
                   .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -125,
-                  .sound = ShowerSound}).then([drops] {
+                  .sound = "general_hospital/shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),

@@ -4,7 +4,6 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital_Module {
-using namespace SoundController;
 constexpr Vec2 eye{0, 71};
 
 // It hangs over the eye, and each squeeze gives a drop.
@@ -41,7 +40,7 @@ public:
         isDropFall = false;
         hint().off();
         if (dropCount == 1) playerIsDone();
-        DropSound();
+        playSound("general_hospital/drop");
         drop->at(eye + Vec2{0, 130}).show();
         drop->move(eye).in(0.5f).ease(Ease::Linear);
         co_await tool->squeeze(0.5f);
@@ -55,7 +54,7 @@ public:
 
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
-              .sound = pickSound(), .lands = TrayCollisionSound};
+              .sound = pickSound(), .lands = "metal-collision"};
     for (auto& [name, place] : {std::pair{"dirt1", Vec2{-215, 70}}, {"greenDirt", Vec2{210, 66}}, {"pin", Vec2{10, -20}}}) {
         row.pieces.push_back({.at = place, .name = name});
         row.pictures.push_back(std::string("In") + name);
@@ -65,7 +64,7 @@ static StepEntry tweezers() {
 
 static StepEntry laser(Object& body) {
     Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 1.7f, .atWork = "eye/tools/laser-on",
-             .cloud = "kit/smoke", .sound = LaserSound};
+             .cloud = "kit/smoke", .sound = "laser"};
     for (Vec2 place : {Vec2{-285, -190}, Vec2{-100, -270}, Vec2{100, -270}, Vec2{285, -190}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
         body.image("In" + name, "general_hospital/troubles/boil-" + std::to_string(row.spots.size() % 3 + 1)).at(place).scaled(0.62f);

@@ -14,7 +14,7 @@ public:
     Ref<Object> nail, boldInjury;
 
     Routine work() override {
-        playSound(pickSound(), "");
+        playSound(pickSound());
         hurts(1.5f);
         co_await seconds(0.3f);
         nail->moveTo(tool->object);
@@ -50,7 +50,7 @@ const HospitalLevel head({
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
                  .soils = tools + "soil-blood"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
-                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = SoundController::BandageSound})
+                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"})
                 .done([brows] { brows->picture = art + "brows"; }),
         };
     },

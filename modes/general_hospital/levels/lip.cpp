@@ -18,7 +18,7 @@ const HospitalLevel lip({
 
         Drain syringe;
         Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f,
-                  .sound = SoundController::SpraySound};
+                  .sound = "spray"};
         // The second spot lies under the third boil, and the third under the second.
         const size_t under[] = {0, 2, 1};
         for (size_t i = 0; i < 3; i++) {

@@ -4,7 +4,6 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital_Module {
-using namespace SoundController;
 constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.
@@ -14,7 +13,7 @@ public:
     std::vector<int> counts{0, 0};
 
     void touch(size_t target) override {
-        RubbingSound();
+        playSound("cotton-rub");
         patientFeels(Patient::Pain, 0.6f);
         Object& zit = *zits[target];
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
@@ -24,7 +23,7 @@ public:
         treated(target);
     }
     Routine WoundSplashAnim(Ref<Object> splash, Ref<Object> liquid) {
-        PuchukSound();
+        playSound("general_hospital/squeeze");
         splash->show().scaled(0);
         splash->grow(1).in(0.5f).ease(Ease::Linear);
         co_await seconds(0.5f);
@@ -43,7 +42,7 @@ const HospitalLevel shoulder({
         body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-green"};
         Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
-                .sound = TubeSound};
+                .sound = "general_hospital/tube"};
         std::vector<Spot> zitSpots;
         std::vector<Ref<Object>> zits, splashes, liquids;
         for (size_t i = 0; i < 2; i++) {

@@ -1,6 +1,6 @@
 // The third day: the hair has grown, and is washed, dried and cut.
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"
 
 namespace HairTransplant {
@@ -23,7 +23,7 @@ public:
         Object& dollop = mark(care + "dollop", targets[size_t(at)].spot).scaled(0.2f);
         dollop.grow(1).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
-        SoundController::PlayInjectionInsertSound();
+        playSound("injection-insert");
         cap->move(shut).in(0.2f);
         co_await seconds(0.3f);
     }

@@ -1,6 +1,6 @@
 // The second day: what troubles the scalp is found through a magnifying glass and cleared away, and the new hair grows strong.
 #include "kit/kit.h"
-#include "kit/sound-controller.h"
+#include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"
 
 namespace HairTransplant {
@@ -14,10 +14,10 @@ public:
     Ref<Object> found;
 
     Routine work() override {
-        SoundController::PlayCollisionSound();
+        playSound("collision");
         found->dissolve(1).in(0.4f);
         co_await seconds(0.5f);
-        SoundController::PlayToolFound();
+        playSound("tool-found");
         swell(*found, 1.15f, 0.3f);
         patientFeels(Patient::Sad, 3);
         co_await seconds(1.2f);
@@ -34,14 +34,14 @@ public:
     Routine work() override {
         playerIsDone();
         co_await seconds(0.5f);
-        SoundController::PlayLaserSound();
+        loopSound("laser", true);
         treatment->part("healthy").dissolve(1).in(4.5f);
         for (const char* part : {"sore-scalp", "damaged"}) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
         }
-        SoundController::StopLaserSound();
+        stopSound("laser");
         patientFeels(Patient::Happy);
         co_await seconds(0.3f);
     }
