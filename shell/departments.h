@@ -32,7 +32,7 @@ struct Department {
     std::string selection{};          // the scene in which its levels are chosen
     std::string music{};              // none: the hub's goes on
     std::vector<Switch> switches{{}}; // of its music
-    EffectSwitches effects = usualSwitches;
+    EffectSwitches effects = usualSwitches; // what silences its sounds
     std::string gear{}; // the key that stores whether its gear is folded out, if it remembers
     std::function<std::vector<Choice>()> levels{}; // those that the hub lists
     // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
