@@ -42,11 +42,12 @@ void patientFeels(Patient::Face face, float seconds) {
 void patientFeels(Patient::Face face) {
     if (auto patient = findFirst<Patient>()) patient->feel(face);
 }
-void patientCries(bool happy) {
+void patientCries(bool happy) { patientSpeaks(happy ? Mood::Happy : Mood::Sad); }
+void patientSpeaks(Mood mood) {
     auto patient = findFirst<Patient>();
     if (!patient) return;
     bool man = patient->who == "man" || patient->who == "grandpa", woman = patient->who == "woman" || patient->who == "lady";
-    playVoice(man ? Voice::Man : woman ? Voice::Woman : Voice::Kid, happy);
+    playVoice(man ? Voice::Man : woman ? Voice::Woman : Voice::Kid, mood);
 }
 
 Vec2 Patient::point(const std::string& name) const {

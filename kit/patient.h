@@ -1,6 +1,7 @@
 // A patient, drawn in layers, so that his face can show how he feels. He blinks by himself.
 #pragma once
 #include "engine/game.h"
+#include "sounds.h"
 
 class Patient : public Behaviour {
 public:
@@ -47,4 +48,5 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590}
 // How the scene's patient takes it, for a while or from now on, and what is heard of it.
 void patientFeels(Patient::Face face, float seconds);
 void patientFeels(Patient::Face face);
+void patientSpeaks(Mood mood);
 void patientCries(bool happy = false);

@@ -57,14 +57,14 @@ void loopSound(const std::string& sound, bool on) {
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
 
-void playVoice(Voice voice, bool happy) {
-    static const std::vector<std::string> voices[][2] = {
-        {{"sad-kid-1", "sad-kid-2", "sad-kid-3"}, {"happy-kid-1", "happy-kid-2", "happy-kid-3"}},
-        {{"sad-man-1", "sad-man-2"}, {"happy-man-1", "happy-man-2", "happy-man-3"}},
-        {{"sad-woman-1", "sad-woman-2"}, {"happy-woman-1", "happy-woman-2", "happy-woman-3"}}};
+void playVoice(Voice voice, Mood mood) {
+    static const std::vector<std::string> voices[][3] = {
+        {{"sad-kid-1", "sad-kid-2", "sad-kid-3"}, {"happy-kid-1", "happy-kid-2", "happy-kid-3"}, {"hm-kid"}},
+        {{"sad-man-1", "sad-man-2"}, {"happy-man-1", "happy-man-2", "happy-man-3"}, {"hm-man"}},
+        {{"sad-woman-1", "sad-woman-2"}, {"happy-woman-1", "happy-woman-2", "happy-woman-3"}, {"hm-woman"}}};
     static Static<Ref<AudioSource>> speaking;
     if (*speaking && speaking->playing()) return;
-    auto& sounds = voices[int(voice)][happy];
+    auto& sounds = voices[int(voice)][int(mood)];
     const std::string& sound = sounds[size_t(randomInt(0, int(sounds.size())))];
     speaking = Ref(sourceOf(sound));
     playSound(sound);

@@ -37,4 +37,5 @@ AudioSource& sourceOf(const std::string& sound);
 
 // A patient's voice, one at a time.
 enum class Voice { Kid, Man, Woman };
-void playVoice(Voice voice, bool happy);
+enum class Mood { Sad, Happy, Doubtful };
+void playVoice(Voice voice, Mood mood);

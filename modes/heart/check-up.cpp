@@ -17,7 +17,7 @@ StepEntry SP_Oxygen(const Clinic& clinic) {
 StepEntry SP_Steth(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
     return stethoscope({.spot = heart, .monitor = {205, -400}}).held(holdTime).done([] {
-        playSound("grunt-on-heart-check");
+        patientSpeaks(Mood::Doubtful);
     });
 }
 

@@ -29,7 +29,7 @@ static Report measured(const std::string& heading) {
 }
 static void PainAnim() { // nobody likes to see an instrument come
     patientFeels(Patient::Doubtful, 1);
-    playSound("grunt-on-heart-check"); // "Hm?"
+    patientSpeaks(Mood::Doubtful);
 }
 static StepEntry BPTool(const Room& room, const std::string& heading) {
     return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(PainAnim);
