@@ -29,7 +29,7 @@ TEST_F(Shell, ASoundAsksTheSwitchesOfItsDepartment) {
              Case{"GPSelectionScreen", "tool-pick-up", {"SfxKeySound"}},
              Case{"GPSelectionScreen", "pressure-maximum", {"keysound"}},
              Case{"SelectionScene_Injection", "pump-click", {"keysound"}},
-             Case{"SelectionScene_GenralHospital", "temperature", {}},
+             Case{"Splash_Genral", "temperature", {}},
              Case{"SelectionSceneFat", "temperature", {}},
          }) {
         run.load(place), step();
@@ -50,12 +50,12 @@ TEST_F(Shell, ASoundAsksTheSwitchesOfItsDepartment) {
 
 TEST_F(Shell, MusicThatOneDepartmentSilencesIsHeardInTheOthers) {
     store().set("keysound", 1), store().set("showConsent", 1);
-    for (const char* place : {"SelectionScene_GenralHospital", "SelectionSceneFat"}) {
+    for (const char* place : {"Splash_Genral", "SelectionSceneFat"}) {
         run.load(place), step();
         Music::turn(false);
         EXPECT_EQ(store().getInt("Music"), 1);
         EXPECT_EQ(store().getInt("keysound"), 1);
-        run.load("ModeSelection"), step();
+        run.load("ModeSelection"), step(2);
         EXPECT_TRUE(heard("injection/music"));
         Music::turn(false), Music::turn(true); // who wants it in the hub wants it everywhere
         EXPECT_EQ(store().getInt("Music"), 0);

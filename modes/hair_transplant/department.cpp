@@ -118,6 +118,8 @@ static std::vector<Choice> levels() {
     return all;
 }
 
-const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other, .selection = selectionScene, .music = "hair_transplant/music",
+const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other,
+                                      .selection = selectionScene,
+                                      .music = "hair_transplant/music",
                                       .levels = levels});
 } // namespace HairTransplant

@@ -142,7 +142,8 @@ const MouthLevel level4({
                                       [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
             happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray"},
-                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}}).taken([] { playSound("dentist/spray-pick"); }),
+                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}})
+                .taken([] { playSound("dentist/spray-pick"); }),
         };
     },
 });

@@ -143,7 +143,8 @@ const MouthLevel level8({
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
             step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
-                                [green](GreenDirtTool& step) { step.deposits = green; }).taken([] { playSound("dentist/scrap-pick"); }),
+                                [green](GreenDirtTool& step) { step.deposits = green; })
+                .taken([] { playSound("dentist/scrap-pick"); }),
             step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
                 step.deposits = yellow;
                 step.myPartner = dynamic_cast<YellowDirtTool2*>(&step.treatment->make(weakScraper(sameSpots)));
