@@ -90,7 +90,7 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
         Object& button = pages.image(choices[i].name, look.button).at(at).scaled(look.scale);
         if (choices[i].look) choices[i].look(button);
         Object& lock = button.child("Lock").hidden();
-        lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(0.6f);
+        lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(look.lockSize);
         button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
         addPulse(button, 1.06f).enabled = false;
         picker.buttons.push_back(button);

@@ -22,6 +22,7 @@ struct PickerLook {
     Vec2 gap{180, 170};           // from one to the next
     float pageWidth = canvasWidth;
     Vec2 lockAt{};
+    float lockSize = 0.6f;
     Vec2 arrows{310, 0}; // the right one; without a second page there are none
     float scale = 1;
     bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it

@@ -17,10 +17,10 @@ Routine FinishPopup::play() {
     if (finish.breakAfter > 0) later<&FinishPopup::ShowAdWhenCompleted>(finish.breakAfter);
     playSound("good-job");
     co_await seconds(0.4f);
-    co_await count();
-    co_await seconds(0.3f);
+    start<&FinishPopup::count>();
     co_await fill(skillsSlider_, float(skill), 0.1f);
     co_await fill(dedicationSlider_, float(randomInt(4, 8)), 0.22f);
+    co_await seconds(0.3f);
     for (auto& button : buttons) button->enable();
 }
 
@@ -76,6 +76,7 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.coinText_ = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
     popup.coins_particals_ = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
+        coins.pull = {0, -900};
     });
     Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
                               calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -85).scaled(0.85f);

@@ -142,10 +142,11 @@ void addPatientPage(Object& page, int number, SelectionManager& manager) {
     touch.picture = {}, touch.plain = true, touch.colour = {1, 1, 1, 0}, touch.size = {470, 600};
     Patient& figure = addPatient(page, patientCalled(number));
     figure.object.at(0, -30).scaled(0.78f);
+    figure.pose("upright");
 
     Object& desk = page.image("Desk", "hair_transplant/potions/counter-top").at(0, -390);
     desk.get<Image>().takesHits = false;
-    Object& frame = page.image("PinSlider", "kit/slider-frame").at(0, -425).scaled(1.15f);
+    Object& frame = page.image("PinSlider", "kit/slider-frame").at(0, -446).scaled(1.15f);
     Image& fill = frame.image("Fill", "kit/slider-fill").get<Image>();
     auto& level = page.add<SelectLevel>();
     for (int day = 1; day <= days; day++) {

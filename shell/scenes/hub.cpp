@@ -122,15 +122,16 @@ static void addLevels(Scene& scene, const std::string& name, const std::string& 
     Object& view = popup.panel.child("View");
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
-              {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .arrows = {240, -280}, .scale = 1.25f});
+              {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
+               .arrows = {240, -280}, .scale = 1.25f});
     addClose(popup);
 }
 
 // The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
 static void addStory(Scene& scene) {
     Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery", Popup::Stands);
-    constexpr Vec2 seen{600, 430};
-    constexpr float step = 150;
+    constexpr Vec2 seen{600, 450};
+    constexpr float step = 108; // all four are seen at once
     std::vector<Choice> patients = levelsOf("SelectionSceneFat", "FatLevels", 4, [](int i) { PlayMyLevels::PlayMe_fat(i + 1); });
     int parts = int(patients.size());
     Object& view = popup.panel.child("View").at(0, 10).plain({1, 1, 1, 0}, seen);
@@ -155,7 +156,7 @@ static void addStory(Scene& scene) {
             });
             return made;
         };
-        Object& bed = draw("Bed", 34, rgb(0xd3e6f0)).hidden();
+        Object& bed = draw("Bed", 34, rgb(0xd3e6f0));
         walked.Lines.push_back(draw("Path", 18, rgb(0x54c957)).at(half * -2.2f).add<line>([&](line& path) {
             path.Plane = bed;
             path.tweenPosition = path.object.add<PositionTween>([&](PositionTween& opening) {
@@ -165,7 +166,7 @@ static void addStory(Scene& scene) {
     }
     for (int part = 0; part < parts; part++) {
         Choice& patient = patients[size_t(part)];
-        patient.look(addButton(way, patient.name, "kit/round-green", "", patient.choose).at(station(part)).scaled(1.25f));
+        patient.look(addButton(way, patient.name, "kit/round-green", "", patient.choose).at(station(part)).scaled(1.05f));
     }
     view.add<ScrollMe>([&](ScrollMe& up) {
         up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
@@ -237,6 +238,8 @@ static void addNotices(Scene& scene, ModeSelection& hub) {
 static void addPhone(Scene& scene) {
     Popup popup = addPopup(scene, "PhoneCall", "shell/emergency/phone", "", Popup::Stands);
     popup.panel.get<Image>().stopsPresses = true;
+    popup.panel.image("Caller", "patients/girl/portrait").at(-172, 350).scaled(0.42f);
+    addText(popup.panel, "CallerName", "Mia", 42, {240, 60}, white).at(0, 350);
     auto& phone = popup.panel.add<Phone>();
     auto& tune = popup.panel.add<AudioSource>([](AudioSource& source) { source.clip = "phone-tune"; });
     static const char* const talk[][2] = {{"Hospital, how can I help?", "My brother fell off his bike!"},
@@ -244,23 +247,24 @@ static void addPhone(Scene& scene) {
                                           {"We are getting ready.", "Thank you! The ambulance is here."}};
     auto bubble = [](Object& parent, const char* name, bool mine, float y, const std::string& words) {
         Object& made = parent.image(name, mine ? "shell/emergency/bubble-player" : "shell/emergency/bubble-caller");
-        made.at(mine ? 40 : -40, y).scaled(0.92f).hidden();
-        if (words.empty()) made.image("Dots", "shell/emergency/typing").scaled(0.8f);
-        else addText(made, "Words", words, 30, {310, 90}, mine ? white : inkBlue);
+        made.at(mine ? 45 : -45, y).scaled(0.8f).hidden();
+        Object& said = words.empty() ? made.image("Dots", "shell/emergency/typing").scaled(0.8f)
+                                     : addText(made, "Words", words, 33, {320, 96}, mine ? white : inkBlue);
+        said.at(mine ? -11 : 11, 8); // beside its point
         return Ref<Object>(made);
     };
-    float y = 240;
+    float y = 243;
     for (auto& [mine, theirs] : talk) {
         Object& message = popup.panel.child("Message").hidden();
         message.add<SetMyReply>([&](SetMyReply& reply) {
             reply.MyTyping_ = bubble(message, "MyTyping", true, y, "");
             reply.MyReply_ = bubble(message, "MyReply", true, y, mine);
-            reply.Phonetyping_ = bubble(message, "CallerTyping", false, y - 105, "");
-            reply.PhoneReply_ = bubble(message, "CallerReply", false, y - 105, theirs);
+            reply.Phonetyping_ = bubble(message, "CallerTyping", false, y - 98, "");
+            reply.PhoneReply_ = bubble(message, "CallerReply", false, y - 98, theirs);
             reply.Tune_ = tune;
         });
         phone.Messages.push_back(message);
-        y -= 205;
+        y -= 196;
     }
     phone.MyLastMessage_ = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
     phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
