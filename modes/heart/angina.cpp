@@ -45,8 +45,8 @@ static const char* const stories[patients][3] = {
      "Nora wants to dance again. Open her artery!"},
     {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Widen his artery!",
      "Grandpa Joe wants to fly a kite. Open his artery!"},
-    {"Lucy's chest feels tight. Examine her!", "Lucy feels dizzy. Measure her sugar before surgery!",
-     "Lucy's heart is weak. Get her ready for surgery!"},
+    {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
+     "Iris's heart is weak. Get her ready for surgery!"},
     {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Widen his artery!",
      "Leo wants to skate again. Open his artery!"},
 };

@@ -62,6 +62,19 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
     return file.parent;
 }
 
+// What will be done with him: his own arm in a round window, and where the needle goes.
+static void addPlan(Scene& scene, const std::string& who) {
+    const std::string art = "injection/selection/detail-", how = StaticVariables::sceneTypeBool ? "belt" : "wrist";
+    bool belt = how == "belt";
+    Object& plan = scene.image(how, art + "card").at(0, -410).scaled(0.92f);
+    Collider& glass = plan.child("Glass").at(-158, 2).circle(103).get<Collider>();
+    Object& arm = plan.child("Arm").at(-158, 2).turned(-22).scaled(belt ? 0.37f : 0.5f);
+    for (const char* part : {"arm", "hand-3"}) arm.image(part, "injection/arm/" + who + "/" + part).at(-4, belt ? -15 : 245);
+    seenThrough(arm, glass);
+    plan.image("Place", art + how);
+    addText(plan, "Plan", belt ? "We take some blood from your arm." : "We take some blood from your wrist.", 42, {290, 260}).at(130, 5);
+}
+
 const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     int number = chosenPatient(1, 8);
     const Complaint& complaint = number <= 5 ? complaints[number - 1] : other;
@@ -71,15 +84,10 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     patient.feel(Patient::Ill);
     patient.pose("upright");
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
-    red.get<Image>().colour = rgb(0xff5a4a), red.get<Image>().opacity = 0;
+    red.get<Image>().colour = rgb(0xffb3a0), red.get<Image>().opacity = 0;
     patient.object.add<CharacterAnimation>().flush = red.add<FadeMe>();
 
-    if (number > 1) { // what will be done with him
-        std::string how = StaticVariables::sceneTypeBool ? "belt" : "wrist";
-        Object& plan = scene.image(how, "injection/selection/detail-" + how).at(0, -410).scaled(0.92f);
-        addText(plan, "Plan", how == "belt" ? "We take some blood from your arm." : "We take some blood from your wrist.", 42, {290, 260})
-            .at(130, 5);
-    }
+    if (number > 1) addPlan(scene, patientName(number));
     Object& next = addButton(scene, "Next", "kit/button-green", "Next", [] {
         playSound("injection/next-button");
         SwitchNextScene::switchtoGP1Scene();
@@ -94,7 +102,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
         clipboard->move({}).in(0.35f).then([file] { file->show().toFront(); });
     };
 
-    Object& bubble = scene.image("Bubble", "injection/story/bubble").at(0, 470).scaled(0.95f);
+    Object& bubble = scene.image("Bubble", "injection/story/bubble").at(45, 470).scaled(0.88f); // beside the gear
     addText(bubble, "Words", complaint.words, 46, {560, 200}).at(0, 45).add<TypeWriterMorvane>().typed += [open = Ref(open)] {
         open->interactable = true;
         hint().tap(open->object);

@@ -86,7 +86,7 @@ static StepEntry TweezerLeafTool(Mouth& mouth) {
 
 const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
-    .story = "Tom fell into a hedge, mouth first.", .task = "Help him!",
+    .story = "Toby fell into a hedge, mouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};

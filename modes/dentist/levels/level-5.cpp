@@ -141,7 +141,7 @@ static StepEntry mendBrokenTooth(Mouth& mouth) {
 
 const MouthLevel level5({
     .number = 5, .who = "lady", .tools = 3,
-    .story = "Clara loves coffee and nuts.", .task = "Clean and mend!",
+    .story = "Iris loves coffee and nuts.", .task = "Clean and mend!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         return {scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
     },

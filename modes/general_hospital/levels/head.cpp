@@ -29,6 +29,7 @@ const HospitalLevel head({
     .number = 1, .room = "rooms/surgery", .who = "boy",
     .patient = "I fell off my bike!", .nurse = "Poor head! We'll mend it.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
+        body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");
         body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<EyeBlinkCanvas>();

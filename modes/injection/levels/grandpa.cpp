@@ -7,7 +7,7 @@ const LevelEntry grandpa({
     .number = 5,
     .patient = "grandpa",
     .LevelDescription = "Ouch, my old back! I can't even bend down.",
-    .name = "Albert Stone",
+    .name = "Joe Stone",
     .dateOfBirth = "2 January 1949",
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
     .task = "Look at his spine, numb the skin, and take a little fluid for a test.",

@@ -7,7 +7,7 @@ const LevelEntry man({
     .number = 2,
     .patient = "man",
     .LevelDescription = "I am so tired. Is there something in my blood?",
-    .name = "Marcus Bell",
+    .name = "Omar Bell",
     .dateOfBirth = "11 March 1988",
     .history = "He sleeps all day, and nothing tastes good to him. Nobody knows why.",
     .task = "Find his vein, draw some blood, and test it in the laboratory.",

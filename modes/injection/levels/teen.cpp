@@ -13,7 +13,7 @@ const LevelEntry teen({
     .number = 6,
     .patient = "teen",
     .LevelDescription = "I fell on my knee, and the final is on Sunday!",
-    .name = "Jamal Reed",
+    .name = "Leo Reed",
     .dateOfBirth = "30 August 2009",
     .history = "He scored three goals. Then he fell, and now the knee is thick and hot.",
     .task = "Look into the knee, calm it with injections, test it, and bandage it.",
