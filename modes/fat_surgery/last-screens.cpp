@@ -30,8 +30,9 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [armsNext, &scene] {
+    Action OkButtonPressed = [armsNext, &scene, &well] {
         scene["OkButton"].hide();
+        well.object.moveX(-canvasWidth).in(0.8f).ease(Ease::InQuad); // he goes home
         StaticVariables::ResetAllVariables();
         StaticVariables::armsNext = armsNext;
         levelComplete();

@@ -163,7 +163,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
 
     furnishRoom(scene);
     sayWhy(scene, "Germs hide under the skin. Let's find them!");
-    Object& base = scene.image("Joystick", art + "joystick").at(-290, -560);
+    Object& base = scene.image("Joystick", art + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", art + "joystick-knob"); });
     auto& hole = scope.add<MoveTheHole>([&](MoveTheHole& one) { one.stick = stick; });
     scene.add<joyStickController>([&](joyStickController& one) { one.Controller = stick, one.maskImage = hole; });

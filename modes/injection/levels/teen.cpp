@@ -19,7 +19,8 @@ const LevelEntry teen({
     .task = "Look into the knee, calm it with injections, test it, and bandage it.",
     .room = "rooms/clinic-close",
     .body = {{"Shin", "injection/level-6/shin", {130, 201}}, {"Thigh", "injection/level-6/thigh"},
-             {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0}},
+             {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0},
+             {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}}},
     .ProcessSequence_ = [] { return std::vector<Process>{
         {"Check-up", {
             xRay({.bones = "injection/level-6/x-ray", .from = {150, 170}, .to = {-190, 220}}),
@@ -43,10 +44,10 @@ const LevelEntry teen({
                                 "injection/level-6/bandage-4"}, .each = 0.5f, .sound = "bandage"}),
             frames({.name = "Bottle", .spot = {.at = {-220, -300}, .area = {200, 200}},
                     .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
-                                "injection/level-6/tablets-2"}, .place = {-220, -300}, .each = 0.4f,
+                                "injection/level-6/tablets-2"}, .shownBy = "Vial", .each = 0.4f,
                     .sound = "tweezer-pick"}),
             put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet", .sizeInTray = 1}, .spots = {{{288, 552}, 0, 0.5f}},
-                 .vanishes = true, .ends = {"Bottle"}, .sound = "capsule-eating"}),
+                 .vanishes = true, .ends = {"Vial"}, .sound = "capsule-eating"}),
         }},
     }; },
 });
