@@ -7,6 +7,7 @@
 #include "kit/music.h"
 #include "kit/sounds.h"
 #include "shell/departments.h"
+#include "shell/emergency.h"
 #include "stage.h"
 
 class Shell : public Stage {
@@ -226,4 +227,11 @@ TEST_F(Shell, ADepartmentBringsItsMusicItsSoundsAndTheNextLevel) {
     step(2);
     playSound("laser");
     EXPECT_TRUE(heard("laser"));
+}
+
+TEST(Emergency, ClocksNeverShowSixtySeconds) {
+    for (auto [seconds, shown] : {std::pair{299.6f, "05:00"}, {299.4f, "04:59"}, {59.7f, "01:00"}, {0.4f, "00:00"}, {-1.0f, "00:00"}}) {
+        auto [minutes, rest] = TimeUnlock::clock(seconds);
+        EXPECT_EQ(minutes + ":" + rest, shown) << seconds;
+    }
 }
