@@ -15,7 +15,7 @@ public:
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);
-    void pose(const std::string& name); // he sits, unless he is "upright" or "in-bed"
+    void pose(const std::string& name); // he sits, unless he is "upright"
     Vec2 point(const std::string& name) const; // "mouth", "arm", "chest", from the middle of his frame
 
     void activated() override { blinks(blinking); }

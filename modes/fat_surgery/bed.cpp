@@ -9,7 +9,7 @@ Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
     Patient& patient = roundness > slim ? addFigure(bed, who, roundness) : addStanding(bed, who, roundness);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
-    bed.image("Linen", "fat_surgery/bodies/linen").at(0, roundness > slim ? -690 : -560);
+    bed.image("Linen", "fat_surgery/bodies/linen").at(0, -560);
     return {bed, patient, roundness};
 }
 

@@ -3,7 +3,7 @@
 namespace FatSurgery {
 Patient& addFigure(Object& parent, const std::string& who, float roundness) {
     Patient& patient = addPatient(parent, who);
-    patient.pose("in-bed");
+    patient.pose("upright");
     patient.object["body"].scaled(roundness, 1);
     return patient;
 }
