@@ -96,10 +96,23 @@ static ScriptFault notThere(const std::string& path) {
     return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(name, {names.begin(), names.end()}));
 }
 
-static Ref<Object> shownTarget(const std::string& name) {
+// Who doesn't aim well may have treated the neighbour first: then "Hole2" is left instead of "Hole1".
+static Ref<Object> neighbourOf(const std::string& path) {
+    auto stem = [](const std::string& name) { return name.substr(0, name.find_last_not_of("0123456789 ()") + 1); };
+    std::string name = path.substr(path.rfind('/') + 1);
+    Ref<Object> found;
+    forEachShown([&](Object& object) {
+        if (object.name != name && stem(object.name) == stem(name) && object.look<Collider>()) found = object;
+        return bool(found);
+    });
+    return found;
+}
+
+Ref<Object> PlayerHand::shownTarget(const std::string& name) {
     auto all = allNamed(name);
-    if (all.empty()) throw notThere(name);
-    return all.front();
+    if (!all.empty()) return all.front();
+    if (!plain) throw notThere(name);
+    return neighbourOf(name); // or all of them are done
 }
 
 void PlayerHand::moveTo(Vec2 point) {
@@ -188,9 +201,14 @@ void PlayerHand::checkReached(const Ref<Object>& tool, const Ref<Object>& target
 void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& goal) {
     Vec2 last;
     bool held = tool == pointer().hand;
+    if (plain) {
+        constexpr float trembles = 25;
+        do aims = {randomFloat(-trembles, trembles), randomFloat(-trembles, trembles)};
+        while (aims.length() > trembles);
+    }
     for (int i = 0, stuck = 0; i < 600 && stuck < 12; i++) {
         if (!tool || !tool->inScene() || (held && tool != pointer().hand)) return;
-        Vec2 way = goal() - placeOf(*tool);
+        Vec2 way = goal() - (plain ? finger - aims : placeOf(*tool));
         float far = way.length(), reach = handSpeed * float(stepLength);
         if (far < 2) return;
         moveTo(finger + way * std::min(1.0f, reach / far));
@@ -202,7 +220,14 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
 // Presses it and begins to pull. Returns what the finger moves then.
 Ref<Object> PlayerHand::take(const std::string& name) {
     pressOn(name, Behaviour::Drag);
+    auto apart = [&] { return pointer().hand ? placeOf(*pointer().hand) - finger : Vec2{}; };
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
+    if (plain) {
+        Vec2 before = apart();
+        moveTo(finger + Vec2{0, 12});
+        wait(0.2f);
+        if (distance(before, apart()) < 10 && before.length() > 10) plain = false; // it moves as the finger does: he watches the tool
+    }
     if (pointer().hand) return pointer().hand;
     auto all = allNamed(name); // it may have gone as soon as it was pressed
     if (all.empty()) throw ScriptFault("'" + name + "' was gone before it could be moved");
@@ -211,27 +236,40 @@ Ref<Object> PlayerHand::take(const std::string& name) {
 
 void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold,
                       const std::vector<std::string>& then) {
-    Ref<Object> target = shownTarget(targetName), tool = take(name);
-    auto there = [&] { return target && target->inScene() ? placeOf(*target) : placeOf(*tool); };
+    Ref<Object> target = shownTarget(targetName);
+    if (!target) return;
+    Ref<Object> tool = take(name);
+    auto there = [&] {
+        if (target && target->inScene()) return placeOf(*target);
+        return plain ? finger - aims : placeOf(*tool); // it has gone: no further
+    };
     follow(tool, there);
-    checkReached(tool, target);
+    if (!plain) checkReached(tool, target);
     for (auto& next : then)
         if (auto all = allNamed(next); !all.empty()) { // what it has passed on its way may be done
             target = all.front();
             follow(tool, there);
-            checkReached(tool, target);
+            if (!plain) checkReached(tool, target);
+            else wait(0.3f); // he looks whether it works
         }
     bool held = bool(pointer().hand);
+    if (plain && hold > 0) hold += 1; // he sees when it is done
     for (int i = 0; i < int(hold / stepLength); i++) {
         if (held && !pointer().hand) break;
-        moveTo(finger + Vec2{i % 2 ? 1.0f : -1.0f, 0}); // no hand is quite still
+        if (plain && !(target && target->inScene())) break;
+        float shakes = plain ? 4 : 1;
+        moveTo(finger + Vec2{i % 2 ? shakes : -shakes, 0}); // no hand is quite still
     }
     wait(0.08f);
     release();
+    if (plain) wait(0.4f); // and looks what happens
 }
 
 void PlayerHand::rub(const std::string& name, const std::string& targetName, int times) {
-    Ref<Object> target = shownTarget(targetName), tool = take(name);
+    Ref<Object> target = shownTarget(targetName);
+    if (!target) return;
+    Ref<Object> tool = take(name);
+    if (plain) return rubPlainly(target, times);
     bool held = bool(pointer().hand);
     for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
         follow(tool, [&] { return target ? placeOf(*target) : finger; });
@@ -247,6 +285,18 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
         Vec2 aside = centre + Vec2{centre.x > 0 ? -out : out, 0};
         follow(tool, [&] { return aside; });
     }
+    release();
+}
+
+// Calmly to and fro, twice a second, until nothing is left to rub, or he loses patience.
+void PlayerHand::rubPlainly(const Ref<Object>& target, int times) {
+    bool held = bool(pointer().hand);
+    auto there = [&] { return target && target->inScene() && (!held || pointer().hand); };
+    follow(pointer().hand, [&] { return there() ? placeOf(*target) : finger - aims; });
+    Vec2 middle = finger;
+    constexpr float wide = 45, stroke = 0.5f;
+    for (float time = 0; time < stroke * float(std::max(times, 8)) && there(); time += float(stepLength))
+        moveTo(middle + Vec2{wide * std::sin(2 * std::numbers::pi_v<float> * time / stroke), 0});
     release();
 }
 
@@ -266,7 +316,7 @@ void PlayerHand::fumble(const std::string& tool) {
             continue;
         }
         moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-        for (int i = 0; i < 10 && pointer().hand; i++) moveTo(finger + Vec2{aside / 10, 4});
+        for (int i = 0; i < 10 && pointer().hand; i++) moveTo(finger + Vec2{aside / 10, -4});
         release();
     }
     wait(1);
@@ -334,7 +384,7 @@ std::string nearest(const std::string& word, const std::vector<std::string>& nam
 }
 
 static const std::vector<std::string> actions{"set", "scene", "tap", "until", "drag", "rub", "hold", "pull",
-                                              "wait", "expect", "monkey", "shot", "back", "do", "if"};
+                                              "wait", "expect", "monkey", "shot", "back", "do", "if", "hands"};
 static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
 
 static ScriptLine parse(const std::string& text, const std::string& place) {
@@ -416,6 +466,8 @@ static void check(const ScriptLine& line) {
     } else if (what == "tap") {
         count(1, 3);
         for (size_t i = 2; i < words.size(); i++) amount(words[i]);
+    } else if (what == "hands") {
+        count(1, 1), known(words[1], {"plain"});
     } else if (what == "drag") {
         count(2, 99);
     } else if (what == "set") {
@@ -495,7 +547,7 @@ void Script::playAll() {
     for (size_t i = 0; i < lines.size(); i++) {
         const ScriptLine& line = lines[i];
         try {
-            if (!begun && line.words[0] != "set" && line.words[0] != "scene") begun = true, game().begin(scene);
+            if (!begun && line.words[0] != "set" && line.words[0] != "scene" && line.words[0] != "hands") begun = true, game().begin(scene);
             if (goesHomeAfter >= 0 && isMove(line) && moves++ >= goesHomeAfter && goHome()) return;
             if (hands == Impatient && begun && line.words[0] != "scene") i = hurry(i);
             else run(line);
@@ -604,7 +656,7 @@ static std::string against(const std::vector<std::string>& words) {
 void Script::run(const ScriptLine& line) {
     auto& words = line.words;
     const std::string& what = words[0];
-    PlayerHand hand(step);
+    PlayerHand hand(step, plain);
     if (hands == Clumsy && (what == "drag" || what == "rub" || what == "hold")) hand.fumble(words[1]);
     if (what == "set") {
         setStored(words[1], words[2]);
@@ -627,6 +679,8 @@ void Script::run(const ScriptLine& line) {
         hand.rub(words[1], words[2], int(number(words[3])));
     } else if (what == "pull") {
         hand.pull(words[1], {number(words[2]), number(words[3])});
+    } else if (what == "hands") {
+        plain = true;
     } else if (what == "wait") {
         hand.wait(number(words[1]));
     } else if (what == "back") {

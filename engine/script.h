@@ -6,6 +6,7 @@
 //     expect FACT               until FACT [SECONDS [ACTION...]]: the action is repeated meanwhile
 //     if FACT ACTION...         do FILE: the lines of another script
 //     monkey SECONDS            shot FILE
+//     hands plain               from here on the finger, not the tool's end, goes to the target, and trembles
 // Facts: scene NAME, shown NAME, hidden NAME, stored KEY VALUE (or >VALUE), logged TEXT.
 #pragma once
 #include "maths.h"
@@ -54,7 +55,7 @@ private:
 
     std::vector<ScriptLine> lines;
     std::string scene;
-    bool begun = false;
+    bool begun = false, plain = false;
     int moves = 0;
     std::function<void()> step;
 };
@@ -62,7 +63,7 @@ private:
 // What a hand can do. Everything it does is checked against what a player could see and reach.
 class PlayerHand {
 public:
-    explicit PlayerHand(std::function<void()> step) : step(std::move(step)) {}
+    explicit PlayerHand(std::function<void()> step, bool plain = false) : step(std::move(step)), plain(plain) {}
 
     void wait(float seconds);
     void tap(const std::string& name);
@@ -76,14 +77,17 @@ public:
 
 private:
     void pressOn(const std::string& name, unsigned kind);
+    Ref<Object> shownTarget(const std::string& name);
     Ref<Object> take(const std::string& name);
     void release();
+    void rubPlainly(const Ref<Object>& target, int times);
     void follow(const Ref<Object>& tool, const std::function<Vec2()>& goal);
     void moveTo(Vec2 point);
     void checkReached(const Ref<Object>& tool, const Ref<Object>& target);
 
     std::function<void()> step;
-    Vec2 finger;
+    bool plain; // he doesn't know where a tool's end is: his finger goes to the target, more or less
+    Vec2 finger, aims; // aims: that far beside it
 };
 
 // Whether a player sees it: shown, not transparent, within the screen.

@@ -1,6 +1,7 @@
 #include "hint.h"
 #include "kit.h"
 #include "likeness.h"
+#include "tool.h"
 
 static Static<Ref<Hint>> present;
 
@@ -31,7 +32,7 @@ void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, V
     kind = next, from = tool, to = target, way = further;
     since = game().now(Clock::Game);
 }
-void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target) { show(Lead, tool, target); }
+void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture then) { gesture = then, show(Lead, tool, target); }
 void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
 void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
 void Hint::rub(const Ref<Object>& target) { show(Rub, {}, target); }
@@ -41,7 +42,8 @@ void Hint::copyTool() {
     likeness = object.child("Likeness");
     likeness->toBack();
     likeness->alpha = 0.55f;
-    copyPictures(*from, *likeness);
+    auto* tool = from->look<Tool>();
+    copyPictures(tool ? *tool->held : *from, *likeness);
 }
 
 Hint::Place Hint::placeOf(const Object& object) {
@@ -84,7 +86,8 @@ void Hint::lateFrame() {
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
     wave->show(there && kind == Tap && press != Hold);
-    clock->show(there && kind == Tap && press == Hold);
+    clock->show(there && ((kind == Tap && press == Hold) || (kind == Lead && gesture == Stay)));
+    hand->alpha = 1;
     if (!there) return;
     float time = float(game().now(Clock::Game) - since);
     if (kind == Tap) playTap(goal, time);
@@ -106,27 +109,52 @@ void Hint::playTap(const Place& goal, float time) {
     wave->alpha = 1 - std::fmod(beat + 0.5f, 1.0f);
     clock->at(tapHere->position).scaled(1.25f * size);
     clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
-    hand->at(tapHere->position + Vec2{34, -44} * (up * size)).scaled(size);
+    handAt(tapHere->position + Vec2{34, -44} * (up * size), size);
 }
 
+// The finger comes down on the tool, takes it along so that its working end is on the target, and shows what to do there.
 void Hint::playLead(const Place& goal, float time) {
-    ring->at(goal.centre).scaled(std::clamp(goal.reach / 65, 0.7f, 1.3f) * (1 + 0.07f * std::sin(time * 7)));
+    constexpr float press = 0.5f, goes = 0.9f, there = 1.2f, pause = 0.4f;
+    float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, press + goes + there + pause);
+    float part = std::clamp((now - press) / goes, 0.0f, 1.0f), stays = std::clamp((now - press - goes) / there, 0.0f, 1.0f);
+    double left = blinks - game().now(Clock::Game);
+    Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
+    ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
+    ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
+    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(done, hand->shown() ? stays : 0);
+
+    auto* tool = from->look<Tool>();
+    start = toCanvas(*from, from->worldPosition());
+    Vec2 lies = (tool ? tool->end() : placeOf(*from).centre) - start;
+    bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
+    end = along ? goal.centre - lies - way : Tool::fingerBelow(goal.centre);
+    if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (!hand->shown()) return;
-    float part = std::clamp(std::fmod(time, 2.2f) - 0.6f, 0.0f, 1.0f);
+    Vec2 finger = mix(start, end, eased(Ease::InOutSine, part));
+    if (gesture == Wipe) finger += Vec2{40, 60} * std::sin(stays * 18);
+    bool up = part == 0 || (gesture == Lay && stays > 0.3f);
+    handAt(finger, up ? 1.1f + 0.08f * std::sin(time * 9) : 1);
+    hand->alpha = now < press + goes + there ? 1 : 0;
+
     if (part > 0 && !likeness->shown()) copyTool();
-    likeness->show(part > 0);
-    constexpr Vec2 grip{36, -24}; // the tool stays in sight
-    Vec2 lies = toCanvas(*from, from->worldPosition()), start = lies + grip;
-    Vec2 end = goal.centre + lies - placeOf(*from).centre + grip; // with its working end there, but the hand beside it
-    Vec2 back = start - goal.centre;
-    if (distance(end, goal.centre) < goal.reach) end = goal.centre + back * (goal.reach / std::max(goal.reach, back.length()));
-    hand->at(mix(start, end, eased(Ease::InOutSine, part))).scaled(part == 0 ? 1 + 0.1f * std::sin(time * 9) : 1);
-    Transform tool = from->world();
-    likeness->at(hand->position - grip).turned(tool.degrees()).scaled(tool.size() / canvasUnit);
+    likeness->show(part > 0 && now < press + goes + there);
+    Transform lying = from->world();
+    float held = tool ? std::min(1.0f, part * 4) : 0; // it turns and grows as soon as it is taken
+    float turned = std::lerp(lying.degrees(), tool ? tool->turnedInHand() : 0, held);
+    float grown = std::lerp(lying.size() / canvasUnit, 1.0f, held);
+    Vec2 hangs = along ? lies : mix(lies, Tool::aboveFinger(finger), held);
+    Vec2 tip = tool ? Transform::of({}, turned, {grown, grown}) * tool->tip() : lies;
+    likeness->at(finger + hangs + way - tip).turned(turned).scaled(grown);
+}
+
+// It comes from where there is room for it.
+void Hint::handAt(Vec2 finger, float size) {
+    float side = (kind == Lead ? end : finger).x > 250 ? -1 : 1, low = std::clamp((-500 - finger.y) / 100, 0.0f, 1.0f);
+    hand->at(finger).scaled(size * side, size).turned(side * 48 * low);
 }
 
 void Hint::playRub(const Place& goal, float time) {
-    hand->at(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}).scaled(1.2f);
+    handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f);
 }
 
 void Hint::playPull(const Place& goal, float time) {

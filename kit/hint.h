@@ -1,24 +1,29 @@
-// Shows the next move: a hand takes the tool's likeness to a ring on its target, one taps what is to be pressed or stays on
-// it while a ring fills, and an arrow runs where something is to be pulled. The ways are worked out at each step, also when
+// Shows the next move: a hand takes the tool, as it will be held, to a ring on its target, and lets go, rubs there, or stays
+// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. The ways are worked out at each step, also when
 // things move. What a popup covers is not hinted at.
 #pragma once
 #include "engine/game.h"
 
 class Hint : public Behaviour {
 public:
-    void lead(const Ref<Object>& tool, const Ref<Object>& target);
+    enum Gesture { Lay, Wipe, Stay }; // at the end of the way
+    void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
     enum Press { Once, Often, Hold };
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void rub(const Ref<Object>& target); // with the finger, to and fro
     void off() { kind = None; }
+    void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
+    float done = 0; // part of the time that the tool has to stay
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     // What it shows now.
     enum Kind { None, Lead, Tap, Pull, Rub } kind = None;
     Press press = Once;
+    Gesture gesture = Lay;
     Ref<Object> from, to;
     Vec2 way;
+    Vec2 start, end; // of the hand, when it leads
 
     void created() override;
     void lateFrame() override;
@@ -31,12 +36,13 @@ private:
         float reach = 45;
     };
     static Place placeOf(const Object& object);
+    void handAt(Vec2 finger, float size);
     void playTap(const Place& goal, float time);
     void playLead(const Place& goal, float time);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
-    double since = 0;
+    double since = 0, blinks = 0;
 };
 
 // The one of this scene.

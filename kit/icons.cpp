@@ -1,4 +1,5 @@
 #include "icons.h"
+#include "sounds.h"
 
 void MyFadeImage::paint(bool grey) {
     locked = grey;
@@ -53,5 +54,11 @@ public:
 } // namespace
 
 void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
-    treatment.object.add<TooEarly>().answer = std::move(answer);
+    auto* given = treatment.object.look<TooEarly>();
+    (given ? *given : treatment.object.add<TooEarly>()).answer = std::move(answer);
+}
+
+void shakeHead(Tool& tool) {
+    playSound("tool-refused");
+    Tween(tool.object, Tween::PunchTurn, {14, 0}).in(0.5f);
 }

@@ -18,5 +18,6 @@ private:
 };
 void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many seconds for its colours, or until it is taken
 
-// Answers whoever presses a tool in the tray that he can't take now.
+// Answers whoever presses a tool in the tray that he can't take now. By default it shakes its head.
 void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);
+void shakeHead(Tool& tool);

@@ -59,6 +59,7 @@ class ThermometerStep : public Measuring {
 public:
     Ref<Image> bar;
     int finds = 0;
+    bool hurried = false; // by a tap on the panel: it jumps to what it finds
 
     // Tenths of a second for each degree from 50 up.
     Routine count() {
@@ -81,7 +82,7 @@ public:
             figures->words = std::to_string(value);
             if (value > 100) figures->object.parent->get<Image>().picture = "check-up/result-high";
             bar->fill = float(value) / 115;
-            co_await seconds(0.1f);
+            if (!hurried) co_await seconds(0.1f);
         }
         loopSound("temperature-rise", false);
         playSound("temperature-alert");
@@ -299,10 +300,14 @@ StepEntry thermometer(Thermometer row) {
         step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         step.bar->fillFrom = Image::FromBottom;
         step.bar->takesHits = false;
+        step.bar->fill = 0;
         step.finds = row.finds;
         if (!row.tells && row.finds == 0) return;
         step.addFigures();
         letThrough(*step.panel);
+        if (row.finds == 0) return;
+        step.panel->get<Image>().takesHits = true;
+        step.panel->add<Touchable>().onPress += [&step] { step.hurried = true; };
     });
 }
 

@@ -3,9 +3,14 @@
 
 void copyPictures(const Object& original, Object& likeness) {
     Transform home = original.world().inverse();
+    auto shown = [&](const Image& image) { // below it; it may be hidden itself
+        for (const Object* at = &image.object; at != &original; at = at->parent)
+            if (!at->shown()) return false;
+        return image.enabled && !image.gone();
+    };
     for (Behaviour* one : behavioursBelow(original)) {
         auto* image = dynamic_cast<Image*>(one);
-        if (!image || !image->inEffect() || !image->picture || image->object.parent->look<Frame>())
+        if (!image || !shown(*image) || !image->picture || image->object.parent->look<Frame>())
             continue; // a window shows only a part of it
         Transform place = home * image->object.world();
         float size = std::hypot(place.a, place.b);

@@ -2,5 +2,5 @@
 #pragma once
 class Object;
 
-// Gives `likeness` all the pictures of which something consists, as they are now.
+// Gives `likeness` all the pictures of which something consists, as they are now, also of what is hidden.
 void copyPictures(const Object& original, Object& likeness);

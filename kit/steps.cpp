@@ -8,17 +8,19 @@
 
 void RubStep::begin() {
     done.assign(targets.size(), 0);
-    touchedAt.assign(targets.size(), 0);
+    rubbed.assign(targets.size(), 0);
+    fingerWas.assign(targets.size(), {});
     Step::begin();
 }
 
-void RubStep::everyFrame() { way += pointer().moved.length(); }
+// What is nearly gone is still seen, so that nobody rubs on clean skin.
+static float leftOf(float done) { return done < 0.999f ? 1 - 0.75f * done : 0; }
 
 void RubStep::wear(size_t target, float part) {
     float& now = done[target];
-    if (row.shrinks) marks[target]->scale = marks[target]->scale * (std::max(0.0f, 1 - now - part) / (1 - now));
+    if (row.shrinks) marks[target]->scale = marks[target]->scale * (leftOf(now + part) / leftOf(now));
     now += part;
-    if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : 1 - now).in(0.15f);
+    if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : leftOf(now)).in(0.25f);
     float all = 0;
     for (float one : done) all += std::min(1.0f, one) / float(done.size());
     if (bar) bar->showPart(all);
@@ -30,22 +32,35 @@ void RubStep::wear(size_t target, float part) {
 }
 
 void RubStep::reached(size_t target) {
-    touchedAt[target] = way;
+    fingerWas[target] = pointer().position;
     if (row.by == Rub::Touches) touch(target);
 }
 void RubStep::touch(size_t target) {
-    playSound(row.sound);
+    playUnlessPlaying(row.sound);
     wear(target, 1 / row.times);
 }
 void RubStep::left(size_t target) {
-    if (row.by == Rub::Strokes) playSound(row.sound), wear(target, 1 / row.times);
+    if (row.by == Rub::Strokes) touch(target);
 }
 void RubStep::over(size_t target) {
-    constexpr float toAndFro = 220;
-    if (row.by == Rub::Touches && way - touchedAt[target] > toAndFro) return reached(target);
-    if (row.by != Rub::Seconds) return;
-    playUnlessPlaying(row.sound);
-    wear(target, 0.02f / row.times);
+    if (row.by == Rub::Seconds) {
+        playUnlessPlaying(row.sound);
+        return wear(target, 0.02f / row.times);
+    }
+    constexpr float wholeWay = 1000, still = 350; // canvas units: for all touches together; and as many a second if nothing moves
+    Vec2 finger = pointer().position;
+    rubbed[target] += std::max(distance(finger, std::exchange(fingerWas[target], finger)), 0.02f * still) * row.times / (wholeWay * effort);
+    for (; rubbed[target] >= 1 && !targets[target].treated; rubbed[target]--) touch(target);
+}
+
+Routine RubStep::workAlone(size_t target) {
+    for (bool right = true; !targets[target].treated; right = !right) {
+        tool->held->moveX(right ? 30 : -30).in(0.12f).ease(Ease::InOutSine);
+        co_await seconds(0.12f);
+        playUnlessPlaying(row.sound);
+        wear(target, 0.17f);
+    }
+    tool->held->moveX(0).in(0.12f);
 }
 
 void RubStep::use(const Rub& given) {
@@ -135,7 +150,7 @@ public:
     }
     void reached(size_t place) override { treated(place); }
     void everyFrame() override {
-        Vec2 tip = treatment->marks->world().inverse() * (tool->object.world() * tool->tip());
+        Vec2 tip = treatment->marks->world().inverse() * (tool->end() * canvasUnit);
         bool atIt = itsTurn() && tool->inHand() && body.contains(tip);
         if (atIt) {
             Vec2 from = works ? last : tip;
@@ -285,6 +300,11 @@ void VisitStep::reached(size_t target) {
     start<&VisitStep::treat>(target);
 }
 
+Routine VisitStep::workAlone(size_t target) {
+    at = int(target);
+    return treat(target);
+}
+
 Routine VisitStep::treat(size_t target) {
     playSound(row.sound);
     if (row.rests) tool->holdOn(true);
@@ -353,8 +373,18 @@ public:
     Routine work() override {
         while (part < 1) co_await nextStep();
     }
+    Routine workAlone(size_t target) override {
+        at = int(target);
+        playSound(row.sound);
+        for (part = 0; part < 1;) {
+            co_await nextStep();
+            show(part = std::min(1.0f, part + 0.02f));
+            tool->settle(targets[target].spot.at + (row.to - row.from) * part, 0, 1, 0);
+        }
+        treated(target);
+    }
     void everyFrame() override {
-        if (at < 0 || part == 1 || !pointer().down) {
+        if (at < 0 || part == 1 || goesOnAlone() || !pointer().down) {
             lately = 0;
             return;
         }
@@ -427,6 +457,14 @@ public:
         if (last) targets.back().treated = true;
         treated(laid);
         if (!row.keepsHold) tool->holdOn(false);
+    }
+    Routine workAlone(size_t target) override {
+        reached(target);
+        co_await seconds(0.2f);
+        tool->settle(row.dish, 0, 1, 0.35f);
+        co_await seconds(0.35f);
+        reached(targets.size() - 1);
+        co_await seconds(0.1f);
     }
 };
 

@@ -6,8 +6,8 @@
 
 // ---- Rubbing, brushing, cleaning
 
-// Wears marks away, or brings something out on the skin. All that a stroke crosses counts, and so does rubbing to and fro on
-// a spot without leaving it.
+// Wears marks away, or brings something out on the skin. Each time that the tool comes to a spot counts, and all that a stroke
+// crosses. Whoever rubs on a spot without leaving it, or only holds the tool there, is done after some seconds as well.
 struct Rub {
     std::string tool{};
     ToolLook look{};
@@ -28,23 +28,26 @@ public:
     Rub row;
     std::vector<Ref<Object>> marks; // of each target
     std::vector<float> done;        // the part that each is treated
+    float effort = 1;               // of that which a spot usually takes
     Ref<Object> soil;
     Ref<ProgressBar> bar;
 
+    RubStep() { gesture = Hint::Wipe; }
     void use(const Rub& given);
     void begin() override;
-    void everyFrame() override;
     void reached(size_t target) override;
     void left(size_t target) override;
     void over(size_t target) override;
+    Routine workAlone(size_t target) override;
+    float turnedInHand() const override { return 0; }
 
 protected:
     virtual void touch(size_t target); // counts; by default its mark wears away
     void wear(size_t target, float part);
 
 private:
-    float way = 0;                // of the finger
-    std::vector<float> touchedAt; // so far along it each target was touched last
+    std::vector<float> rubbed;   // each target, since it was touched last: a part of the next touch
+    std::vector<Vec2> fingerWas; // meanwhile
 };
 StepEntry rub(Rub row);
 
@@ -74,6 +77,7 @@ public:
     Beam beam;
     Ref<Particles> cloud, jet;
 
+    BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
     void reached(size_t) override {} // it stays in the hand
     void over(size_t target) override;
@@ -169,6 +173,8 @@ public:
     void use(const Visit& given);
     void reached(size_t target) override;
     void lateFrame() override;
+    Routine workAlone(size_t target) override;
+    float turnedInHand() const override { return 0; }
 
 protected:
     virtual Routine move(); // of the tool, at each spot

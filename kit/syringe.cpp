@@ -55,9 +55,10 @@ Routine SyringeStep::work() {
         swelling.grow(0).after(row.seconds + 3).in(2);
     }
     moved = 0;
-    if (row.plunger == Plunger::ByItself) {
+    if (row.plunger == Plunger::ByItself || goesOnAlone()) {
         playSound(row.flows);
         syringe.fill(row.to, row.seconds);
+        if (goesOnAlone()) drawn(1);
         co_await seconds(row.seconds + 0.3f);
     } else {
         float turned = tool->object.rotation * std::numbers::pi_v<float> / 180, towards = row.to > row.from ? -1 : 1;

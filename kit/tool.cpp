@@ -8,8 +8,18 @@
 void Tool::wake(Step& use) {
     step = use;
     rest->get<Image>().takesHits = held->get<Image>().takesHits = true; // also on its way home
-    if (inHand()) game().touches.forget(object); // what it already lies on counts now
-    else pulse(true);
+    if (inHand()) return goOn();
+    pulse(true);
+    bool early = game().now(Clock::Game) - droppedEarly < 3 && !pointer().hand && !pointer().down;
+    if (!early) return;
+    take();
+    finger = takenAt = workedAt = droppedAt;
+    letFall();
+}
+
+void Tool::goOn() {
+    game().touches.forget(object); // what it already lies on counts now
+    calmSince = game().now(Clock::Game) + 1; // and what it only covers, if the finger stays
 }
 
 void Tool::sleep() {
@@ -44,6 +54,27 @@ void Tool::show(bool inHand) {
 
 // ---- In the hand
 
+constexpr float far = 100, about = 40; // canvas units: from where it was taken; a finger that moves no further rests, or rubs
+
+// Close to the lower edge, below which no finger comes, it sinks down to the fingertip.
+constexpr float height = 55, lowest = -640, rises = 140;
+Vec2 Tool::aboveFinger(Vec2 finger) {
+    return {0, height * std::clamp((finger.y - lowest) / rises, 0.0f, 1.0f)};
+}
+Vec2 Tool::fingerBelow(Vec2 end) {
+    return end - Vec2{0, height * std::clamp((end.y - lowest) / (rises + height), 0.0f, 1.0f)};
+}
+
+// Whether the press that begins now is for this tool. One on what answers by itself is not.
+bool Tool::meant() const {
+    Vec2 at = pointer().position;
+    Object* hit = pointer().hitAt(at).object.get();
+    if (hit && !hit->isUnder(object)) return false;
+    if (inHand() || grip != ByHand) return true;
+    if (!object.inScene() || (step && step->works())) return false;
+    return hit || rest->get<Image>().contains(pointer().worldPosition()); // perhaps it has its turn in a moment
+}
+
 void Tool::take() {
     stopRoutines(); // it may still be on its way home
     pointer().take(object);
@@ -52,62 +83,137 @@ void Tool::take() {
     pulse(false);
     object.get<Collider>().enable();
     object.grow(1).in(0.15f);
-    object.turn(0).in(0.15f);
+    object.turn(turnedInHand()).in(0.15f);
     show(true);
+    landing = false, caught = nullptr;
+    finger = takenAt = workedAt = calmAt = pointer().worldPosition() / canvasUnit;
+    hangs = grip == Anywhere ? aboveFinger(finger) : end() - finger;
     if (step) step->taken(), step->pointTheWay();
 }
 
-void Tool::dragStarted() {
-    if (!step || step->works() || inHand() || grip != ByHand) return;
-    hangs = look.offset;
-    take();
+void Tool::everyFrame() {
+    Pointer& press = pointer();
+    if (press.wentDown) {
+        follows = meant();
+        if (follows && inHand()) { // it held on, or was let go of just now, and comes to the finger
+            hangs = end() - press.worldPosition() / canvasUnit;
+            if (std::exchange(landing, false)) press.holdsOn = false;
+        }
+    }
+    if (!inHand()) {
+        if (press.wentUp && std::exchange(follows, false) && !step && distance(press.position, press.pressedAt) > far)
+            droppedAt = press.worldPosition() / canvasUnit, droppedEarly = game().now(Clock::Game);
+        bool pulled = grip != ByHand || distance(press.position, press.pressedAt) > 5;
+        if (!press.down || !follows || !pulled || !step || step->works()) return;
+        take();
+    }
+    if (landing) return land();
+    if (press.down && !follows) return;
+    follow();
+    catchTarget();
 }
 
-void Tool::dragged() {
-    if (inHand()) pointer().carry(hangs);
+void Tool::follow() {
+    Vec2 pressed = pointer().worldPosition() / canvasUnit;
+    if (!landing) finger = pressed;
+    if (caught && (!step || step->wants(*caught) < 0 || distance(finger, caughtAt) > 130)) caught = nullptr;
+    if (grip != AsTheFinger) {
+        Vec2 wanted = caught ? caught->worldPosition() / canvasUnit - caughtAt : aboveFinger(finger);
+        hangs += (wanted - hangs) * 0.2f;
+    }
+    pointer().carry(finger + hangs + object.worldPosition() / canvasUnit - end() - pressed);
+    Vec2 now = end() * canvasUnit;
+    object.setWorldPosition(object.worldPosition() + withinView(now) - now);
+}
+
+bool Tool::touchesTarget() const {
+    return std::ranges::any_of(game().touches.with(object.get<Collider>()),
+                               [&](auto& other) { return other && step->wants(other->object) >= 0; });
+}
+
+// Of the open targets under the finger or the tool, the one nearest to its end.
+Ref<Object> Tool::liesOn() const {
+    Collider::Shape tip, all;
+    tip.points[0] = finger * canvasUnit, tip.count = 1, tip.radius = about * canvasUnit;
+    Vec2 round{tip.radius, tip.radius};
+    tip.bounds = {tip.points[0] - round, tip.points[0] + round};
+    const Image& picture = held->get<Image>();
+    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+        all.points[all.count] = held->world() * (picture.low() + corner * picture.size);
+        all.bounds.include(all.points[all.count++]);
+    }
+    Ref<Object> nearest;
+    auto apart = [&](const Object& one) { return distance(one.worldPosition(), end() * canvasUnit); };
+    for (auto& [target, spot, treated, stayed] : step->targets) {
+        if (!target->inScene() || step->wants(*target) < 0 || withinView(target->worldPosition()) != target->worldPosition()) continue;
+        Collider::Shape place = target->get<Collider>().shape();
+        if ((overlap(place, tip) || overlap(place, all)) && (!nearest || apart(*target) < apart(*nearest))) nearest = target;
+    }
+    return nearest;
+}
+
+void Tool::catchTarget() {
+    double now = game().now(Clock::Game);
+    if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now;
+    if (caught || grip == AsTheFinger || !step || step->works() || now - calmSince < 0.2 || distance(finger, takenAt) < far) return;
+    if (!touchesTarget()) caught = liesOn(), caughtAt = finger;
 }
 
 void Tool::dragEnded() {
-    if (inHand() && !pointer().holdsOn) drop();
+    if (!inHand() || pointer().holdsOn) return;
+    bool moved = step && !step->works() && distance(finger, workedAt) >= far && !touchesTarget();
+    bool worked = workedAt != takenAt; // it did what it could, and is put aside
+    if (!moved || (worked && (grip == AsTheFinger || !liesOn()))) drop();
+    else if (grip == AsTheFinger) drop(true);
+    else letFall();
+}
+
+void Tool::letFall() {
+    pointer().holdsOn = landing = true;
+    landed = false, caught = nullptr;
+    letGoAt = game().now(Clock::Game);
+}
+
+// Let go of, it glides to the target that it lies on, or waits for one that is only coming.
+void Tool::land() {
+    if (!caught && !landed) caught = liesOn(), caughtAt = finger;
+    follow();
+    if (!step || (landed && !step->works())) return drop();
+    if (caught || landed) return;
+    const Step::Target* next = step->nearest();
+    Vec2 place = next ? next->object->worldPosition() / canvasUnit : Vec2{};
+    double now = game().now(Clock::Game);
+    bool comes = distance(place, std::exchange(awaited, place)) > 0.8f;
+    if (comes && now - letGoAt < 3) comesAt = now;
+    if (now - std::max(letGoAt, comesAt) > 0.05) drop(true);
 }
 
 void Tool::holdOn(bool on) {
     if (!inHand()) return;
+    landing = false;
+    if (on) takenAt = finger;    // what it has taken up is carried further, too
+    else hangs = end() - finger; // it comes to the finger from where it rested
     pointer().holdsOn = on;
     if (!on && !pointer().down) drop();
 }
 
-void Tool::everyFrame() {
-    if (grip != ByHand && step && !step->works()) {
-        // A press on what answers by itself is not meant for the tool.
-        if (pointer().wentDown) {
-            Object* hit = pointer().hitAt(pointer().position).object.get();
-            follows = !hit || hit->isUnder(object);
-        }
-        if (follows && !inHand()) {
-            Vec2 apart = (object.worldPosition() - pointer().worldPosition()) / canvasUnit;
-            hangs = grip == Anywhere ? look.offset : apart;
-            take();
-        }
-    }
-    if (!inHand()) return;
-    if (grip != ByHand || !pointer().down) pointer().carry(hangs);
-    object.setWorldPosition(withinView(object.worldPosition()));
-}
-
 void Tool::letGo() {
     if (inHand()) pointer().letGo();
-    follows = false;
+    follows = landing = false;
     object.get<Collider>().disable();
 }
 
-void Tool::drop() {
+void Tool::drop(bool refused) {
     std::vector<Ref<Collider>> under = game().touches.with(object.get<Collider>());
     for (auto& other : under)
         if (other) parted(*other); // letting go ends a stroke, too
     if (!inHand()) return;         // which may have been the last one
     letGo();
-    playUnlessPlaying("tool-drop");
+    if (refused) {
+        log("'" + object.name + "' is refused");
+        playSound("tool-refused");
+        hint().blink();
+    } else playUnlessPlaying("tool-drop");
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     start<&Tool::comeToRest>();
     if (step) step->pointTheWay();
@@ -151,6 +257,8 @@ void Tool::split(Ref<Object>& left, Ref<Object>& right, float apart) {
     letThrough(*held);
 }
 
+float Tool::turnedInHand() const { return step ? step->turnedInHand() : 0; }
+
 Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
@@ -177,10 +285,13 @@ void Tool::count(Collider& other, void (Step::*what)(size_t)) {
     if (!step || !inHand()) return;
     Vec2 place = other.object.worldPosition();
     int target = step->wants(other.object);
-    if (target >= 0 && withinView(place) == place) ((*step).*what)(size_t(target));
+    if (target < 0 || withinView(place) != place) return;
+    landed = landing;
+    workedAt = finger;
+    ((*step).*what)(size_t(target));
 }
-void Tool::touched(Collider& other) { count(other, &Step::reached); }
-void Tool::touching(Collider& other) { count(other, &Step::over); }
+void Tool::touched(Collider& other) { count(other, &Step::arrives); }
+void Tool::touching(Collider& other) { count(other, &Step::stays); }
 void Tool::parted(Collider& other) { count(other, &Step::left); }
 
 // ---- The tray

@@ -12,12 +12,14 @@ struct ToolLook {
     Picture held{};
     Picture inTray{};                 // otherwise "swab" has "swab-tray" there, if it exists, or is itself smaller
     float sizeInTray = 0, turned = 0; // there; 0: it suits
-    Vec2 offset{};                    // where it hangs, seen from the finger
     float reach = 35;                 // of the working end
     Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", if it exists
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
+// In the hand its working end stands just above the fingertip, so that one sees both it and its target. What it touches
+// counts at once. What only the finger or another part of the tool lies on counts as soon as they rest there or the player lets
+// go: the tool glides to it.
 class Tool : public Behaviour {
 public:
     // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
@@ -40,8 +42,9 @@ public:
     bool inHand() const { return pointer().hand.get() == &object; }
     Routine tap(); // ends when it has been tapped where it lies, in its tray or at work, for once
     void take();
+    void goOn(); // in the hand, with the next target
     void holdOn(bool on); // it stays in the hand without a press, as it holds something
-    void drop();          // flies home, and can be taken again at once
+    void drop(bool refused = false); // flies home, and can be taken again at once
     void letGo();         // stays where it is, no longer in the hand
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
@@ -51,10 +54,13 @@ public:
     Routine squeeze(float time); // for so long a "tube" looks like "tube-pressed", if there is such a picture
     void split(Ref<Object>& left, Ref<Object>& right, float apart = 0); // "scissors" into "scissors-left" and "scissors-right"
     Vec2 tip() const; // of the held look, from the object's middle
+    float turnedInHand() const;
+    Vec2 end() const { return object.world() * object.get<Collider>().offset / canvasUnit; } // the same on the canvas
+    // From a fingertip to the working end above it, and from there to the finger.
+    static Vec2 aboveFinger(Vec2 finger);
+    static Vec2 fingerBelow(Vec2 end);
 
     void pressed() override { awaitsTap = false; }
-    void dragStarted() override;
-    void dragged() override;
     void dragEnded() override;
     void everyFrame() override;
     void touched(Collider& other) override;
@@ -67,10 +73,27 @@ private:
     void pulse(bool on);
     Routine comeToRest();
     void fly();
+    bool meant() const;
+    void follow();
+    bool touchesTarget() const;
+    Ref<Object> liesOn() const;
+    void catchTarget();
+    void letFall();
+    void land();
 
     Ref<Step> step; // what it is needed for now
     bool follows = false, awaitsTap = false;
-    Vec2 hangs; // from the finger, now
+    Vec2 finger, takenAt, workedAt; // on the canvas; workedAt: when it last reached or left a target
+    Vec2 hangs;           // its end, seen from the finger
+    Vec2 calmAt;          // the finger has been about there,
+    double calmSince = 0; // so long
+    Ref<Object> caught;   // the target to which it has glided; it moves about it as the finger does
+    Vec2 caughtAt;
+    bool landing = false, landed = false; // let go of, it still glides to its target, or waits for one that is coming
+    double letGoAt = 0, comesAt = 0;
+    Vec2 awaited;
+    Vec2 droppedAt;            // before it had its turn: it takes itself there as soon as it has
+    double droppedEarly = -10;
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

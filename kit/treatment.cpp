@@ -1,4 +1,5 @@
 #include "treatment.h"
+#include "icons.h"
 #include "kit.h"
 #include "sounds.h"
 #include <set>
@@ -6,15 +7,14 @@
 // ---- A step
 
 void Step::begin() {
-    active = true, isDone = false;
+    active = true, isDone = alone = false;
     at = -1;
-    for (auto& target : targets) target.treated = false;
+    for (auto& target : targets) target.treated = false, target.held = 0;
     begins();
     getReady();
 }
 
 void Step::getReady() {
-    held = 0;
     if (tool) start<&Step::offer>();
     else pointTheWay();
 }
@@ -40,45 +40,57 @@ bool Step::open(size_t target) const {
 }
 
 int Step::wants(const Object& object) const {
-    for (size_t i = 0; active && at < 0 && i < targets.size(); i++)
+    for (size_t i = 0; active && !alone && at < 0 && i < targets.size(); i++)
         if (targets[i].object.get() == &object && open(i)) return int(i);
     return -1;
 }
 
 void Step::pointTheWay() {
-    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && at < 0 && open(i));
+    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && !alone && at < 0 && open(i));
     if (among) among->pointTheWay();
     else if (!hintAtNearest()) hint().off();
 }
 
-bool Step::hintAtNearest() {
-    const Target* nearest = nullptr;
+const Step::Target* Step::nearest() const {
+    const Target* found = nullptr;
     auto far = [&](const Target& one) { return distance(one.object->worldPosition(), tool->object.worldPosition()); };
     for (auto& target : targets)
-        if (target.object->shown() && (!nearest || (tool && far(target) < far(*nearest)))) nearest = &target;
-    if (!nearest) return false;
-    if (tool) hint().lead(tool->object, nearest->object);
-    else hint().tap(nearest->object, press);
+        if (target.object->shown() && (!found || (tool && far(target) < far(*found)))) found = &target;
+    return found;
+}
+
+bool Step::hintAtNearest() {
+    const Target* target = nearest();
+    if (!target) return false;
+    if (tool) hint().lead(tool->object, target->object, holds > 0 ? Hint::Stay : gesture);
+    else hint().tap(target->object, press);
+    hint().done = holds > 0 ? target->held / holds : 0;
     return true;
 }
 
-void Step::over(size_t target) {
+float Step::turnedInHand() const {
+    const Target* target = nearest();
+    return target ? target->spot.turned : 0;
+}
+
+void Step::arrives(size_t target) {
+    if (targets[target].held >= holds) reached(target);
+}
+
+void Step::stays(size_t target) {
+    over(target);
+    float& held = targets[target].held;
     if (held >= holds) return;
-    holding->showPart((held += 0.02f) / holds);
+    held += 0.02f;
+    if (holding) holding->showPart(held / holds);
+    if (hint().to == targets[target].object) hint().done = held / holds;
     if (held >= holds) reached(target);
 }
 
-void Step::left(size_t) {
-    if (held >= holds) return;
-    holding->showPart(held = 0);
-    pointTheWay();
-}
-
 void Step::reached(size_t target) {
-    if (held < holds) return hint().off(); // not yet
     at = int(target);
     pointTheWay();
-    auto& [place, rests, done] = targets[target];
+    auto& [place, rests, done, held] = targets[target];
     if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
     start<&Step::workThrough>();
@@ -89,24 +101,53 @@ Routine Step::workThrough() {
     if (tool && !lastOne()) {
         sparkle(size_t(at));
         tool->sleep();
-        co_await tool->goHome(); // there is more to do with it
+        if (!enough()) co_await tool->goHome(); // there is more to do with it
     }
     treated(size_t(at));
-    if (!active) co_return;
+    if (!active || alone) co_return;
     hint().off();
     getReady();
 }
 
 void Step::treated(size_t target) {
+    bool rest = enough() && !lastOne() && !alone;
     targets[target].treated = true;
     at = -1;
     active = !std::ranges::all_of(targets, &Target::treated);
+    if (rest) alone = true, start<&Step::doTheRest>();
     pointTheWay();
-    if (active && tool && tool->inHand()) game().touches.forget(tool->object); // what it already lies on counts
+    if (active && tool && tool->inHand()) tool->goOn();
     if (active) return;
     playerIsDone();
     sparkle(target);
     start<&Step::finish>();
+}
+
+bool Step::enough() const {
+    return byHand > 0 && std::ranges::count(targets, true, &Target::treated) + 1 >= long(byHand);
+}
+
+// The tool goes from one to the next.
+Routine Step::doTheRest() {
+    playerIsDone();
+    tool->sleep();
+    co_await seconds(0.2f);
+    while (active) {
+        size_t next = 0;
+        while (!open(next)) next++;
+        auto& [place, rests, done, held] = targets[next];
+        place->show();
+        tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size, 0.25f);
+        co_await seconds(0.25f);
+        co_await workAlone(next);
+    }
+}
+
+Routine Step::workAlone(size_t target) {
+    at = int(target);
+    co_await work();
+    if (!lastOne()) sparkle(target);
+    treated(target);
 }
 
 void Step::playerIsDone() {
@@ -254,6 +295,9 @@ StepEntry StepEntry::lies(Spot where) const {
         step.tool->stay(place);
     });
 }
+StepEntry StepEntry::first(size_t targets) const {
+    return with([targets](Step& step) { step.byHand = targets; });
+}
 StepEntry StepEntry::held(float seconds) const {
     return with([seconds](Step& step) {
         step.holds = seconds;
@@ -282,6 +326,7 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
     tray.layer->toFront();
     treatment.sparks = addSparkle(scene, "Sparks");
     for (const StepEntry& entry : entries) treatment.steps.push_back(treatment.make(entry));
+    answerTooEarly(treatment, shakeHead);
     if (after != never) treatment.later<&Treatment::begin>(after, size_t(0));
     return treatment;
 }

@@ -30,15 +30,18 @@ public:
         Ref<Object> object;
         Spot spot;
         bool treated = false;
+        float held = 0; // so long, if it has to be
     };
     std::string name;
     Ref<Treatment> treatment;
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
+    size_t byHand = 0;    // so many are treated by the player, and the rest by the tool itself; 0: all
     Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
-    float holds = 0;                // so long the tool has to be kept on the target before it comes to rest there
+    Hint::Gesture gesture = Hint::Lay; // with it
+    float holds = 0;                // so long the tool has to be kept on each target before that is reached
     Ref<ProgressBar> holding;       // shows that
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
@@ -48,10 +51,12 @@ public:
     virtual Routine work() { co_return; }   // on the target `at`, where the tool has come to rest
     virtual void reached(size_t target);    // the tool came there, in the hand: by default it comes to rest and works
                                             // (who keeps it in the hand may turn the hint off)
-    virtual void over(size_t target);       // every 0.02 s, as long as it is there
-    virtual void left(size_t target);       // also when it is dropped there
+    virtual void over(size_t) {}            // every 0.02 s, as long as it is there
+    virtual void left(size_t) {}            // also when it is dropped there
     virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
+    virtual Routine workAlone(size_t target); // by itself, where the tool has come to
+    virtual float turnedInHand() const;     // of the tool: as it will lie on the target, if it does
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
 
@@ -62,8 +67,11 @@ public:
     bool lastOne() const;         // nothing else is left to treat
     void playerIsDone();          // at the latest when all targets are treated; the rest goes by itself
     int wants(const Object& object) const; // the number of an open target, or -1
+    const Target* nearest() const;         // that the hint leads to
+    void arrives(size_t target), stays(size_t target); // what the tool tells; it may have to be held there first
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
+    bool goesOnAlone() const { return alone; } // the player has done his part of a long row
 
     // Something on the patient, and something beside him that glides in when it is shown.
     Object& mark(const Picture& picture, Vec2 place = {});
@@ -75,12 +83,13 @@ public:
 protected:
     Routine offer();
     Routine workThrough();
+    Routine doTheRest();
     Routine finish();
     int at = -1; // the target in work
 
 private:
-    bool active = false, isDone = false;
-    float held = 0; // so far, without a break
+    bool enough() const; // done by the player, with the target in work
+    bool active = false, isDone = false, alone = false;
 };
 
 class Treatment : public Behaviour {
@@ -112,7 +121,8 @@ struct StepEntry {
     StepEntry done(Action action) const; // as soon as the player has done his part
     StepEntry taken(Action action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
-    StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works; a bar shows it
+    StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
+    StepEntry first(size_t targets) const; // so many are treated by the player, and the rest follow by themselves
     StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }

@@ -1,4 +1,4 @@
-// A child that can't read: it does what the hint shows, presses the brightest button, and wins every level with that.
+// A child that can't read: its finger follows the hand of the hint, it presses the brightest button, and wins every level with that.
 #pragma once
 #include "engine/script.h"
 #include "engine/widgets.h"
@@ -17,7 +17,7 @@ public:
     }
     void move() {
         Hint& shown = hint();
-        if (Ref<Object> ring = findInSight("Ring"); ring && shown.kind == Hint::Lead) return carry(shown.from, ring);
+        if (Ref<Object> ring = findInSight("Ring"); ring && shown.kind == Hint::Lead) return carry(ring);
         if (Ref<Object> finger = findInSight("TapHere"); finger && shown.kind == Hint::Tap)
             return tap(shown, toCanvas(*finger, finger->worldPosition()));
         if (findInSight("Arrow") && shown.kind == Hint::Pull) return pull(shown);
@@ -102,24 +102,31 @@ private:
         step(at, false);
         wait(0.3f);
     }
-    // Takes the tool to the ring, and rubs there for as long as the ring stays.
-    void carry(Ref<Object> tool, Ref<Object> ring) {
+    // Takes the tool where the hand takes it, and does the same there for as long as the ring stays.
+    void carry(Ref<Object> ring) {
         idle = 0;
-        step(toCanvas(*tool, tool->worldPosition()), false), step(at, true);
+        Hint& shown = hint();
+        Ref<Object> goal = shown.to;
+        step(shown.start, false), step(at, true);
         glide({6, 6});
-        bool taken = pointer().hand == tool; // or it only follows the finger, as a lens does
         float patience = float(random(0, 1000)) < restless * 1000 ? float(random(1, 12)) / 10 : 12;
-        for (float time = 0, there = 0; time < patience && tool && tool->inScene() && (!taken || pointer().hand == tool); time += 0.1f) {
-            if (!ring->inScene()) {
-                wait(0.1f, true);
-                if (there > 0 && (there += 0.1f) > 2) break;
+        float there = 0, unsure = 0; // seconds
+        for (float time = 0; ring && time < patience && unsure < (there > 0 ? 2 : 0.1f); time += 0.1f) {
+            if (!ring->inScene() || shown.kind != Hint::Lead) {
+                wait(0.1f, true), unsure += 0.1f; // perhaps it works already
                 continue;
             }
-            Vec2 way = toCanvas(*ring, ring->worldPosition()) - place(*tool);
-            if (way.length() > 25) glide(way);
-            else if ((there += 0.1f) > 5) break;
-            else if (random(0, 3) > 0) wait(0.1f, true);
-            else glide({0, 70}), glide({0, -140}), glide({0, 70});
+            if (shown.to != goal && there > 0) break;
+            goal = shown.to, unsure = 0;
+            Vec2 way = shown.end - at;
+            if (way.length() > 25) {
+                glide(way);
+                continue;
+            }
+            there += 0.1f;
+            if (shown.gesture == Hint::Lay) break;
+            if (shown.gesture == Hint::Stay) wait(0.1f, true);
+            else glide({40, 70}), glide({-80, -140}), glide({40, 70});
         }
         step(at, false);
         wait(0.6f);

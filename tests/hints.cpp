@@ -36,6 +36,7 @@ static void win(const std::filesystem::path& script, unsigned seed, bool distrac
     EXPECT_TRUE(child.won()) << "in " << run.sceneName << " after " << run.now(Clock::Game) << " s, idle for " << child.idle
                              << ", seed " << seed;
     EXPECT_EQ(errorsLogged(), 0);
+    EXPECT_TRUE(distracted || !wasLogged("is refused"));
 }
 
 TEST_P(Hinted, IsWonByWhoeverFollowsThem) { win(GetParam(), 3, false); }

@@ -49,16 +49,84 @@ TEST_F(Kit, ADroppedToolFliesHomeAndIsCaughtOnItsWay) {
     EXPECT_EQ(place("Plaster"), placed);
 }
 
-TEST_F(Kit, WhatHasToBeHeldBeginsAnewWhenItIsLetGo) {
-    begin(2, {put(plaster({0, 100})).held(1)});
-    for (int i = 0; i < 3; i++) {
-        hand.drag("Plaster", "PlasterSpot", 0.6f);
-        pass(1);
+TEST_F(Kit, ADropCountsWhereTheFingerIsAlthoughTheToolHangsAboveIt) {
+    for (bool rests : {false, true}) {
+        Put row = plaster({0, 200});
+        row.spots[0].area = {10, 10};
+        begin(2, {put(row)});
+        Vec2 home = place("Plaster");
+        press(home), press(home + Vec2{20, 20}), press({0, 0}), press({0, 190});
+        EXPECT_GT(place("Plaster").y, 210) << "it hides neither itself nor its target";
+        if (rests) pass(0.4f);
+        else press({0, 190}, false);
+        pass(0.4f);
+        EXPECT_NEAR(distance(place("Plaster"), {0, 200}), 0, 1) << (rests ? "after a rest" : "let go");
+        press({0, 190}, false), pass(1.5f);
+        EXPECT_EQ(told(), "finished");
     }
-    EXPECT_EQ(told(), "");
-    hand.drag("Plaster", "PlasterSpot", 1.1f);
-    pass(2);
+}
+
+TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
+    begin(2, {put(plaster({0, 200}))});
+    Vec2 home = place("Plaster");
+    for (Vec2 to : {home + Vec2{30, 40}, Vec2{-300, -200}}) {
+        press(home), press(home + Vec2{20, 20}), press(to), press(to, false);
+        pass(1);
+        EXPECT_NEAR(distance(place("Plaster"), home), 0, 0.5f);
+        EXPECT_EQ(wasLogged("'Plaster' is refused"), to.x == -300);
+    }
+}
+
+TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
+    play([](Scene& scene) {
+        scene.child("Bowl").at(-700, 200);
+        treat(scene, addTray(scene, 3), {put(plaster({0, 0})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.on = "Bowl"}}})}, 0)
+            .finished += [] { note("finished"); };
+    });
+    pass(0.7f);
+    Vec2 pill = place("Pill");
+    auto drop = [&] { press(pill), press(pill + Vec2{20, 20}), press({200, 150}), press({200, 200}), press({200, 200}, false); };
+    hand.drag("Plaster", "PlasterSpot");
+    scene()["Bowl"].at(200, 200);
+    drop(); // before its turn
+    pass(2.5f);
     EXPECT_EQ(told(), "finished");
+
+    begin(2, {put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {-700, 200}}}})});
+    pill = place("Pill");
+    scene()["PillSpot"].move({200, 200}).in(0.6f).ease(Ease::Linear);
+    drop(); // before the place has come
+    pass(2.5f);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
+    begin(2, {put(plaster({0, 100})).held(1)});
+    for (int i = 0; i < 2; i++) {
+        EXPECT_EQ(told(), "");
+        hand.drag("Plaster", "PlasterSpot", 0.6f);
+        pass(2);
+    }
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, OfALongRowThePlayerDoesTheFirstOnes) {
+    const ToolLook star{.held = "kit/star"};
+    std::vector<Spot> row;
+    for (float x : {-200.0f, -100.0f, 0.0f, 100.0f, 200.0f}) row.push_back({.at = {x, 100}});
+    Rub swabs{.tool = "Tool", .look = star, .spots = row, .times = 1, .leaves = "kit/spark"};
+    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row}), put({.tool = "Tool", .look = star, .spots = row}), rub(swabs),
+                       syringe({.tool = "Tool", .spots = row, .plunger = Plunger::ByPull, .depth = 0})}) {
+        begin(2, {kind.first(2)});
+        for (int i = 0; i < 2; i++) {
+            hand.drag("Tool", "ToolSpot");
+            pass(1);
+            if (auto* handle = scene().find("Plunger"); handle && handle->get<Collider>().enabled) hand.pull("Plunger", {0, 420});
+            pass(2);
+        }
+        pass(12);
+        EXPECT_EQ(told(), "finished");
+    }
 }
 
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
@@ -196,7 +264,7 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
         press({300, 0}), press({0, 0}), press({0, 0}, false);
         EXPECT_EQ(place("Plaster"), rest);
         press({100, 0}), press({200, 50});
-        Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} : rest + Vec2{100, 50};
+        Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} + Tool::aboveFinger({}) : rest + Vec2{100, 50};
         EXPECT_NEAR(distance(place("Plaster"), wanted), 0, 0.5f);
         press({200, 50}, false);
         pass(1);

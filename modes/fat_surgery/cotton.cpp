@@ -41,10 +41,11 @@ StepEntry dipCotton() {
     });
 }
 
-StepEntry spreadCream(Spot where, float size) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20, .leaves = art + "cream", .leavesSize = size,
+StepEntry spreadCream(Spot where, float size, float effort) {
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = art + "cream", .leavesSize = size,
             .sound = "fat_surgery/rubbing"};
-    return step<RubStep>(row, [](RubStep& step) {
+    return step<RubStep>(row, [effort](RubStep& step) {
+        step.effort = effort;
         step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
     });
 }

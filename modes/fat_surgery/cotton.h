@@ -4,5 +4,5 @@
 
 namespace FatSurgery {
 StepEntry dipCotton();
-StepEntry spreadCream(Spot where, float size = 1);
+StepEntry spreadCream(Spot where, float size = 1, float effort = 1);
 } // namespace FatSurgery

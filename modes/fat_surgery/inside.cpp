@@ -54,10 +54,10 @@ private:
     bool running = false;
 };
 
-// It stays on a spot until five drops have fallen, one at each tap.
+// It stays on a spot until enough drops have fallen, one at each tap. The second side needs fewer.
 class Dropper : public Step {
 public:
-    static constexpr int drops = 5;
+    int drops = *StaticVariables::LeftInnerTreatDone ? 3 : 5;
 
     Routine work() override {
         Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
@@ -70,7 +70,7 @@ public:
             drop.at(spot.position + Vec2{0, 40}).show().move(spot.position).in(0.3f).ease(Ease::InQuad);
             co_await tool->squeeze(0.3f);
             drop.hide();
-            spot.dissolve(float(left) / drops).in(0.2f);
+            spot.dissolve(float(left) / float(drops)).in(0.2f);
         }
         drop.destroy();
     }
@@ -106,7 +106,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Beam laser{.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
-                     .seconds = 4, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
+                     .seconds = *StaticVariables::LeftInnerTreatDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         step<Laser>(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),

@@ -81,8 +81,8 @@ public:
     Names GO_jhag;
     Ref<Particles> soapParticles;
 
-    void reached(size_t target) override {
-        RubStep::reached(target);
+    void touch(size_t target) override {
+        RubStep::touch(target);
         treatment->part(GO_jhag[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
         if (done[target] < 0.999f) return;
         playSound("foot/bubbles");
@@ -105,12 +105,13 @@ class ShowerToolScript : public BeamStep {
 public:
     Names drops;
 
-    void reached(size_t target) override {
-        RubStep::reached(target);
+    void reached(size_t target) override { RubStep::reached(target); }
+    void over(size_t target) override { RubStep::over(target); }
+    void touch(size_t target) override {
+        RubStep::touch(target);
         if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
         if (done[target] > 0.999f) patient().CharacterIsHappy();
     }
-    void over(size_t) override {}
 };
 
 void fallFromAbove(Particles& jet) {
@@ -119,7 +120,7 @@ void fallFromAbove(Particles& jet) {
 }
 
 StepEntry shower(const Names& foam, const Names& drops) {
-    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f, .offset = {0, 60}}, .spots = on(foam, narrow),
+    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
              .marks = foam, .bar = true, .jet = tools + "water", .sound = "general_hospital/shower"};
     return step<ShowerToolScript>(row, [=](ShowerToolScript& step) {
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";

@@ -19,6 +19,7 @@ class BoilSyringe : public SyringeStep {
 public:
     Routine work() override {
         co_await SyringeStep::work();
+        if (goesOnAlone()) co_return;
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
         co_await seconds(0.8f);
         syringe.fill(0, 0.3f);
@@ -122,6 +123,7 @@ public:
 StepEntry sew(Sew row) {
     return step<SewStep>(row.tool, {.held = "dentist/tools/needle", .reach = 25}, {row.cut}, [row](SewStep& step) {
         step.seam = row;
+        step.row.times = float(row.stitches.size());
         step.open = step.treatment->part("InCut").scale;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });

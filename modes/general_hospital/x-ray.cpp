@@ -35,7 +35,7 @@ static Static<PersistantList> recentPicks;
 // Follows the finger wherever that comes down, a little above it.
 class XRayScannerMovement : public Behaviour {
 public:
-    float offset_Value_X = 0, offset_Value_Y = 130;
+    static constexpr Vec2 offset{0, 130};
     Ref<Object> fault; // not seen before the scanner moves
 
     void dragStarted() override {} // it may be pressed itself
@@ -50,7 +50,7 @@ public:
         if (follows) {
             if (!held) finger.take(object), fault->alpha = 1;
             object.get<Collider>().enable(); // where it waits at first, it finds nothing
-            finger.carry({offset_Value_X, offset_Value_Y});
+            finger.carry(offset);
         } else if (held) {
             finger.letGo();
         }
@@ -168,7 +168,8 @@ public:
             Hint->at(0, 320 - 200 * float(looks % 4));
         }
         bool tells = now - since > 10;
-        hint().lead(ScannerScale_->object, tells ? fault : Hint);
+        hint().lead(ScannerScale_->object, tells ? fault : Hint, ::Hint::Stay);
+        hint().way = XRayScannerMovement::offset;
     }
     Routine found() {
         cancel<&RandomCharacters::showTheWay>();

@@ -91,13 +91,10 @@ static Clinic addClinic(Scene& scene, int number) {
     return clinic;
 }
 
-// The finger covers nothing that has no handle. The used cuff stays in the tray.
+// The used cuff stays in the tray.
 static void setOut(Treatment& treatment) {
-    for (auto& step : treatment.steps) {
-        if (!step->tool) continue;
-        if (!step->tool->look.held.has("tip")) step->tool->look.offset = besideFinger;
-        step->tool->keepsPlace = step->name == "Cuff";
-    }
+    for (auto& step : treatment.steps)
+        if (step->tool) step->tool->keepsPlace = step->name == "Cuff";
 }
 
 static void Angina(Scene& scene, int number) {

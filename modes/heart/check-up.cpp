@@ -64,7 +64,7 @@ static Object& addMachine(Step& step) {
 StepEntry New_ECG(const Clinic& clinic, bool second) {
     Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
     Put row{.tool = second ? "RightElectrode" : "LeftElectrode",
-            .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f, .offset = besideFinger},
+            .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
             .spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}},
             .sound = "mask-attached"};
     return step<ElectrodeStep>(row.tool, row.look, row.spots, [row, second](ElectrodeStep& step) {

@@ -32,5 +32,4 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
 // Their tools come with a sound, and sparkle in the tray.
 std::vector<StepEntry> announced(std::vector<StepEntry> steps);
 
-constexpr Vec2 besideFinger{-70, 100}; // there hangs what has no handle
 } // namespace Heart

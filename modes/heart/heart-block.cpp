@@ -16,32 +16,20 @@ const Artery arteries[] = {
     {{252, 30}, {{61, 321}, {-53, 200}, {-118, 88}, {-77, -111}, {22, -232}, {76, -340}}},
 };
 
-// Sucks in what it is held at without a break; whoever goes too early has to stay longer. The lump is seen in its hose.
+// Sucks in what it is held at. The lump is seen in its hose.
 class HB_Vacumm : public VisitStep {
 public:
-    float needs = 3, timer = 3; // seconds
-    Ref<ProgressBar> bar;
     Ref<Object> sucker_bulge;
 
     void reached(size_t target) override {
-        hint().off();
-        wobble(target, true);
+        wobble(target, false);
+        VisitStep::reached(target);
     }
     void over(size_t target) override {
         playUnlessPlaying(row.sound);
-        timer -= 0.02f;
-        bar->showPart(1 - timer / needs);
-        if (timer > 0) return;
-        wobble(target, false);
-        timer = needs = 3;
-        VisitStep::reached(target);
+        wobble(target, true);
     }
-    void left(size_t target) override {
-        wobble(target, false);
-        timer = needs = 5;
-        bar->showPart(0);
-        pointTheWay();
-    }
+    void left(size_t target) override { wobble(target, false); }
     Routine move() override {
         treatment->part(row.marks[size_t(at)]).grow(0).in(0.2f);
         co_await seconds(0.1f);
@@ -62,11 +50,10 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
     Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
               .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
     return step<HB_Vacumm>(row, [picture](HB_Vacumm& step) {
-        step.bar = addProgressBar(*step.treatment->panels);
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.sucker_bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
         letThrough(*step.tool->held);
-    });
+    }).held(3);
 }
 
 std::vector<StepEntry> clear(Object& view, int number) {

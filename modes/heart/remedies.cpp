@@ -13,6 +13,7 @@ class CapsuleStep : public PutStep {
 public:
     Ref<Object> clock, hand; // TimerObj
     bool carried = false;
+    bool hurried = false;
     float pain = 0; // that is left in the end
 
     void everyFrame() override { // he opens his mouth for it
@@ -24,14 +25,15 @@ public:
         patientFeels(Patient::Brave);
         co_await TimerMoveIn();
     }
-    // Ten seconds until it works.
+    // Ten seconds until it works, or until the clock is tapped.
     Routine TimerMoveIn() {
         clock->show();
         co_await seconds(0.5f);
         loopSound("clock-tick", true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         treatment->part("Ache").dissolve(pain).in(10);
-        co_await seconds(10);
+        for (double end = game().now(Clock::Game) + 10; game().now(Clock::Game) < end && !hurried;) co_await nextStep();
+        if (hurried) hand->turn(0).in(0.3f), treatment->part("Ache").dissolve(pain).in(0.5f);
         loopSound("clock-tick", false);
         playSound("clock-finish");
         patientFeels(Patient::Happy, 2);
@@ -50,6 +52,8 @@ StepEntry ANG_capsule(const Clinic& clinic) {
         step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
         step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
         letThrough(*step.clock);
+        step.clock->get<Image>().takesHits = true;
+        step.clock->add<Touchable>().onPress += [&step] { step.hurried = true; };
     });
 }
 

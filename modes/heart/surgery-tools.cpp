@@ -75,7 +75,7 @@ HS_HeartMachine& addHeartMachine(Object& view) {
 
 StepEntry HS_HeartMachine::pipeIn(int number, const Spot& socket) const {
     std::string pipe = "Pipe" + std::to_string(number);
-    return step<PutStep>(pipe, {.held = art + "pipe", .offset = besideFinger}, {socket}, [machine = Ref(object), number](PutStep& step) {
+    return step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
         step.row.sound = "collision";
         bool red = number % 2 == 0;
         for (bool shine : {false, true}) {
@@ -167,8 +167,7 @@ class Skeleton : public Step {
         if (lastOne()) playerIsDone();
         playSound("metal-collision");
         co_await seconds(0.3f);
-        auto& [target, spot, treated] = targets[0];
-        tool->object.grow(target->parent->scale * spot.size).in(0.3f);
+        tool->object.grow(targets[0].object->parent->scale * targets[0].spot.size).in(0.3f);
         co_await seconds(0.3f);
     }
     Routine putAway() override {
@@ -262,7 +261,7 @@ StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
 }
 
 StepEntry HS_Skeleton(const std::string& name, const Spot& goal) {
-    return step<Skeleton>(name, {.held = "heart/organs/ribcage", .offset = besideFinger, .reach = 40}, {goal});
+    return step<Skeleton>(name, {.held = "heart/organs/ribcage", .reach = 40}, {goal});
 }
 
 StepEntry HS_Jhilri(const Pull& row) {
@@ -288,6 +287,6 @@ StepEntry HS_Medicine() {
 StepEntry HS_Bandage() {
     std::vector<Spot> spots;
     for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
-    return step<Bandage>("Bandage", {.held = art + "roll", .offset = besideFinger}, spots);
+    return step<Bandage>("Bandage", {.held = art + "roll"}, spots);
 }
 } // namespace Heart

@@ -35,7 +35,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
     const Spot onTray{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
-    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1, .offset = besideFinger},
+    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
     std::vector<Spot> blood, cut;
     for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
@@ -49,10 +49,10 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .offset = besideFinger}, .spots = blood, .times = 5,
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 5,
              .marks = chest.blood, .soils = "general_hospital/tools/soil-blood"}),
         HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
-                                   .sound = "plier-cut"}).then(bringTray),
+                                   .sound = "plier-cut"}).first(3).then(bringTray),
         HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
         HS_Strecher::use(chest),
         HS_Strecher::turn(),
@@ -70,7 +70,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         machine.pipeIn(3),
         machine.pipeIn(4).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
             .then(calling<&Heart_Animation::ChangeToFreshHeart>(heart)).then(bringTray),
-        put({.tool = "NewHeart", .look = {.held = "heart/organs/heart", .offset = besideFinger},
+        put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
             .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
             .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
@@ -84,13 +84,13 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         HS_Skeleton("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
             .then(trayBack).then(calling<&Chest::coverBones>(chest)),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
-               .sound = "tweezer-pick"}),
+               .sound = "tweezer-pick"}).first(3),
         HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->takeOut(); }),
         visit({.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true,
-               .each = calling<&Chest::sew>(chest)}),
+               .each = calling<&Chest::sew>(chest)}).first(3),
         HS_Medicine(),
-        HS_Bandage(),
+        HS_Bandage().first(3),
     };
 }
 

@@ -40,7 +40,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
     return {
         spray({.tool = "bottomSpray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = {valve},
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
-        put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1, .offset = besideFinger},
+        put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
         HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
                                      .leaves = tools + "snip", .sound = "scissor-cutting"}),
@@ -48,7 +48,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .pictures = {"ValveHeld"},
                .size = 0.42f, .into = "HandTray", .lands = "metal-collision"})
             .then(calling<&HS_Handtray::TrayBack>(sideTray)),
-        put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f, .offset = besideFinger}, .spots = {valve},
+        put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
         step<VALVE_Stitch>(sew),

@@ -67,7 +67,7 @@ void ApplyCream::finish() {
 }
 
 void CreamTube::pointTheWay() {
-    if (!done) hint().lead(object, patch->missed);
+    if (!done) hint().lead(object, patch->missed, Hint::Wipe);
 }
 
 // ---- Placing them

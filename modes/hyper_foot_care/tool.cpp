@@ -112,8 +112,9 @@ void CareTool::pointTheWay() {
     if (done) return;
     bool open = goal && goal->inScene() && goal->get<Collider>().enabled;
     if (!open) goal = nearestTarget();
-    if (goal) hint().lead(moveMe()->object, goal);
-    else hint().off();
+    if (!goal) return hint().off();
+    hint().lead(moveMe()->object, goal, Hint::Wipe);
+    if (leader().movementType == Leader::FingerPotion) hint().way = {moveMe()->Difference_Value_X, moveMe()->Difference_Value_Y};
 }
 
 void alongStroke(Vec2 from, Vec2 to, float radius, const std::function<void(Vec2)>& dot) {

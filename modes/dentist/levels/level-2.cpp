@@ -54,7 +54,7 @@ static StepEntry SewTool(Ref<Object> cut, Ref<Image> closed) {
         Tween(closed->object, Tween::Fill, {seam / whole, 0}).in(0.3f);
     };
     return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true,
-                  .leaves = art + "stitch", .each = sewn});
+                  .leaves = art + "stitch", .each = sewn}).first(3);
 }
 
 static std::vector<StepEntry> sewTheGum(Object& view) {

@@ -65,8 +65,8 @@ public:
         if (isFirst) start<&TeethBrushTool::mix>();
         else RubStep::getReady();
     }
-    void reached(size_t target) override {
-        RubStep::reached(target);
+    void touch(size_t target) override {
+        RubStep::touch(target);
         foam[target]->dissolve(done[target]).in(0.15f);
         if (targets[target].treated) foam[target]->dissolve(0).after(0.6f).in(0.8f);
     }

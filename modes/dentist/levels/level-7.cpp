@@ -88,7 +88,7 @@ const MouthLevel level7({
             bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number,
                                    .area = {84, 110}});
         }
-        ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .offset = {0, 15}, .reach = 30};
+        ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .reach = 30};
         return {
             step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
                                   [teeth](BracesCreamTool& step) { step.teeth = teeth; }),

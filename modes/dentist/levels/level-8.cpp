@@ -50,8 +50,7 @@ public:
         at = int(target);
         canMove = false;
         myPartner->tool->sleep();
-        auto& [place, rests, treated] = targets[target];
-        tool->settle(place->worldPosition() / canvasUnit);
+        tool->settle(targets[target].object->worldPosition() / canvasUnit);
         pointTheWay();
         hint().off();
         start<&YellowDirtTool2::BreakToolE>();

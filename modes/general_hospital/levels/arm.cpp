@@ -28,9 +28,9 @@ const HospitalLevel arm({
         Spot wound{.at = cut, .name = "Cut", .area = {170, 120}}, pouring = wound;
         pouring.turned = 80;
         return {
-            drain(syringe),
-            splinters.pull("ArmTweezer"),
-            splinters.clean("ArmCotton"),
+            drain(syringe).first(3),
+            splinters.pull("ArmTweezer").first(3),
+            splinters.clean("ArmCotton").first(3),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
                  .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
             pour({.spot = pouring, .stain = "Stain"}),

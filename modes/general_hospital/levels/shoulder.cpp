@@ -17,7 +17,7 @@ public:
         patientFeels(Patient::Pain, 0.6f);
         Object& zit = *zits[target];
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
-        if (++counts[target] < 5) return;
+        if (++counts[target] < int(row.times)) return;
         zit.hide();
         start<&ZitCollision::WoundSplashAnim>(splashes[target], liquids[target]);
         treated(target);
@@ -61,6 +61,7 @@ const HospitalLevel shoulder({
         return {
             step<ZitCollision>("Zit", {.held = tools + "squeezer"}, zitSpots, [=](ZitCollision& step) {
                 step.zits = zits, step.splashes = splashes, step.liquids = liquids;
+                step.row.times = 5;
             }),
             rub(tissue),
             rub(gel),

@@ -125,9 +125,10 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     return {
         trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = tools + "slit"})
+            .first(3)
             .taken([] { Check((*findFirst<Treatment>())["GraftKnife"]); })
             .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
-        harvest(machine, row),
+        harvest(machine, row).first(3),
         closeMachine(machine),
     };
 }
@@ -182,10 +183,10 @@ const HairDay longHair({
                            drawHairline(),
                            happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
-                           cutLocks(locks, places),
+                           cutLocks(locks, places).first(3),
                            shave().then(shows(behind, row.grafts)),
                            numb(),
-                           harvest(machine, row),
+                           harvest(machine, row).first(3),
                            closeMachine(machine),
                        },
                        plant(stages.stage(Potion))});
