@@ -200,7 +200,7 @@ struct Voice {
 
 const std::map<std::string, Voice> voices = {{"woman", {register_cmu_us_slt, 1.1f, 1, 1}},
                                              {"man", {register_cmu_us_rms, 1.15f, 1, 1}},
-                                             {"kid", {register_cmu_us_slt, 1.15f, 1.2f, 1.22f}}};
+                                             {"kid", {register_cmu_us_slt, 1.28f, 1.15f, 1.14f}}};
 
 // What sox has no word for: "ping SECONDS PITCH" is a struck tone, "woosh SECONDS PITCH" is moving air.
 Words spell(const Words& part) {
