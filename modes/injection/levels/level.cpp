@@ -90,6 +90,7 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
     start.image("Room", "rooms/clinic").get<Image>().stopsPresses = true;
     Patient& patient = addPatient(start, level.patient);
     patient.object.at(0, -190).scaled(0.95f);
+    patient.pose("upright");
     patient.feel(Patient::Ill);
     patient.talk(true);
     auto& file = scene.add<PatientFilePopupController>();
