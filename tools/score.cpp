@@ -35,20 +35,23 @@ struct Instrument {
     double ring = 0;   // seconds in which nobody damps a note after its end
 };
 
+constexpr double legato = 0.05; // the next note begins before this one has ended
+
 // clang-format off
 const std::map<std::string, Instrument> instruments = {
     {"piano", {0, 0, 48, 100, 0.15f}}, {"celesta", {0, 8, 60, 100, -0.2f, 0.6}},
     {"bells", {0, 9, 72, 102, 0.35f, 2}}, {"music-box", {0, 10, 60, 127, 0.1f, 2}},
     {"vibraphone", {0, 11, 53, 99, 0.2f, 0.3}}, {"marimba", {0, 12, 48, 87, -0.15f, 1}},
-    {"accordion", {0, 21, 55, 95, 0.25f}}, {"guitar", {0, 24, 45, 85, 0.3f, 0.2}},
-    {"ukulele", {8, 24, 60, 62, 0.2f, 0.2}}, {"bass", {0, 32, 33, 80, 0}}, {"cello", {0, 42, 36, 66, 0.2f}},
-    {"pizzicato", {0, 45, 48, 112, -0.3f, 1}}, {"harp", {0, 46, 45, 88, -0.3f, 1}},
-    {"strings", {0, 49, 48, 80, 0}}, {"horn", {0, 60, 48, 61, 0.3f}}, {"oboe", {0, 68, 60, 62, 0.1f}},
-    {"bassoon", {0, 70, 36, 82, -0.3f}}, {"clarinet", {0, 71, 55, 71, 0.2f}},
-    {"flute", {0, 73, 60, 64, -0.1f}}, {"recorder", {0, 74, 72, 58, 0.1f}},
+    {"accordion", {0, 21, 55, 95, 0.25f, legato}}, {"guitar", {0, 24, 45, 85, 0.3f, 0.2}},
+    {"ukulele", {8, 24, 60, 62, 0.2f, 0.2}}, {"bass", {0, 32, 33, 80, 0}},
+    {"cello", {0, 42, 36, 66, 0.2f, legato}}, {"pizzicato", {0, 45, 48, 112, -0.3f, 1}},
+    {"harp", {0, 46, 45, 88, -0.3f, 1}}, {"strings", {0, 49, 48, 80, 0, legato}},
+    {"horn", {0, 60, 48, 61, 0.3f, legato}}, {"oboe", {0, 68, 60, 62, 0.1f, legato}},
+    {"bassoon", {0, 70, 36, 82, -0.3f, legato}}, {"clarinet", {0, 71, 55, 71, 0.2f, legato}},
+    {"flute", {0, 73, 60, 64, -0.1f, legato}}, {"recorder", {0, 74, 72, 58, 0.1f, legato}},
     {"kalimba", {0, 108, 60, 107, -0.2f, 1}}, {"drum", {128, 0, 36, 88, 0}},
     {"brush", {128, 40, 38, 90, 0.1f}}, {"hat", {128, 40, 42, 127, 0.3f}},
-    {"tambourine", {128, 0, 54, 70, -0.3f}}, {"shaker", {128, 0, 82, 100, 0.4f}},
+    {"shaker", {128, 0, 82, 100, 0.4f}},
     {"block", {128, 0, 76, 90, -0.4f}}, {"triangle", {128, 0, 81, 60, -0.4f, 2}}
 };
 // clang-format on
