@@ -2,6 +2,7 @@
 #include "engine/device.h"
 #include <ctime>
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 using namespace EmojiList;
 

@@ -57,7 +57,7 @@ void openAddress(const std::string& address) {
 std::string setting(const std::string& name) {
     static const auto all = [] {
         std::map<std::string, std::string> found;
-        std::ifstream in(SETTINGS_FILE);
+        std::ifstream in(settingsFile);
         for (std::string line; std::getline(in, line);) {
             auto equals = line.find(" = ");
             if (line.empty() || line[0] == '#' || equals == line.npos) continue;

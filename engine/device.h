@@ -3,6 +3,7 @@
 #include "log.h"
 #include <filesystem>
 
+extern const char *const assetsFolder, *const settingsFile; // the game's own
 extern std::filesystem::path dataFolder; // of this player; empty under a script: nothing is written then
 
 void analytics(const std::string& event); // a line in events.log

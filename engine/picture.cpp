@@ -1,4 +1,5 @@
 #include "picture.h"
+#include "device.h"
 #include "game.h"
 #include <SDL_image.h>
 #include <deque>
@@ -11,7 +12,7 @@
 static const std::map<std::string, PictureInfo, std::less<>>& library() {
     static const auto all = [] {
         std::map<std::string, PictureInfo, std::less<>> found;
-        std::filesystem::path folder = std::filesystem::path(ASSETS_FOLDER) / "pictures";
+        std::filesystem::path folder = std::filesystem::path(assetsFolder) / "pictures";
         if (!std::filesystem::exists(folder)) return found;
         for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             if (entry.path().extension() != ".index") continue;

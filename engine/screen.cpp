@@ -1,4 +1,5 @@
 #include "screen.h"
+#include "device.h"
 #include "game.h"
 #include "particles.h"
 #include "picture.h"
@@ -416,7 +417,7 @@ static TTF_Font* font(int weight, int pixels) {
     auto found = open.find({weight, pixels});
     if (found == open.end()) {
         if (!TTF_WasInit()) TTF_Init();
-        std::string file = ASSETS_FOLDER "/fonts/fredoka-" + std::to_string(weight) + ".woff";
+        auto file = assetsFolder + std::string("/fonts/fredoka-") + std::to_string(weight) + ".woff";
         found = open.try_emplace({weight, pixels}, TTF_OpenFont(file.c_str(), pixels), &TTF_CloseFont).first;
         if (!found->second) logError("There is no font " + file);
     }

@@ -1,14 +1,15 @@
 #include "sound.h"
+#include "device.h"
 #include "game.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <filesystem>
 #include <fstream>
 
-static const std::map<std::string, SoundInfo, std::less<>>& library() {
+static const std::map<std::string, SoundInfo, std::less<>>& sounds() {
     static const auto all = [] {
         std::map<std::string, SoundInfo, std::less<>> found;
-        std::filesystem::path folder = std::filesystem::path(ASSETS_FOLDER) / "sounds";
+        std::filesystem::path folder = std::filesystem::path(assetsFolder) / "sounds";
         if (!std::filesystem::exists(folder)) return found;
         for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             if (entry.path().extension() != ".index") continue;
@@ -26,7 +27,7 @@ static const std::map<std::string, SoundInfo, std::less<>>& library() {
 
 Sound::Sound(const std::string& name) {
     if (name.empty()) return;
-    if (auto found = library().find(name); found != library().end()) info = &found->second;
+    if (auto found = sounds().find(name); found != sounds().end()) info = &found->second;
     else logError("There is no sound '" + name + "'");
 }
 

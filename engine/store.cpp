@@ -6,6 +6,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <limits>
+#include <nlohmann/json.hpp>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -28,7 +29,7 @@ static json parse(const StoreFile& file) {
 
 static StoreFile beside(const StoreFile& file, const std::string& ending) { return file.string() + ending; }
 
-Store::Store(StoreFile place) : file(std::move(place)) {
+Store::Store(StoreFile place) : file(std::move(place)), values(std::make_shared<json>(json::object())) {
     if (file.empty()) return;
     std::error_code fault;
     auto status = std::filesystem::status(file, fault);
@@ -37,15 +38,15 @@ Store::Store(StoreFile place) : file(std::move(place)) {
     if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
     if (std::filesystem::is_symlink(file, fault)) file = std::filesystem::weakly_canonical(file); // the link stays one
     const StoreFile good = beside(file, ".good");
-    values = parse(file);
-    if (!values.is_null()) {
-        write(good, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n");
+    *values = parse(file);
+    if (!values->is_null()) {
+        write(good, values->dump(1, ' ', false, json::error_handler_t::replace) + "\n");
         return;
     }
-    values = parse(good);
-    damaged = exists(status) || !values.is_null(); // or set aside by a start that could not save
-    if (values.is_null()) values = json::object();
-    dirty = !values.empty();
+    *values = parse(good);
+    damaged = exists(status) || !values->is_null(); // or set aside by a start that could not save
+    if (values->is_null()) *values = json::object();
+    dirty = !values->empty();
     if (!exists(status)) return;
     auto aside = file;
     for (int n = 1; std::filesystem::exists(aside); n++) aside = beside(file, ".damaged-" + std::to_string(n));
@@ -63,39 +64,45 @@ void Store::lock() {
 }
 
 int Store::getInt(const std::string& key, int otherwise) const {
-    auto found = values.find(key);
-    if (found == values.end() || !found->is_number()) return otherwise;
+    auto found = values->find(key);
+    if (found == values->end() || !found->is_number()) return otherwise;
     constexpr double least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
     return int(std::clamp(std::trunc(found->get<double>()), least, most));
 }
 
 float Store::getFloat(const std::string& key, float otherwise) const {
-    auto found = values.find(key);
-    return found != values.end() && found->is_number() ? found->get<float>() : otherwise;
+    auto found = values->find(key);
+    return found != values->end() && found->is_number() ? found->get<float>() : otherwise;
 }
 
 std::string Store::getString(const std::string& key, const std::string& otherwise) const {
-    auto found = values.find(key);
-    return found != values.end() && found->is_string() ? found->get<std::string>() : otherwise;
+    auto found = values->find(key);
+    return found != values->end() && found->is_string() ? found->get<std::string>() : otherwise;
 }
 
 std::string Store::text(const std::string& key) const {
-    auto found = values.find(key);
-    if (found == values.end()) return "";
+    auto found = values->find(key);
+    if (found == values->end()) return "";
     if (found->is_string()) return found->get<std::string>();
     if (!found->is_number_float()) return found->dump();
     char shortest[32]; // 0.1, not 0.10000000149
     return {shortest, std::to_chars(shortest, std::end(shortest), found->get<float>()).ptr};
 }
 
-void Store::put(const std::string& key, json value) {
-    json& place = values[key];
+bool Store::has(const std::string& key) const { return values->contains(key); }
+
+void Store::set(const std::string& key, int value) { put(key, value); }
+void Store::set(const std::string& key, float value) { put(key, value); }
+void Store::set(const std::string& key, const std::string& value) { put(key, value); }
+
+void Store::put(const std::string& key, const json& value) {
+    json& place = (*values)[key];
     if (place == value && place.type() == value.type()) return;
-    place = std::move(value);
+    place = value;
     dirty = true;
 }
 
-void Store::remove(const std::string& key) { dirty |= values.erase(key) > 0; }
+void Store::remove(const std::string& key) { dirty |= values->erase(key) > 0; }
 
 // The new state is complete on the disk before it takes the old one's name.
 bool Store::write(const StoreFile& file, const std::string& text) {
@@ -112,7 +119,7 @@ bool Store::write(const StoreFile& file, const std::string& text) {
 
 void Store::save(bool leaving) {
     if (!dirty || file.empty() || (patience-- > 0 && !leaving)) return;
-    if (write(file, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n")) {
+    if (write(file, values->dump(1, ' ', false, json::error_handler_t::replace) + "\n")) {
         dirty = false, failures = 0, patience = 0;
         return;
     }

@@ -2,7 +2,7 @@
 #pragma once
 #include <filesystem>
 #include <memory>
-#include <nlohmann/json.hpp>
+#include <nlohmann/json_fwd.hpp>
 #include <stdexcept>
 #include <string>
 
@@ -24,13 +24,12 @@ public:
     std::string getString(const std::string& key, const std::string& otherwise = "") const;
     // A flag is the integer 1 or 0, and on only at exactly 1.
     bool getBool(const std::string& key) const { return getInt(key) == 1; }
-    bool has(const std::string& key) const { return values.contains(key); }
+    bool has(const std::string& key) const;
 
-    void set(const std::string& key, int value) { put(key, value); }
-    void set(const std::string& key, float value) { put(key, value); }
-    void set(const std::string& key, const std::string& value) { put(key, value); }
-    void set(const std::string& key, const char* value) { put(key, value); }
-    void setBool(const std::string& key, bool value) { put(key, int(value)); }
+    void set(const std::string& key, int value);
+    void set(const std::string& key, float value);
+    void set(const std::string& key, const std::string& value);
+    void setBool(const std::string& key, bool value) { set(key, int(value)); }
     void remove(const std::string& key);
     std::string text(const std::string& key) const; // as a play script reads it, "" if there is none
 
@@ -41,11 +40,11 @@ public:
     bool wasDamaged() const { return damaged; }
 
 private:
-    void put(const std::string& key, nlohmann::json value);
+    void put(const std::string& key, const nlohmann::json& value);
     static bool write(const StoreFile& file, const std::string& text);
 
     StoreFile file;
-    nlohmann::json values = nlohmann::json::object();
+    std::shared_ptr<nlohmann::json> values; // never shared, but needs no long header here
     bool dirty = false, damaged = false;
     int failures = 0, patience = 0; // in steps
     std::shared_ptr<int> held;      // the lock

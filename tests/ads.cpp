@@ -10,6 +10,7 @@
 #include "kit/leave.h"
 #include <fstream>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 class Ads : public testing::Test {

@@ -15,7 +15,7 @@
 #include "treatment.h"
 
 namespace Dentist {
-static const std::string art = "dentist/selection/";
+static const std::string selectionArt = "dentist/selection/";
 
 class NewSelectionManager : public Behaviour {
 public:
@@ -106,12 +106,12 @@ static void dressCard(Object& card, int level) {
     Patient& patient = addFace(card, patientOf(level), {-4, 64});
     patient.object.parent->scaled(2.2f);
     patient.feel(treated ? Patient::Relieved : level == 1 ? Patient::Sad : Patient::Ill);
-    card.image("Sign", art + "sign-" + number).at(96, -12);
+    card.image("Sign", selectionArt + "sign-" + number).at(96, -12);
     addText(card, "Number", "Level " + number, 46, {220, 70}).at(-4, -139);
     if (treated) card.image("Treated", "kit/tick").at(-108, 164);
 }
 
-static std::vector<Choice> levels() {
+static std::vector<Choice> levelButtons() {
     std::vector<Choice> all;
     for (int level = 1; level <= levelKeys.count; level++)
         all.push_back({.name = "Level" + std::to_string(level),
@@ -128,31 +128,31 @@ static std::vector<Choice> levels() {
 
 // Two teeth stand on the carpet, blink and smile.
 static void addMascots(Scene& scene) {
-    Object& tooth = scene.image("Tooth", art + "tooth").at(-110, -430);
-    tooth.image("Eyes", art + "eyes").at(0, 36).add<SpriteRendererEyeBlink>([](auto& eyes) {
-        eyes.spriteEyeFullOpen = art + "eyes", eyes.spriteEyeHalfClose = art + "eyes-half";
-        eyes.spriteEyeFullClosed = art + "eyes-closed";
+    Object& tooth = scene.image("Tooth", selectionArt + "tooth").at(-110, -430);
+    tooth.image("Eyes", selectionArt + "eyes").at(0, 36).add<SpriteRendererEyeBlink>([](auto& eyes) {
+        eyes.spriteEyeFullOpen = selectionArt + "eyes", eyes.spriteEyeHalfClose = selectionArt + "eyes-half";
+        eyes.spriteEyeFullClosed = selectionArt + "eyes-closed";
     });
-    tooth.image("Smile", art + "smile-1").at(0, -22).add<CharacterExpressionAnim>([](auto& smile) {
-        smile.spriteOfExpression = {art + "smile-1", art + "smile-2", art + "smile-3"};
+    tooth.image("Smile", selectionArt + "smile-1").at(0, -22).add<CharacterExpressionAnim>([](auto& smile) {
+        smile.spriteOfExpression = {selectionArt + "smile-1", selectionArt + "smile-2", selectionArt + "smile-3"};
     });
-    Object& child = scene.image("SmallTooth", art + "small-tooth").at(130, -470);
-    child.image("SmallEyes", art + "small-eyes").at(0, 18);
-    child.image("SmallLids", art + "small-lids").at(0, 18).add<EyeBlinkCanvas>();
+    Object& child = scene.image("SmallTooth", selectionArt + "small-tooth").at(130, -470);
+    child.image("SmallEyes", selectionArt + "small-eyes").at(0, 18);
+    child.image("SmallLids", selectionArt + "small-lids").at(0, 18).add<EyeBlinkCanvas>();
 }
 
 const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     AdsWrapper::Instance().HideAllBanner();
-    addBackground(scene, art + "hall");
+    addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);
     int next = Constants_Dentist::GP_NO + 1;
     bool goesOn = howHeCame == Came::ByNext && next <= levelKeys.count && levelKeys.isOpen(next);
-    Picker& picker = addPicker(scene, "Levels", levels(),
-                               {.button = art + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
+    Picker& picker = addPicker(scene, "Levels", levelButtons(),
+                               {.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
                                 .arrows = {250, -318}, .pointsOut = !goesOn});
     picker.object.at(0, 290);
-    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
+    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", selectionArt + "shade").toBack();
 
     NewSelectionManager::FromNextButton_Dentist = howHeCame == Came::ByNext;
     if (goesOn) {

@@ -4,7 +4,7 @@
 #include "kit/sounds.h"
 
 namespace Dentist {
-static const std::string art = "dentist/level-3/";
+static const std::string pasteArt = "dentist/level-3/";
 static const std::string honey = "Honey";
 
 // Stirs what is in the bowl when it is tapped, once everything is in.
@@ -109,18 +109,18 @@ public:
 
 static BowlCollider& addBowl(Object& kitchen) {
     Object& bowl = kitchen.child("Bowl").at(0, -330);
-    bowl.image("Back", art + "bowl-back");
-    Object &pieces = bowl.child("Pieces"), &paste = bowl.image("Paste", art + "paste");
+    bowl.image("Back", pasteArt + "bowl-back");
+    Object &pieces = bowl.child("Pieces"), &paste = bowl.image("Paste", pasteArt + "paste");
     paste.alpha = 0;
-    Object& stick = bowl.image("BowlStick", art + "stick").at(190, 120).turned(-40);
-    bowl.image("Front", art + "bowl-front");
+    Object& stick = bowl.image("BowlStick", pasteArt + "stick").at(190, 120).turned(-40);
+    bowl.image("Front", pasteArt + "bowl-front");
     addPulse(stick).enabled = false;
     auto& stirs = stick.add<BowlStick>([&](BowlStick& made) { made.paste = paste, made.pieces = pieces; });
     return bowl.add<BowlCollider>([&](BowlCollider& made) { made.bowlStick_ = stirs, made.pieces = pieces; });
 }
 
 static Tray& addShelf(Object& kitchen) {
-    Object& board = kitchen.image("Shelf", art + "board").at(0, 60);
+    Object& board = kitchen.image("Shelf", pasteArt + "board").at(0, 60);
     return board.add<Tray>([&](Tray& shelf) {
         shelf.places = 4;
         shelf.in = shelf.out = board.position, shelf.slides = 0;
@@ -130,10 +130,10 @@ static Tray& addShelf(Object& kitchen) {
 
 // Honey and two of three vegetables, as the recipe above the shelf tells.
 static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
-    Object& bar = kitchen.image("RecipeBar", art + "recipe").at(-800, 400);
+    Object& bar = kitchen.image("RecipeBar", pasteArt + "recipe").at(-800, 400);
     bar.moveX(0).after(0.5f).in(1).ease(Ease::OutQuad);
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
-        return parent.image(name, art + picture).at(at);
+        return parent.image(name, pasteArt + picture).at(at);
     };
 
     Names all{"Tomato", "Cucumber", "Carrot"};
@@ -141,7 +141,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
     float column = -150;
     for (const std::string& name : {all[0], honey, all[1]}) {
         bool sweet = name == honey;
-        ToolLook look{.held = art + name, .sizeInTray = 1, .reach = 50};
+        ToolLook look{.held = pasteArt + name, .sizeInTray = 1, .reach = 50};
         Spot overBowl{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}};
         auto wire = [&](MoveObjects_Script& step) {
             step.bowl = bowl;
@@ -149,7 +149,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
             step.piece = picture(*bowl.pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
             step.piece->alpha = 0;
             step.ObjectParticles = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
-                crumbs.pictures = {art + name + "-pieces"};
+                crumbs.pictures = {pasteArt + name + "-pieces"};
                 crumbs.rate = 7, crumbs.life = 0.35f, crumbs.area = {60, 0}, crumbs.speed = 0, crumbs.pull = {0, -1500};
                 crumbs.particleSize = 0.3f, crumbs.endSize = 0.3f, crumbs.spin = 200, crumbs.playsByItself = false;
             });
@@ -161,7 +161,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
         bowl.wanted.push_back(alone.steps.front());
         column += 150;
     }
-    ToolLook look{.held = art + all[2], .sizeInTray = 1, .reach = 50};
+    ToolLook look{.held = pasteArt + all[2], .sizeInTray = 1, .reach = 50};
     Treatment& rest = treat(kitchen, shelf, {step<UnwantedObject>(all[2], look, {{}}, [&](UnwantedObject& step) {
         step.bowl = bowl;
         step.tool->calm = true;
@@ -172,7 +172,7 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
 
 Routine mixToothpaste() {
     playSound("popup-woosh");
-    Ref<Object> panel = openCloseUp("ToothPastePanel", art + "kitchen");
+    Ref<Object> panel = openCloseUp("ToothPastePanel", pasteArt + "kitchen");
     Ref<BowlStick> stick;
     spawn(*panel, "Kitchen", [&](Object& kitchen) {
         BowlCollider& bowl = addBowl(kitchen);

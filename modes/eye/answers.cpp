@@ -3,7 +3,6 @@
 #include "kit/kit.h"
 
 namespace Eye {
-static const std::string art = "eye/boards/";
 
 // ---- Answers on cards
 
@@ -45,7 +44,7 @@ static std::string another(std::vector<std::string> all, const std::string& last
 static Cards addCards(Object& parent, float rests, std::function<void(const std::string&)> judge) {
     Cards cards;
     for (float x : {-238.0f, 0.0f, 238.0f}) {
-        Object& card = parent.image("Answer", art + "card").at(x, -425);
+        Object& card = parent.image("Answer", boardArt + "card").at(x, -425);
         addText(card, "Words", "", 120, {150, 140}, white).at(0, 10).get<Text>().shadow = {0, 0, 0, 0.25f};
         card.child("Corner").at(42, -58);
         cards.push_back(card.add<AnswerCard>([&](AnswerCard& made) { made.judge = judge, made.rests = rests; }));
@@ -142,7 +141,7 @@ void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
     Object& panel = scene.child("ParentNumber");
     panel.add<NumberBoard>([&](NumberBoard& numbers) {
         numbers._gamePlay3Manager = manager;
-        Object& board = panel.image("Board", art + "numbers").at(0, 150).scaled(0);
+        Object& board = panel.image("Board", boardArt + "numbers").at(0, 150).scaled(0);
         addText(board, "Number", "", 290, {380, 320}).at(0, -30);
         numbers.board123GO = board;
         numbers.buttons123 = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
@@ -238,9 +237,9 @@ void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
     Object& panel = scene.child("ParentAbc");
     panel.add<BoardAbcParent>([&](BoardAbcParent& chart) {
         chart._gamePlay3Manager = manager;
-        chart.boardGO = panel.image("Chart", art + "chart").at(0, 105);
+        chart.boardGO = panel.image("Chart", boardArt + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
-        chart.stickGO = chart.boardGO->image("Stick", art + "stick").at(300, -420).scaled(0.6f);
+        chart.stickGO = chart.boardGO->image("Stick", boardArt + "stick").at(300, -420).scaled(0.6f);
         chart.buttonsAbc = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
         for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer
     });

@@ -6,6 +6,8 @@
 #include "shell/level-end.h"
 
 namespace Eye {
+inline const std::string boardArt = "eye/boards/"; // their sheet
+
 // What the three boards share: the patient beside them, how far he is, and the end.
 class GamePlay3Manager : public Behaviour {
 public:

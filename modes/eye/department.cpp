@@ -4,7 +4,7 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-static const std::string selection = ConstantsForMode::modes[ConstantsForMode::EyeMode].scene;
+static const std::string selectionScene = ConstantsForMode::modes[ConstantsForMode::EyeMode].scene;
 
 int levelOf(int first, int last) {
     int chosen = Constants_Eye::GP_NO;
@@ -38,8 +38,8 @@ static void HomeButtonClick(const std::string& scene) {
 }
 
 static void furnishRoom(Scene& scene) {
-    bool here = game().sceneName == selection;
-    furnish(scene, selection, [goal = here ? "ModeSelection" : selection] { HomeButtonClick(goal); });
+    bool here = game().sceneName == selectionScene;
+    furnish(scene, selectionScene, [goal = here ? "ModeSelection" : selectionScene] { HomeButtonClick(goal); });
 }
 void furnishLevel(Scene& scene) {
     Music::play("eye/music");
@@ -55,5 +55,5 @@ static std::string arrive(Came came) {
     return came == Came::ByNext && Constants_Eye::GP_NO < levelKeys.count ? "Level" + std::to_string(Constants_Eye::GP_NO + 1) : "";
 }
 
-const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selection, .arrive = arrive});
+const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selectionScene, .arrive = arrive});
 } // namespace Eye

@@ -7,7 +7,7 @@
 #include "kit/kit.h"
 #include "shell/level-end.h"
 
-namespace Eye {
+namespace Eye::Fitting {
 static const std::string art = "eye/fitting/";
 
 class GamePlay4Manager : public Behaviour {
@@ -309,4 +309,4 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     else addGlasses(scene, manager);
     furnishLevel(scene);
 });
-} // namespace Eye
+} // namespace Eye::Fitting

@@ -3,7 +3,6 @@
 #include "kit/kit.h"
 
 namespace Eye {
-static const std::string art = "eye/boards/";
 
 // ---- Stars that show a way, and those that follow the finger
 
@@ -163,7 +162,7 @@ public:
         if (other != mySecondHalf) return _wireManager->refuse(*other);
         for (auto& half : {mySecondHalf, Ref(object)}) {
             half->get<Wire>().cable->object.hide();
-            half->get<Wire>().lamp->picture = art + "socket-lit";
+            half->get<Wire>().lamp->picture = boardArt + "socket-lit";
             half->hide();
         }
         _wireManager->EnableWire(number);
@@ -193,7 +192,7 @@ Routine WireManager::HintForWireE() {
 void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
     constexpr size_t count = 6;
     static const Colour colours[count] = {rgb(0xf4504d), rgb(0xffc21f), rgb(0x45c554), rgb(0x35b6f2), rgb(0xa972f0), rgb(0xff8a2b)};
-    Object& panel = scene.image("ParentWireJoin", art + "machine").at(0, -110);
+    Object& panel = scene.image("ParentWireJoin", boardArt + "machine").at(0, -110);
     Object &whole = panel.child("Joined"), &cables = panel.child("Cables"), &sockets = panel.child("Sockets"),
            &ends = panel.child("Ends");
     auto& wires = panel.add<WireManager>([&](WireManager& made) { made._gamePlay3Manager = manager; });
@@ -209,11 +208,11 @@ void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
         Ref<Wire> halves[2];
         for (int side : {0, 1}) {
             float way = side ? -1 : 1, y = rowAt(rows[side][wire]);
-            Object& end = ends.image(side ? name + "-1" : name, art + "plug").at(-150 * way, y - 12).scaled(way, 1);
+            Object& end = ends.image(side ? name + "-1" : name, boardArt + "plug").at(-150 * way, y - 12).scaled(way, 1);
             end.get<Image>().colour = colours[wire];
-            end.image("Mark", art + "mark-" + name).at(-9, 3).get<Image>().takesHits = false;
+            end.image("Mark", boardArt + "mark-" + name).at(-9, 3).get<Image>().takesHits = false;
             end.box(170, 124).get<Collider>().takesHits = true;
-            Image& lamp = sockets.image("Socket", art + "socket").at(-296 * way, y).get<Image>();
+            Image& lamp = sockets.image("Socket", boardArt + "socket").at(-296 * way, y).get<Image>();
             halves[side] = end.add<Wire>([&](Wire& half) {
                 half._wireManager = wires, half.number = wire, half.lamp = lamp;
                 half.socket = {-296 * way, y}, half.home = end.position;

@@ -3,7 +3,6 @@
 #include "kit/sounds.h"
 
 namespace FatSurgery {
-static const std::string art = "fat_surgery/tools/";
 
 namespace {
 // The cotton goes into the bowl, and comes out wet.
@@ -23,7 +22,7 @@ public:
         cotton.moveY(-10).in(0.2f);
         playSound("medicine");
         co_await seconds(0.4f);
-        tool->look.held = art + "cotton-wet";
+        tool->look.held = tools + "cotton-wet";
         tool->held->get<Image>().picture = tool->look.held;
         cotton.moveY(70).in(0.2f);
         co_await seconds(0.3f);
@@ -34,15 +33,15 @@ public:
 } // namespace
 
 StepEntry dipCotton() {
-    return step<Dip>("Cotton", {.held = art + "cotton", .sizeInTray = 1}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
-        step.bowl = step.sidePanel("CottonBowl", art + "bowl", {250, -395});
-        step.bowl->image("Front", art + "bowl-front");
+    return step<Dip>("Cotton", {.held = tools + "cotton", .sizeInTray = 1}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
+        step.bowl = step.sidePanel("CottonBowl", tools + "bowl", {250, -395});
+        step.bowl->image("Front", tools + "bowl-front");
         letThrough(*step.bowl);
     });
 }
 
 StepEntry spreadCream(Spot where, float size, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = art + "cream", .leavesSize = size,
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + "cream", .leavesSize = size,
             .sound = "fat_surgery/rubbing"};
     return step<RubStep>(row, [effort](RubStep& step) {
         step.effort = effort;

@@ -3,6 +3,8 @@
 #include "kit/steps.h"
 
 namespace FatSurgery {
+inline const std::string tools = "fat_surgery/tools/"; // the sheet of all tools here
+
 StepEntry dipCotton();
 StepEntry spreadCream(Spot where, float size = 1, float effort = 1);
 } // namespace FatSurgery

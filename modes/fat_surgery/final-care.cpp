@@ -9,7 +9,7 @@
 #include "shell/level-end.h"
 
 namespace FatSurgery {
-static const std::string art = "fat_surgery/bodies/";
+static const std::string bodies = "fat_surgery/bodies/";
 
 namespace {
 class Spoon : public Step {
@@ -17,7 +17,7 @@ class Spoon : public Step {
         patientFeels(Patient::Aah, 0.6f);
         co_await seconds(0.5f);
         playSound("medicine");
-        tool->held->get<Image>().picture = art + "spoon-empty";
+        tool->held->get<Image>().picture = bodies + "spoon-empty";
         patientFeels(Patient::Happy);
         co_await seconds(0.8f);
     }
@@ -33,14 +33,14 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), slim);
     bed.patient.feel(Patient::Calm);
-    Object& blanket = bed.object.image("Chadar", art + "blanket").at(0, -1300);
+    Object& blanket = bed.object.image("Chadar", bodies + "blanket").at(0, -1300);
     blanket.get<Image>().takesHits = false;
     furnishTreatment(scene);
     playLevel({.selection = selectionScene, .between = Level::Waits});
 
     treat(scene, addTray(scene, 1), {
-        step<Spoon>("SyrupSpoon", {.held = art + "spoon"}, {{.at = bed.point("mouth"), .name = "character"}}),
-        happensAtTap("ChadarIcon", {.held = art + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step& step) -> Routine {
+        step<Spoon>("SyrupSpoon", {.held = bodies + "spoon"}, {{.at = bed.point("mouth"), .name = "character"}}),
+        happensAtTap("ChadarIcon", {.held = bodies + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step& step) -> Routine {
             lastMove();
             step.tool->object.grow(0).in(0.2f);
             step.treatment->tray->start<&Tray::slide>(false);

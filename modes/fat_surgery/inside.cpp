@@ -7,7 +7,7 @@
 #include "kit/steps.h"
 
 namespace FatSurgery {
-static const std::string art = "fat_surgery/inside/";
+static const std::string insideArt = "fat_surgery/inside/";
 
 // Where three lumps of small pieces lie, and under each a sore spot.
 struct Layout {
@@ -84,7 +84,7 @@ static void backToOperation() {
 }
 
 const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
-    addBackground(scene, art + "cave-walls");
+    addBackground(scene, insideArt + "cave-walls");
     int number = std::clamp(*StaticVariables::RandomValue, 1, 4);
     StaticVariables::RandomValue = number % 4 + 1;
     const Layout& layout = layouts[number - 1];
@@ -98,10 +98,10 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
             std::string name = "smallFat" + std::to_string(pieces.size() + 1);
-            scene.image(name, art + "small-fat").at(lump + beside);
+            scene.image(name, insideArt + "small-fat").at(lump + beside);
             pieces.push_back({.at = lump + beside, .name = name + "Spot", .area = {80, 70}});
         }
-    for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, art + layer);
+    for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
 
     const Beam laser{.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},

@@ -11,7 +11,6 @@
 
 namespace FatSurgery {
 using namespace StaticVariables;
-static const std::string art = "fat_surgery/tools/";
 
 enum Side { Left, Right };
 struct Place {
@@ -32,7 +31,7 @@ static Object& addSide(Scene& scene, Side side) {
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     view.image("Room", "rooms/surgery");
     view.image("Body", ofPatient(here.body));
-    if (side == Right && left.body == here.body) view.image("LeftBandage", art + "bandage").at(left.cut);
+    if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
 }
 
@@ -48,14 +47,14 @@ static Routine askForArms() {
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    view.image("Line", art + "line").at(cut);
+    view.image("Line", tools + "line").at(cut);
     std::vector<StepEntry> steps{
         syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}, 1, side == Left ? 1 : 0.5f), // by now he knows how
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("cut")}),
-        put({.tool = "Camera", .look = {.held = art + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+        put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
     if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
@@ -72,7 +71,7 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
     view.image("Cut", ofPatient("empty-cut")).at(cut);
-    view.image("Strip", art + "bandage").at(cut);
+    view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f})
                                  .done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then);

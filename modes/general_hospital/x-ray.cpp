@@ -12,7 +12,7 @@
 #include "kit/sounds.h"
 
 namespace GeneralHospital_Module {
-static const std::string art = "general_hospital/x-ray/";
+static const std::string xRayArt = "general_hospital/x-ray/";
 static const std::vector<std::string> faces{"boy", "woman", "grandpa", "girl", "man", "lady", "teen"}, pyjamas{"mint", "rose", "sky"};
 
 // What was picked lately, so that it doesn't come again at once.
@@ -204,7 +204,7 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     Object& figure = scene.child("Figure").at(-900, 0);
     Patient& patient = addPatient(figure, faces[size_t(face)]);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
-    patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(art + wears + "/pyjamas");
+    patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
     patient.feel(Patient::Sad);
     return figure;
 }
@@ -224,7 +224,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -455).scaled(0).circle(100).hidden();
     scanner.get<Collider>().enabled = false;
     Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
-    Object& bones = figure.image("Bones", art + wears + "/bones");
+    Object& bones = figure.image("Bones", xRayArt + wears + "/bones");
     Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
     fault.alpha = 0;
     seenThrough(bones, *glass), seenThrough(fault, *glass);
@@ -232,7 +232,7 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {
         it.faultSp = fault;
         it.faultFoundedSlider = addProgressBar(scanner, {0, 250});
-        Picture shown = art + wears + "/pyjamas";
+        Picture shown = xRayArt + wears + "/pyjamas";
         for (int i = 0; i < 8; i++) // elsewhere on each
             it.faultPos.push_back(shown.point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
         it.faultPos_HospitalSugery.assign(it.faultPos.rbegin(), it.faultPos.rbegin() + 5);

@@ -4,7 +4,6 @@
 
 namespace HairTransplant {
 namespace {
-const std::string tools = "hair_transplant/tools/";
 
 // ---- Locks
 

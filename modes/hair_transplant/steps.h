@@ -3,6 +3,8 @@
 #include "kit/steps.h"
 
 namespace HairTransplant {
+inline const std::string tools = "hair_transplant/tools/", care = "hair_transplant/after-care/"; // the sheets
+
 // Draws off a drop as long as it is held there.
 StepEntry suck(const std::string& blood, Vec2 place);
 

@@ -9,13 +9,13 @@
 namespace Heart {
 // ---- What lies in the tray
 
-enum Slot { Empty, Mask, Stethoscope, Electrode, Thermometer, Cuff, Capsule, Injection, Rod, Glucometer, Clothes };
+enum Slot { Empty, Mask, Stethoscope, Electrode, Temperature, Cuff, Capsule, Injection, Rod, Glucometer, Clothes };
 
 constexpr Slot trays[patients][8] = {
-    {Mask, Stethoscope, Thermometer, Cuff, Capsule, Rod, Capsule, Empty},
-    {Electrode, Electrode, Thermometer, Cuff, Capsule, Rod, Capsule, Empty},
-    {Mask, Stethoscope, Thermometer, Cuff, Injection, Rod, Capsule, Clothes},
-    {Mask, Stethoscope, Thermometer, Cuff, Capsule, Glucometer, Capsule, Empty},
+    {Mask, Stethoscope, Temperature, Cuff, Capsule, Rod, Capsule, Empty},
+    {Electrode, Electrode, Temperature, Cuff, Capsule, Rod, Capsule, Empty},
+    {Mask, Stethoscope, Temperature, Cuff, Injection, Rod, Capsule, Clothes},
+    {Mask, Stethoscope, Temperature, Cuff, Capsule, Glucometer, Capsule, Empty},
     {Electrode, Electrode, Cuff, Empty, Injection, Rod, Capsule, Clothes},
 };
 // The slots that a level takes, in their order.
@@ -26,7 +26,7 @@ static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place)
     case Mask: return {SP_Oxygen(clinic)};
     case Stethoscope: return {SP_Steth(clinic)};
     case Electrode: return {New_ECG(clinic, place == 1)};
-    case Thermometer: return {SP_Therm(clinic)};
+    case Temperature: return {SP_Therm(clinic)};
     case Cuff: return {SP_BP(clinic)};
     case Capsule: return {ANG_capsule(clinic)};
     case Injection: return {SP_Injection(clinic)};

@@ -7,7 +7,7 @@
 #include "shell/level-end.h"
 
 namespace Heart {
-static const std::string art = "heart/angioplasty/";
+static const std::string arteryArt = "heart/angioplasty/";
 
 class Angioplasty : public Behaviour {
 public:
@@ -67,12 +67,12 @@ private:
 };
 
 static Routine openArtery() {
-    Object& artery = openCloseUp("RodPopup", art + "artery");
+    Object& artery = openCloseUp("RodPopup", arteryArt + "artery");
     Ref<Object> open = artery;
     auto& work = artery.add<Angioplasty>();
     for (int i = 0; i < 9; i++) { // the blood waits above the fat
         Vec2 place{float(i % 3 - 1) * 105 + float(i / 3 % 2) * 30, 420 + float(i / 3) * 90 + float(i % 2) * 26};
-        Object& cell = artery.image("Cell", art + "cell").at(place);
+        Object& cell = artery.image("Cell", arteryArt + "cell").at(place);
         work.bloodParticle.push_back(cell.add<MoveToandFrom>([&](MoveToandFrom& way) {
             way.From = cell.position, way.To = {cell.position.x * 0.8f, -800};
             way.seconds = 1.6f + 0.2f * float(i % 4);
@@ -80,18 +80,18 @@ static Routine openArtery() {
     }
     auto fat = [&](const std::string& side, float towards) -> Ref<Object> {
         Object& base = artery.child("Fat-" + side).at(-180 * towards, 0).scaled(0.9f, 1);
-        base.image("Look", art + "fat-" + side).at(88 * towards, 0);
+        base.image("Look", arteryArt + "fat-" + side).at(88 * towards, 0);
         return base;
     };
     work.charbi1 = fat("left", 1), work.charbi2 = fat("right", -1);
     work.rod = artery.child("Catheter").at(0, Angioplasty::rodOut);
-    work.rod->image("Tube", art + "catheter");
-    work.baloon = work.rod->image("Baloon", art + "balloon").at(0, 330).scaled(0.5f, 1);
-    work.jaali = work.rod->image("Jaali", art + "stent").at(0, 330).scaled(0.5f, 1);
-    work.pumpObj = artery.image("PumpPanel", art + "pump-panel").at(Angioplasty::pumpOut, -420);
-    work.pump = work.pumpObj->image("Handle", art + "pump-handle").at(0, Angioplasty::handleUp);
+    work.rod->image("Tube", arteryArt + "catheter");
+    work.baloon = work.rod->image("Baloon", arteryArt + "balloon").at(0, 330).scaled(0.5f, 1);
+    work.jaali = work.rod->image("Jaali", arteryArt + "stent").at(0, 330).scaled(0.5f, 1);
+    work.pumpObj = artery.image("PumpPanel", arteryArt + "pump-panel").at(Angioplasty::pumpOut, -420);
+    work.pump = work.pumpObj->image("Handle", arteryArt + "pump-handle").at(0, Angioplasty::handleUp);
     work.pump->child("Knob").at(0, 108); // here the hint presses
-    work.pumpObj->image("Pump", art + "pump").at(0, -60);
+    work.pumpObj->image("Pump", arteryArt + "pump").at(0, -60);
     artery.get<Image>().stopsPresses = true;
     auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
     press.clicked += calling<&Angioplasty::StrechGandagi>(work);
@@ -100,7 +100,7 @@ static Routine openArtery() {
 
 std::vector<StepEntry> ANG_rod(const Clinic& clinic) {
     return {
-        put({.tool = "Rod", .look = {.held = art + "rod", .sizeInTray = 0.4f, .turned = 45},
+        put({.tool = "Rod", .look = {.held = arteryArt + "rod", .sizeInTray = 0.4f, .turned = 45},
              .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},
              .goesIn = 90, .sound = "level-1-injection"}),
         happens("Artery", openArtery).then([] { findObject("Ache")->dissolve(0).in(1); }),

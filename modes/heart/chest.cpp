@@ -1,22 +1,23 @@
 #include "chest.h"
 #include "kit/kit.h"
+#include "surgery-tools.h"
 
 namespace Heart {
-static const std::string art = "heart/organs/", tools = "heart/tools/";
+static const std::string organs = "heart/organs/";
 
 // ---- The heart
 
 void Heart_Animation::beat() { swell(object, 1.08f, 0.35f); }
 
 void Heart_Animation::ReplaceFreshHeart() {
-    object.get<Image>().picture = art + "heart";
+    object.get<Image>().picture = organs + "heart";
     StartHeartBeat();
 }
 
 void Heart_Animation::ChangeToFreshHeart() {
     object.moveTo(*findFirst<Chest>()->heartPlace);
     object.at(0, 0).turned(0).scaled(1).hide();
-    object.get<Image>().picture = art + "heart";
+    object.get<Image>().picture = organs + "heart";
 }
 
 // ---- The chest
@@ -82,19 +83,19 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.who = who;
     Object& inside = body.child("Inside").hidden();
     chest.inside = inside;
-    inside.image("Walls", art + "inside");
-    inside.image("Vessels", art + "vessels");
+    inside.image("Walls", organs + "inside");
+    inside.image("Vessels", organs + "vessels");
     chest.heartPlace = inside.child("HeartPlace").at(0, -30);
-    chest.heart = chest.heartPlace->image("Heart", art + "heart-old").add<Heart_Animation>();
+    chest.heart = chest.heartPlace->image("Heart", organs + "heart-old").add<Heart_Animation>();
     chest.heart->StartHeartBeat();
     auto both = [&](Ref<Object>(&parts)[2], const std::string& name, const std::string& picture) {
-        parts[0] = inside.image(name + "Left", art + picture + "-left");
-        parts[1] = inside.image(name + "Right", art + picture + "-right");
+        parts[0] = inside.image(name + "Left", organs + picture + "-left");
+        parts[1] = inside.image(name + "Right", organs + picture + "-right");
     };
     both(chest.lungs, "Lung", "lung");
     both(chest.membranes, "Membrane", "membrane");
     chest.bones = inside.child("Bones");
-    chest.bones->image("Ribs", art + "ribs");
+    chest.bones->image("Ribs", organs + "ribs");
 
     for (auto& half : chest.skin) {
         half = body.child("Skin");
@@ -108,7 +109,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
         body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
     }
-    addBackground(scene, art + "room"); // it frames the chest
+    addBackground(scene, organs + "room"); // it frames the chest
     return chest;
 }
 } // namespace Heart

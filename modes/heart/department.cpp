@@ -10,9 +10,9 @@
 #include "shell/level-end.h"
 
 namespace Heart {
-static const std::string selection = "GPSelectionScreen", surgery = "5_HeartTransplant";
+static const std::string selectionScene = "GPSelectionScreen", surgeryScene = "5_HeartTransplant";
 
-std::string sceneOf(int level) { return level > 3 ? surgery : "Angina_Char" + std::to_string(Constans::CHAR_NO); }
+std::string sceneOf(int level) { return level > 3 ? surgeryScene : "Angina_Char" + std::to_string(Constans::CHAR_NO); }
 
 std::string patientCalled(int number) { return oneOf({"man", "woman", "grandpa", "lady", "teen"}, number); }
 
@@ -25,7 +25,7 @@ void openPatient(int number) {
 }
 
 void furnishRoom(Scene& scene) {
-    furnish(scene, selection, [] { leaveFor("ModeSelection"); });
+    furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
 }
 
 // ---- The end of a level
@@ -37,11 +37,11 @@ static int AssigneDrSkill() { // of 7, from what was open before this win
 }
 
 static Routine onTheWay() {
-    co_await seconds(game().sceneName == surgery ? 0.8f : 2);
+    co_await seconds(game().sceneName == surgeryScene ? 0.8f : 2);
 }
 static void DoneClick(bool GoHome) {
     if (!GoHome && Constans::GP_NO == levelKeys.count) return showGift();
-    if (leaveFor(GoHome ? "ModeSelection" : selection, loadingPanel(), onTheWay())) Constans::OpenedNewSceane = true;
+    if (leaveFor(GoHome ? "ModeSelection" : selectionScene, loadingPanel(), onTheWay())) Constans::OpenedNewSceane = true;
 }
 
 // Stands over the level at its end.
@@ -76,10 +76,10 @@ std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
 
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
-    playLevel({.selection = selection,
+    playLevel({.selection = selectionScene,
                .won = [] {
                    levelKeys.won(Constans::GP_NO);
-                   if (game().sceneName == surgery) openPatient(Constans::CHAR_NO + 1);
+                   if (game().sceneName == surgeryScene) openPatient(Constans::CHAR_NO + 1);
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
                    if (auto chest = findFirst<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
                },
@@ -95,5 +95,5 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     return treatment;
 }
 
-const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selection, .music = "heart/music"});
+const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selectionScene, .music = "heart/music"});
 } // namespace Heart

@@ -7,7 +7,7 @@
 #include "kit/sounds.h"
 
 namespace Heart {
-static const std::string art = "heart/selection/";
+static const std::string giftArt = "heart/selection/";
 
 class RewardPopUp : public Behaviour {
 public:
@@ -53,11 +53,11 @@ void showGift() {
     if (over.find("Gift")) return; // it comes once
     spawn(over, "Gift", [](Object& all) {
         all.plain({0, 0, 0, 0.75f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
-        Object& box = all.image("GiftBox", art + "gift").at(0, -130);
-        Object& diploma = box.image("Diploma", art + "diploma").at(0, 40).scaled(0.2f).hidden();
+        Object& box = all.image("GiftBox", giftArt + "gift").at(0, -130);
+        Object& diploma = box.image("Diploma", giftArt + "diploma").at(0, 40).scaled(0.2f).hidden();
         addText(diploma, "Title", "Heart surgeon", 62, {520, 90}).at(-6, 110);
         addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-86, -64);
-        Object& lid = box.image("Lid", art + "lid").at(0, 128);
+        Object& lid = box.image("Lid", giftArt + "lid").at(0, 128);
         letThrough(diploma), letThrough(lid);
         auto& gift = box.add<RewardPopUp>();
         gift.reward_text = diploma, gift.gift_animation = lid;

@@ -11,7 +11,7 @@
 #include "life.h"
 
 namespace Heart {
-static const std::string art = "heart/selection/";
+static const std::string selectionArt = "heart/selection/";
 
 class SelectionManager : public Behaviour {
 public:
@@ -26,18 +26,18 @@ public:
 
 static void dressCard(Object& card, int level) {
     std::string number = std::to_string(level);
-    card.image("Picture", art + "level-" + number).at(-5, 40);
+    card.image("Picture", selectionArt + "level-" + number).at(-5, 40);
     addText(card, "Number", "Level " + number, 38, {200, 50}, white).at(-5, -78);
     if (levelKeys.isWon(level)) card.image("Treated", "kit/tick").at(-92, 104);
 }
 
 // The heart that lives here blinks and beats.
 static void addMascot(Scene& scene) {
-    Object& heart = scene.image("Heart", art + "heart").at(-165, -385).scaled(0.72f);
-    heart.image("Eyes", art + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
-        eyes.eyesSprite1 = art + "eyes-half", eyes.eyesSprite2 = art + "eyes-closed";
+    Object& heart = scene.image("Heart", selectionArt + "heart").at(-165, -385).scaled(0.72f);
+    heart.image("Eyes", selectionArt + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
+        eyes.eyesSprite1 = selectionArt + "eyes-half", eyes.eyesSprite2 = selectionArt + "eyes-closed";
     });
-    heart.image("Smile", art + "smile").at(0, -90);
+    heart.image("Smile", selectionArt + "smile").at(0, -90);
     addPulse(heart, 1.05f, 0.5f);
 }
 
@@ -60,7 +60,7 @@ static void addPatientsDoor(Scene& scene) {
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
     AdsWrapper::Instance().HideAllBanner();
-    addBackground(scene, art + "hall");
+    addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Heart clinic", 60, {480, 84}).at(0, 640);
     addMascot(scene);
     addPatientsDoor(scene);
@@ -73,10 +73,10 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
                           .choose = [&manager, level] { manager.GamePlayClicked(level); },
                           .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
     Picker& picker = addPicker(scene, "Levels", std::move(levels),
-                               {.button = art + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
+                               {.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
                                 .arrows = {330, 0}});
     picker.object.at(0, 230);
-    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", art + "shade").toBack();
+    for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", selectionArt + "shade").toBack();
     furnishRoom(scene);
 });
 } // namespace Heart

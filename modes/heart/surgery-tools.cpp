@@ -3,7 +3,6 @@
 #include "kit/sounds.h"
 
 namespace Heart {
-static const std::string art = "heart/tools/";
 
 // ---- Beside the patient
 
@@ -22,7 +21,7 @@ void HS_Handtray::TrayBack() {
 }
 
 template <class T> static T& addBeside(Object& view, const char* name, const char* picture, Vec2 place) {
-    Object& made = view.image(name, art + picture).at(place).hidden();
+    Object& made = view.image(name, tools + picture).at(place).hidden();
     made.get<Image>().takesHits = false;
     return made.add<T>([&](T& one) { one.place = place; });
 }
@@ -67,7 +66,7 @@ class HS_Pipes : public Step {
 
 HS_HeartMachine& addHeartMachine(Object& view) {
     auto& machine = addBeside<HS_HeartMachine>(view, "Machine", "machine", {245, -350});
-    machine.screen = machine.object.image("Beat", art + "beat").at(0, -8).hidden();
+    machine.screen = machine.object.image("Beat", tools + "beat").at(0, -8).hidden();
     machine.screen->get<Image>().takesHits = false;
     Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
     return machine;
@@ -75,7 +74,7 @@ HS_HeartMachine& addHeartMachine(Object& view) {
 
 StepEntry HS_HeartMachine::pipeIn(int number, const Spot& socket) const {
     std::string pipe = "Pipe" + std::to_string(number);
-    return step<PutStep>(pipe, {.held = art + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
+    return step<PutStep>(pipe, {.held = tools + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
         step.row.sound = "collision";
         bool red = number % 2 == 0;
         for (bool shine : {false, true}) {
@@ -118,14 +117,14 @@ void HS_Strecher::takeOut() {
 }
 
 StepEntry HS_Strecher::use(Chest& chest) {
-    return step<HS_Strecher>("Spreader", {.held = art + "spreader", .reach = 60},
+    return step<HS_Strecher>("Spreader", {.held = tools + "spreader", .reach = 60},
                              {{.at = Chest::middle, .name = "StrecherCollider", .area = {200, 200}}}, [&chest](HS_Strecher& step) {
                                  Object& held = *step.tool->held;
                                  step.row.sound = "metal-collision";
                                  step.chest = chest;
-                                 step.body = held.image("Left", art + "spreader-left");
-                                 step.side = held.image("Right", art + "spreader-right");
-                                 step.handle = held.image("Handle", art + "spreader-handle").at(0, -264);
+                                 step.body = held.image("Left", tools + "spreader-left");
+                                 step.side = held.image("Right", tools + "spreader-right");
+                                 step.handle = held.image("Handle", tools + "spreader-handle").at(0, -264);
                                  step.place(Chest::afterCut, 0);
                                  letThrough(held);
                              });
@@ -238,7 +237,7 @@ class Medicine : public Step {
 class Bandage : public Step {
     Routine work() override { // it rolls over the chest, from one side to the other
         if (lastOne()) playerIsDone();
-        Object& strip = mark(art + "strip", targets[size_t(at)].spot).scaled(1.16f);
+        Object& strip = mark(tools + "strip", targets[size_t(at)].spot).scaled(1.16f);
         strip.get<Image>().fill = 0;
         co_await seconds(0.3f);
         float y = tool->object.position.y;
@@ -253,7 +252,7 @@ class Bandage : public Step {
 } // namespace
 
 StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
-    row.look = {.held = art + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
+    row.look = {.held = tools + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
     return step<Pliers>(row, [before](Pliers& step) {
         step.before = before;
         step.tool->split(step.plier1, step.plier2, step.apart);
@@ -269,11 +268,11 @@ StepEntry HS_Jhilri(const Pull& row) {
     for (float side : {-1.0f, 1.0f})
         spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
                          .area = {90, 130}, .on = "Chest"});
-    return step<Jhilri>(row.tool, {.held = art + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
+    return step<Jhilri>(row.tool, {.held = tools + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
 }
 
 StepEntry HS_Tongs(Chest& chest) {
-    return step<Tongs>("MassageTongs", {.held = art + "tongs", .sizeInTray = 0.38f},
+    return step<Tongs>("MassageTongs", {.held = tools + "tongs", .sizeInTray = 0.38f},
                        {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
                        [&chest](Tongs& step) { step.heart = chest.heart; });
 }
@@ -287,6 +286,6 @@ StepEntry HS_Medicine() {
 StepEntry HS_Bandage() {
     std::vector<Spot> spots;
     for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
-    return step<Bandage>("Bandage", {.held = art + "roll"}, spots);
+    return step<Bandage>("Bandage", {.held = tools + "roll"}, spots);
 }
 } // namespace Heart

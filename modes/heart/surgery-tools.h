@@ -4,6 +4,8 @@
 #include "department.h"
 
 namespace Heart {
+inline const std::string tools = "heart/tools/"; // their sheet
+
 // Slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
 class HS_Handtray : public Behaviour {
 public:

@@ -5,7 +5,7 @@
 #include "kit/syringe.h"
 #include "surgery-tools.h"
 
-namespace Heart {
+namespace Heart::Transplant {
 static const std::string art = "heart/tools/";
 
 static Action fades(const Names& marks) {
@@ -120,4 +120,4 @@ const SurgeryLevel level8({
         return way;
     },
 });
-} // namespace Heart
+} // namespace Heart::Transplant

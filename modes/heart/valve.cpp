@@ -4,7 +4,6 @@
 #include "surgery-tools.h"
 
 namespace Heart {
-static const std::string tools = "heart/tools/";
 constexpr Vec2 ring{0, 80}; // that holds the valve
 
 // Between two stitches the needle lies where it has sewn last.

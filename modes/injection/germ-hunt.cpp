@@ -6,7 +6,7 @@
 #include "kit/sounds.h"
 
 namespace Injection_Module {
-static const std::string art = "injection/germ-hunt/";
+static const std::string germArt = "injection/germ-hunt/";
 
 void Joystick::everyFrame() {
     Vec2 way;
@@ -90,7 +90,7 @@ class AnticepticTool : public HuntStep {
     Routine work() override {
         co_await seconds(0.5f);
         playSound("antiseptic");
-        Object& wet = mark(art + "antiseptic-spot", here().position).scaled(0);
+        Object& wet = mark(germArt + "antiseptic-spot", here().position).scaled(0);
         wet.grow(1).in(0.8f);
         co_await seconds(0.8f);
         here().dissolve(0).in(0.5f);
@@ -102,7 +102,7 @@ class AnticepticTool : public HuntStep {
 
 class LaserTool : public HuntStep {
     Routine work() override {
-        Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", art + "beam");
+        Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", germArt + "beam");
         light.get<Image>().takesHits = false;
         loopSound("laser", true);
         Image& germ = here().get<Image>();
@@ -122,7 +122,7 @@ class DropperTool : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
         playSound("antiseptic");
-        Object& wet = mark(art + "dropper-spot", here().position).scaled(0);
+        Object& wet = mark(germArt + "dropper-spot", here().position).scaled(0);
         wet.grow(1).after(0.3f).in(0.5f);
         co_await tool->squeeze(0.8f);
         here().dissolve(0).in(0.5f);
@@ -135,7 +135,7 @@ class DropperTool : public HuntStep {
 
 static Routine allGone() {
     return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
-        panel.image("Gone", art + "gone").at(0, 40).scaled(1.5f);
+        panel.image("Gone", germArt + "gone").at(0, 40).scaled(1.5f);
         addText(panel, "More", "Now the injection can help.", 40, {520, 100}).at(0, -130);
     }});
 }
@@ -146,7 +146,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
     auto inside = [&](const char* name, const char* picture, Vec2 place) {
-        Object& made = beneath.image(name, art + picture).at(place);
+        Object& made = beneath.image(name, germArt + picture).at(place);
         seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
@@ -155,16 +155,16 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     inside("bacteria2", "bacterium-2", {0, 374});
     inside("bacteria3", "bacterium-3", {-74, -199});
     inside("dropperGerm", "germ", {-163, 135});
-    beneath.image("pimple", art + "pimple").at(-177, 0).circle(50);
-    scope.image("Rim", art + "scope");
+    beneath.image("pimple", germArt + "pimple").at(-177, 0).circle(50);
+    scope.image("Rim", germArt + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
     scope.toFront();
     letThrough(beneath), letThrough(scope);
 
     furnishRoom(scene);
     sayWhy(scene, "Germs hide under the skin. Let's find them!");
-    Object& base = scene.image("Joystick", art + "joystick").at(-268, -560);
-    auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", art + "joystick-knob"); });
+    Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
+    auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
     auto& hole = scope.add<MoveTheHole>([&](MoveTheHole& one) { one.stick = stick; });
     scene.add<joyStickController>([&](joyStickController& one) { one.Controller = stick, one.maskImage = hole; });
     auto& finder = scope.add<maskCollideWithGerms>();
@@ -172,7 +172,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     auto hunt = [&]<class T>(const char* tool, const char* picture, Names germs) {
         std::vector<Spot> spots;
         for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ});
-        return step<T>(tool, {.held = art + picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
+        return step<T>(tool, {.held = germArt + picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
     };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick

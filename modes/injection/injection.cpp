@@ -3,15 +3,14 @@
 #include "department.h"
 #include "shell/level-end.h"
 
-using namespace Injection_Module;
-
+namespace Injection_Module {
 static Tray& addTrayWithVial(Scene& scene, int places) {
     Tray& tray = addTray(scene, places);
     tray.object.image("Vial", "injection/injection/medicine-tray").at(tray.nextPlace()).scaled(0.8f);
     return tray;
 }
 
-const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
+const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
@@ -22,7 +21,7 @@ const SceneEntry injection("GamePlay4_Injection", [](Scene& scene) {
     treat(scene, addTrayWithVial(scene, 4), steps).finished += SwitchNextScene::switchtoFinalScene;
 });
 
-const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
+const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, {-46, 160}, {-46, 160}); // the belt leaves his face free
     furnishRoom(scene);
@@ -34,3 +33,4 @@ const SceneEntry ofTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
         arm.inject(), arm.release(), arm.loosen().done(lastMove),
     }).finished += [] { SwitchNextScene::change("FinalScreen_BD_Injection"); };
 });
+} // namespace Injection_Module

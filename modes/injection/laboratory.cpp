@@ -225,7 +225,7 @@ const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
 
 static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "The right medicine is ready.", .label = "Next"}); }
 
-const SceneEntry ofTheLastPatients("GamePlay3_BD_Injection", [](Scene& scene) {
+const SceneEntry bloodOfTheLastPatients("GamePlay3_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Tray& tray = furnishLaboratory(scene);
     addBottle(scene);

@@ -2,7 +2,7 @@
 #include "arm.h"
 #include "department.h"
 
-using namespace Injection_Module;
+namespace Injection_Module {
 constexpr Vec2 elbow{-46, 160};
 
 const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
@@ -29,7 +29,7 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     }).finished += SwitchNextScene::switchtoGP3Scene;
 });
 
-const SceneEntry ofTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
+const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
@@ -40,3 +40,4 @@ const SceneEntry ofTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
         arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
     }).finished += [] { SwitchNextScene::change("GamePlay3_BD_Injection"); };
 });
+} // namespace Injection_Module

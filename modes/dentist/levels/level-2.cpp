@@ -3,7 +3,7 @@
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
-namespace Dentist {
+namespace Dentist::Level2 {
 static const std::string art = "dentist/level-2/";
 
 // Comes back at once; what it has seen shows over the mouth for a while.
@@ -106,4 +106,4 @@ const MouthLevel level2({
         return steps;
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level2

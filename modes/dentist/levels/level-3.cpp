@@ -5,7 +5,7 @@
 #include "modes/dentist/toothpaste.h"
 #include "modes/dentist/treatment.h"
 
-namespace Dentist {
+namespace Dentist::Level3 {
 static const std::string art = "dentist/level-3/";
 constexpr int BigTooth = 4; // the black one, and then the new one
 
@@ -114,4 +114,4 @@ const MouthLevel level3({
         return steps;
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level3

@@ -4,7 +4,7 @@
 #include "kit/sounds.h"
 #include "modes/dentist/treatment.h"
 
-namespace Dentist {
+namespace Dentist::Level4 {
 static const std::string art = "dentist/level-4/";
 
 class TeethHoleRemoveTool : public Step {
@@ -147,4 +147,4 @@ const MouthLevel level4({
         };
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level4

@@ -5,7 +5,7 @@
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
-namespace Dentist {
+namespace Dentist::Level5 {
 static const std::string art = "dentist/level-5/";
 constexpr int broken = 4; // the tooth
 
@@ -146,4 +146,4 @@ const MouthLevel level5({
         return {scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level5

@@ -3,7 +3,7 @@
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
-namespace Dentist {
+namespace Dentist::Level6 {
 static const std::string art = "dentist/level-6/";
 
 class MicroscopeTool : public Step {
@@ -112,4 +112,4 @@ const MouthLevel level6({
         };
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level6

@@ -3,7 +3,7 @@
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
-namespace Dentist {
+namespace Dentist::Level7 {
 static const std::string art = "dentist/level-7/";
 
 struct CrookedTooth {
@@ -105,4 +105,4 @@ const MouthLevel level7({
         };
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level7

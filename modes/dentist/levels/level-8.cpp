@@ -4,7 +4,7 @@
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
-namespace Dentist {
+namespace Dentist::Level8 {
 static const std::string art = "dentist/level-8/";
 
 class GreenDirtTool : public Step {
@@ -153,4 +153,4 @@ const MouthLevel level8({
         };
     },
 });
-} // namespace Dentist
+} // namespace Dentist::Level8

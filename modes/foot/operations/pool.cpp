@@ -5,7 +5,7 @@
 #include "modes/foot/potion.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery_Module::Pool {
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
@@ -109,4 +109,4 @@ const Operation pool({
         };
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery_Module::Pool

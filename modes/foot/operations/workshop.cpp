@@ -4,7 +4,7 @@
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery_Module::Workshop {
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
@@ -101,4 +101,4 @@ const Operation workshop({
         };
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery_Module::Workshop

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital_Module::Ear {
 constexpr Vec2 pimples[] = {{185, 300}, {-270, 70}}, canal{-5, 45}, wart{175, 80}, cut{10, -190}, pond{20, 385}, middle{60, 100};
 
 // The pack stays there until nothing is red any more.
@@ -79,4 +79,4 @@ const HospitalLevel ear({
         };
     },
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital_Module::Ear

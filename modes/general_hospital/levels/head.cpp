@@ -4,7 +4,7 @@
 #include "modes/general_hospital/level.h"
 #include "kit/faces.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital_Module::Head {
 static const std::string art = "general_hospital/head/boy/";
 constexpr Vec2 wound{10, 110};
 
@@ -56,4 +56,4 @@ const HospitalLevel head({
         };
     },
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital_Module::Head

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital_Module::Shoulder {
 constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.
@@ -76,4 +76,4 @@ const HospitalLevel shoulder({
         };
     },
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital_Module::Shoulder

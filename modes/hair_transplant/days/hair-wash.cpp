@@ -2,10 +2,10 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"
+#include "modes/hair_transplant/steps.h"
 
-namespace HairTransplant {
+namespace HairTransplant::HairWash {
 namespace {
-const std::string care = "hair_transplant/after-care/";
 Spot hair(const std::string& name) { return {.at = {0, 270}, .name = name, .area = {470, 230}}; }
 
 const std::vector<Vec2> dollops{{-150, 260}, {0, 330}, {150, 260}};
@@ -150,4 +150,4 @@ const HairDay haircut({
     },
     .InjectionSpecialLevel = true,
 });
-} // namespace HairTransplant
+} // namespace HairTransplant::HairWash

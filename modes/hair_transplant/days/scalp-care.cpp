@@ -2,11 +2,11 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"
+#include "modes/hair_transplant/steps.h"
 
-namespace HairTransplant {
+namespace HairTransplant::ScalpCare {
 namespace {
 enum Stage { Whole, Scalp };
-const std::string care = "hair_transplant/after-care/";
 
 // What it finds comes to sight in its glass.
 class Day2_MagGlass : public Step {
@@ -101,4 +101,4 @@ const HairDay scalpCare({
         };
     },
 });
-} // namespace HairTransplant
+} // namespace HairTransplant::ScalpCare

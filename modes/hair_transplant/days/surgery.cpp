@@ -6,10 +6,9 @@
 #include "modes/hair_transplant/potion.h"
 #include "modes/hair_transplant/steps.h"
 
-namespace HairTransplant {
+namespace HairTransplant::Surgery {
 namespace {
 enum Stage { Front, Grafts, Potion, Behind };
-const std::string tools = "hair_transplant/tools/";
 
 // The strip behind, which sags a little.
 constexpr Vec2 strip{0, 97};
@@ -192,4 +191,4 @@ const HairDay longHair({
                        plant(stages.stage(Potion))});
     },
 });
-} // namespace HairTransplant
+} // namespace HairTransplant::Surgery

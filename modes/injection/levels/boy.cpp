@@ -1,8 +1,7 @@
 // He has never been vaccinated.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 const LevelEntry boy({
     .number = 1,
     .patient = "boy",
@@ -32,3 +31,4 @@ const LevelEntry boy({
         }},
     }; },
 });
+} // namespace Injection

@@ -1,8 +1,7 @@
 // His back hurts, and the answer lies in the spine.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 const LevelEntry grandpa({
     .number = 5,
     .patient = "grandpa",
@@ -30,3 +29,4 @@ const LevelEntry grandpa({
         }},
     }; },
 });
+} // namespace Injection

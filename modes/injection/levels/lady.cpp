@@ -1,8 +1,7 @@
 // Pale lips get their colour back.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 // The balm glides over each spot, and brings back a quarter of the colour.
 static StepEntry lipInjection(Vec2 at, float turned, float colour) {
     Motion row{.name = "LipSyringe", .look = {.held = "injection/level-4/balm"}, .spot = {at, turned, 0.7f}};
@@ -43,3 +42,4 @@ const LevelEntry lady({
         }},
     }; },
 });
+} // namespace Injection

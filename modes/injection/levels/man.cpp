@@ -1,8 +1,7 @@
 // He gives a blood sample.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 const LevelEntry man({
     .number = 2,
     .patient = "man",
@@ -38,3 +37,4 @@ const LevelEntry man({
         }},
     }; },
 });
+} // namespace Injection

@@ -1,8 +1,7 @@
 // A knee after the big game.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 const Simultanius hammerBack{.tweenTypes = Simultanius::RelativeRotateTo, .relativeTweenValue = {-40, 0}};
 const Simultanius hammerHits{.tweenTypes = Simultanius::RelativeRotateTo, .relativeTweenValue = {40, 0},
                              .easeType = Ease::InQuad};
@@ -51,3 +50,4 @@ const LevelEntry teen({
         }},
     }; },
 });
+} // namespace Injection

@@ -1,8 +1,7 @@
 // Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
 #include "steps.h"
 
-using namespace Injection;
-
+namespace Injection {
 const LevelEntry woman({
     .number = 3,
     .patient = "woman",
@@ -44,3 +43,4 @@ const LevelEntry woman({
         }},
     }; },
 });
+} // namespace Injection
