@@ -357,6 +357,8 @@ int main(int count, char** arguments) {
         std::ifstream file(source);
         std::ostringstream index;
         create_directories(out);
+        for (auto& old : std::filesystem::directory_iterator(out))
+            if (old.is_regular_file()) std::filesystem::remove(old);
         for (auto& sound : read(file, line)) {
             line = sound.line;
             index << make(sound, out) << ' ' << prefix << sound.name << '\n';
