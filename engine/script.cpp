@@ -208,7 +208,12 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
     }
     for (int i = 0, stuck = 0; i < 600 && stuck < 12; i++) {
         if (!tool || !tool->inScene() || (held && tool != pointer().hand)) return;
-        Vec2 way = goal() - (plain ? finger - aims : placeOf(*tool));
+        Vec2 apart = placeOf(*tool) - finger, way = goal() - (plain ? finger - aims : placeOf(*tool));
+        bool above = std::abs(apart.x) < 10 && apart.length() < 70;
+        if (plain && held && !above && (i > 24 || way.length() < 2)) { // it moves as the finger does, and is looked at itself
+            plain = false;
+            continue;
+        }
         float far = way.length(), reach = handSpeed * float(stepLength);
         if (far < 2) return;
         moveTo(finger + way * std::min(1.0f, reach / far));
@@ -220,14 +225,7 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
 // Presses it and begins to pull. Returns what the finger moves then.
 Ref<Object> PlayerHand::take(const std::string& name) {
     pressOn(name, Behaviour::Drag);
-    auto apart = [&] { return pointer().hand ? placeOf(*pointer().hand) - finger : Vec2{}; };
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    if (plain) {
-        Vec2 before = apart();
-        moveTo(finger + Vec2{0, 12});
-        wait(0.2f);
-        if (distance(before, apart()) < 10 && before.length() > 10) plain = false; // it moves as the finger does: he watches the tool
-    }
     if (pointer().hand) return pointer().hand;
     auto all = allNamed(name); // it may have gone as soon as it was pressed
     if (all.empty()) throw ScriptFault("'" + name + "' was gone before it could be moved");

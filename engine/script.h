@@ -41,6 +41,7 @@ public:
     // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on.
     enum Hands { Steady, Clumsy, Impatient } hands = Steady;
     int goesHomeAfter = -1; // so many moves; then he plays it all once more
+    bool plain = false;     // as after the line "hands plain"
 
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
@@ -55,7 +56,7 @@ private:
 
     std::vector<ScriptLine> lines;
     std::string scene;
-    bool begun = false, plain = false;
+    bool begun = false;
     int moves = 0;
     std::function<void()> step;
 };

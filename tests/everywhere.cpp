@@ -81,4 +81,9 @@ TEST_P(PlayedLevel, CanBePlayedAgainAfterHome) {
         play([&](Script& script) { script.goesHomeAfter = moves; });
 }
 
+// His finger goes where the ring is, and that has to be enough.
+TEST_P(PlayedLevel, IsWonByWhoeverDoesNotKnowTheTools) {
+    play([](Script& script) { script.plain = true; });
+}
+
 INSTANTIATE_TEST_SUITE_P(All, PlayedLevel, testing::ValuesIn(scripts("level")), scriptName);
