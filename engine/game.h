@@ -66,7 +66,7 @@ public:
     Object& canvas(Layer layer) { return *layers[int(layer)]; }
     Object& overlay(Layer layer); // the same for what goes with the scene: its popups above everything
     std::vector<Object*> roots(); // from the bottom to the top of the screen
-    void changed() { listsAreOld = true, touches.changed(); }
+    void changed() { listsAreOld = true, touches.changed(), pointer.changed(); }
     void someoneWent() { graves = true, changed(); }
     void tellAll(void (Behaviour::*handler)());
 

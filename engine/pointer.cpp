@@ -17,69 +17,69 @@ Object* listener(Object* from, unsigned kind) {
     return nullptr;
 }
 
-namespace {
-// Asked several times in each step, it works out places only for what could be hit.
-struct Search {
-    Vec2 world;
-    const Object* except;
-    Pointer::Hit found;
-    int height = 0;
+// What is drawn last comes first: the children before their parent.
+void Pointer::list(Object& object, Object& root, bool heard, int frame) {
+    if (!object.inScene() || object.gone()) return;
+    unsigned kinds = 0;
+    for (auto& one : object.behaviours) {
+        kinds |= one->hears;
+        heard = heard || (one->hears & (Behaviour::Press | Behaviour::Drag | Behaviour::Enter) && one->enabled && !one->gone());
+    }
+    if (kinds & Behaviour::IsFrame) frames.push_back({&object, frame}), frame = int(frames.size()) - 1;
+    for (size_t i = object.children.size(); i-- > 0;) list(*object.children[i], root, heard, frame);
+    if (kinds & (Behaviour::IsGraphic | Behaviour::IsCollider)) present.push_back({&object, &root, heard, frame});
+}
 
-    // What is drawn last comes first: the children before their parent, and a higher order before all lower ones.
-    void in(Object& object, bool heard) {
-        if (!object.inScene() || object.gone() || &object == except) return;
-        unsigned kinds = 0;
-        for (auto& one : object.behaviours) {
-            kinds |= one->hears;
-            heard = heard || (one->hears & any && one->enabled && !one->gone());
+template <class Shape> static bool covers(const Shape& shape, Vec2 world) {
+    Transform place = shape.object.world();
+    return !place.flat() && shape.covers(place.inverse() * world);
+}
+
+static bool takesPress(const Object& object, bool heard, Vec2 world, int& order, bool& throughCollider) {
+    bool drawn = false;
+    for (auto& one : object.behaviours)
+        if (one->hears & Behaviour::IsGraphic) {
+            auto& graphic = static_cast<const Graphic&>(*one);
+            drawn = true, order = graphic.order;
+            if (graphic.enabled && graphic.takesHits && (graphic.stopsPresses || heard) && covers(graphic, world)) return true;
         }
-        if (kinds & Behaviour::IsFrame && cutOff(object)) return;
-        for (size_t i = object.children.size(); i-- > 0;) in(*object.children[i], heard);
-        if (kinds & (Behaviour::IsGraphic | Behaviour::IsCollider)) at(object, kinds, heard);
-    }
+    for (auto& one : object.behaviours)
+        if (heard && one->hears & Behaviour::IsCollider) {
+            auto& collider = static_cast<const Collider&>(*one);
+            if (collider.enabled && (collider.takesHits || !drawn) && covers(collider, world)) return throughCollider = true;
+        }
+    return false;
+}
 
-private:
-    static constexpr unsigned any = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
+bool Pointer::cutOff(int frame, Vec2 world) const {
+    for (; frame >= 0; frame = frames[size_t(frame)].outer)
+        for (auto& one : frames[size_t(frame)].object->behaviours)
+            if (one->hears & Behaviour::IsFrame && one->enabled && !covers(static_cast<const Frame&>(*one), world)) return true;
+    return false;
+}
 
-    template <class Shape> bool covers(const Shape& shape) const {
-        Transform place = shape.object.world();
-        return !place.flat() && shape.covers(place.inverse() * world);
+Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) {
+    if (std::exchange(listIsOld, false)) {
+        present.clear(), frames.clear();
+        auto roots = game().roots();
+        for (size_t i = roots.size(); i-- > 0;) list(*roots[i], *roots[i], false, -1);
     }
-    bool cutOff(const Object& object) const {
-        for (auto& one : object.behaviours)
-            if (one->hears & Behaviour::IsFrame && one->enabled && !covers(static_cast<Frame&>(*one))) return true;
-        return false;
-    }
-    void at(Object& object, unsigned kinds, bool heard) {
-        int order = 0;
-        auto take = [&](bool throughCollider) {
-            if (!found.object || order > height) found = {object, throughCollider}, height = order;
-        };
-        for (auto& one : object.behaviours)
-            if (one->hears & Behaviour::IsGraphic) {
-                auto& graphic = static_cast<Graphic&>(*one);
-                order = graphic.order;
-                if (graphic.enabled && graphic.takesHits && (graphic.stopsPresses || heard) && covers(graphic)) return take(false);
-            }
-        for (auto& one : object.behaviours)
-            if (one->hears & Behaviour::IsCollider && heard) {
-                auto& collider = static_cast<Collider&>(*one);
-                if (collider.enabled && (collider.takesHits || !(kinds & Behaviour::IsGraphic)) && covers(collider)) return take(true);
-            }
-    }
-};
-} // namespace
-
-Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) const {
     const Scene& scene = *game().scene;
-    Search search{{}, except, {}};
-    auto roots = game().roots();
-    for (size_t i = roots.size(); i-- > 0 && !search.found.object;) {
-        bool inScene = roots[i] == scene.parent;
-        search.world = inScene ? scene.camera.position + point * (scene.viewHeight / canvasHeight) : point * canvasUnit;
-        search.in(*roots[i], false);
+    Vec2 inScene = scene.camera.position + point * (scene.viewHeight / canvasHeight), onCanvas = point * canvasUnit;
+    Hit found;
+    int height = 0;
+    const Object* canvas = nullptr;
+    for (auto& one : present) {
+        if (one.root != canvas && found.object) break; // those below it are covered
+        canvas = one.root;
+        Vec2 world = canvas == scene.parent ? inScene : onCanvas;
+        int order = 0;
+        bool throughCollider = false;
+        if (takesPress(*one.object, one.heard, world, order, throughCollider) && (!found.object || order > height) &&
+            !cutOff(one.frame, world) && !(except && one.object->isUnder(*except)))
+            found = {*one.object, throughCollider}, height = order;
     }
-    return search.found;
+    return found;
 }
 
 void Pointer::tellAll(const Ref<Object>& object, void (Behaviour::*handler)()) {

@@ -47,9 +47,26 @@ public:
         Ref<Object> object;
         bool throughCollider = false;
     };
-    Hit hitAt(Vec2 canvasPoint, const Object* except = nullptr) const;
+    Hit hitAt(Vec2 canvasPoint, const Object* except = nullptr);
+    void changed() { listIsOld = true; }
 
 private:
+    // What could take a press, the topmost first: asked several times in each step, and seldom another.
+    struct Present {
+        Object *object, *root;
+        bool heard; // somebody would answer
+        int frame;  // that cuts it off, or -1
+    };
+    struct Cut {
+        Object* object;
+        int outer; // the frame around it
+    };
+    std::vector<Present> present;
+    std::vector<Cut> frames;
+    bool listIsOld = true;
+    void list(Object& object, Object& root, bool heard, int frame);
+    bool cutOff(int frame, Vec2 world) const;
+
     void press();
     void move();
     void release(bool mayTap = true);
