@@ -529,10 +529,10 @@ void Script::play(std::function<void()> advance) {
         game().load(scene);
     };
     Store before = store();
-    playAll();
-    if (goesHomeAfter < 0 || moves <= goesHomeAfter) return;
-    store() = before;
-    goesHomeAfter = -1;
+    for (int moves : goesHomeAfter) {
+        if (playAll(moves)) return;
+        store() = before;
+    }
     playAll();
 }
 
@@ -541,12 +541,13 @@ static bool isMove(const ScriptLine& line) {
     return moves.contains(line.words[0]);
 }
 
-void Script::playAll() {
+bool Script::playAll(int goesHomeAfter) {
+    int moves = 0;
     for (size_t i = 0; i < lines.size(); i++) {
         const ScriptLine& line = lines[i];
         try {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene" && line.words[0] != "hands") begun = true, game().begin(scene);
-            if (goesHomeAfter >= 0 && isMove(line) && moves++ >= goesHomeAfter && goHome()) return;
+            if (goesHomeAfter >= 0 && isMove(line) && moves++ >= goesHomeAfter && goHome()) return false;
             if (hands == Impatient && begun && line.words[0] != "scene") i = hurry(i);
             else run(line);
         } catch (const ScriptFault& fault) {
@@ -554,6 +555,7 @@ void Script::playAll() {
         }
     }
     if (!begun) game().begin(scene), step();
+    return true;
 }
 
 bool Script::attempt(const ScriptLine& line) {

@@ -40,8 +40,8 @@ public:
     // With clumsy hands every tool falls twice before it is used. The impatient player tries other moves of a scene
     // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on.
     enum Hands { Steady, Clumsy, Impatient } hands = Steady;
-    int goesHomeAfter = -1; // so many moves; then he plays it all once more
-    bool plain = false;     // as after the line "hands plain"
+    std::vector<int> goesHomeAfter; // so many moves, each time anew; at last he plays it all
+    bool plain = false;             // as after the line "hands plain"
 
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
@@ -49,7 +49,7 @@ public:
 private:
     static std::vector<ScriptLine> read(const std::filesystem::path& file, int depth = 0);
     void run(const ScriptLine& line);
-    void playAll();
+    bool playAll(int goesHomeAfter = -1); // whether he got to the end
     size_t hurry(size_t from);
     bool attempt(const ScriptLine& line);
     bool goHome();
@@ -57,7 +57,6 @@ private:
     std::vector<ScriptLine> lines;
     std::string scene;
     bool begun = false;
-    int moves = 0;
     std::function<void()> step;
 };
 

@@ -33,9 +33,7 @@ static std::string testName(std::string name) {
     return name;
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), [](auto& info) {
-    return testName(info.param) + "_" + std::to_string(info.index);
-});
+INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), [](auto& info) { return testName(info.param); });
 
 // Every level, in the hands of those who play it otherwise than it was meant.
 class Played : public testing::TestWithParam<std::filesystem::path> {
@@ -77,8 +75,7 @@ INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(scripts("")), scriptName
 class PlayedLevel : public Played {}; // after the others another variant would follow
 
 TEST_P(PlayedLevel, CanBePlayedAgainAfterHome) {
-    for (int moves : {2, 9, 21})
-        play([&](Script& script) { script.goesHomeAfter = moves; });
+    play([](Script& script) { script.goesHomeAfter = {2, 9, 21}; });
 }
 
 // His finger goes where the ring is, and that has to be enough.

@@ -41,6 +41,8 @@ std::vector<Test> allTests() {
                            return runApp(std::size(words), const_cast<char**>(words), "Splash", "");
                        }});
     }
+    std::ranges::reverse(all); // the longest ones are the last of those without a variant
+    std::ranges::stable_partition(all, [](auto& test) { return test.name.find('/') == test.name.npos; });
     return all;
 }
 

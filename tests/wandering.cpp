@@ -20,13 +20,14 @@ static void goHome(PlayerHand& hand) {
     hand.wait(2);
 }
 
-// In the short form it is in each fifth scene, in the long one (HOURS=10) in all of them again and again. STORE names a
+// In the short form it is in about each fifth scene, in the long one (HOURS=10) in all of them again and again. STORE names a
 // saved game to begin with.
 TEST(Wandering, AlwaysFindsTheWayHome) {
     const char* saved = getenv("STORE");
     const char* hours = getenv("HOURS");
     std::vector<std::string> scenes = sceneNames();
     std::erase_if(scenes, [](auto& name) { return std::set<std::string>{"Elsewhere", "ForestSelection", "Stage", "WonLevel"}.contains(name); }); // of other tests
+    if (!hours) std::erase_if(scenes, [](auto& name) { return std::hash<std::string>()(name) % 5; }); // a new scene changes no other's turn
     size_t next = 0;
     for (int hour = 0; hour < (hours ? atoi(hours) : 1); hour++) {
         clearLog();
@@ -37,7 +38,7 @@ TEST(Wandering, AlwaysFindsTheWayHome) {
             if (std::exchange(run.finished, false)) run.load("Splash"); // he starts it again
         });
         Child child(unsigned(hour) + 1);
-        for (double end = 3600; run.now(Clock::Game) < end; next += hours ? 1 : 5) {
+        for (double end = 3600; run.now(Clock::Game) < end; next++) {
             if (!hours && next >= scenes.size()) break;
             const std::string& scene = scenes[next % scenes.size()];
             run.load(scene);
