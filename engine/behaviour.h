@@ -31,6 +31,7 @@ public:
     virtual void touching(Collider&) {} // every 0.02 s of game time while they overlap
     virtual void parted(Collider&) {}
 
+    // Whoever overrides one of these, even with nothing in it, takes the finger from what lies under the object.
     virtual void pressed() {} // the finger came down on the object
     virtual void released() {}
     virtual void tapped() {} // down and up again on the same object

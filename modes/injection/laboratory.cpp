@@ -78,7 +78,7 @@ static StepEntry dropIntoTubes() {
     });
 }
 
-static Routine tellGroup(const std::string& group, const std::vector<int>& clotted) {
+static Routine tellGroup(std::string group, std::vector<int> clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
         addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
         addText(card, "Result", "His blood group is " + group + ", and there is a virus in his blood. Medicine will help him!", 34, {480, 220}).at(0, -70);

@@ -8,7 +8,7 @@ constexpr Colour red = rgb(0xe0203a), clear = rgb(0x8fd8ee), sick = rgb(0x86d152
 
 static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/laboratory"); }
 
-static Routine sayIt(const std::string& result) {
+static Routine sayIt(std::string result) {
     return tell({.name = "Result", .panel = "injection/level-tools/virus-found", .more = [result](Object& panel) {
         addText(panel, "Found", result, 42, {520, 100}).at(0, -78);
     }});
