@@ -7,12 +7,13 @@
 #include "engine/sound.h"
 #include <gtest/gtest.h>
 #include <regex.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
 
 namespace {
-constexpr unsigned patience = 300; // seconds
+constexpr unsigned patience = 300; // seconds of processor time, or four times as many of waiting
 
 struct Test {
     std::string name;
@@ -55,7 +56,9 @@ public:
         if (child < 0) throw std::runtime_error("No process can be started");
         if (child == 0) {
             dup2(fileno(output), STDOUT_FILENO), dup2(fileno(output), STDERR_FILENO);
-            alarm(patience);
+            rlimit most{patience, patience + 1};
+            setrlimit(RLIMIT_CPU, &most);
+            alarm(4 * patience);
             std::exit(test.run()); // which finds leaks, too
         }
         running[child] = {test.name, output};
@@ -68,7 +71,8 @@ public:
         if (status) {
             std::rewind(output);
             for (int letter; (letter = std::getc(output)) != EOF;) std::putchar(letter);
-            failed.push_back(name + (!WIFSIGNALED(status) ? "" : WTERMSIG(status) == SIGALRM ? ": hangs" : ": crashes"));
+            int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
+            failed.push_back(name + (!signal ? "" : signal == SIGALRM || signal == SIGXCPU ? ": hangs" : ": crashes"));
         }
         std::fclose(output);
     }
