@@ -1,5 +1,6 @@
 #include "chest.h"
 #include "kit/kit.h"
+#include "kit/sounds.h"
 #include "surgery-tools.h"
 
 namespace Heart {
@@ -23,22 +24,19 @@ void Heart_Animation::ChangeToFreshHeart() {
 // ---- The chest
 
 void Chest::open(float wide, float seconds) {
-    edge->grow({std::max(wide, 0.001f), 1}).in(seconds).ease(Ease::InOutSine);
+    window->grow(std::max(wide, 0.001f)).in(seconds).ease(Ease::InOutSine);
 }
 
-// All makes way for the opening.
+// All makes way for the window.
 void Chest::everyFrame() {
-    float wide = edge->scale.x;
     inside->show(isOpen());
-    bones->scale.x = 1 + std::max(0.0f, wide - afterCut) * 0.7f;
-    constexpr float end = 340; // of the skin, from the middle
-    float begin = 260 * wide - 2;
-    for (int side : {0, 1}) {
-        float centre = (begin + end) / 2 * (side ? 1 : -1);
-        skin[side]->position.x = centre;
-        skin[side]->get<Frame>().size = {end - begin, 700};
-        (*skin[side])["Picture"].position.x = -centre;
-    }
+    bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.1f;
+    Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
+    if (distance(now, seen) < 1) return;
+    seen = now;
+    Coat& coat = *skin->get<Image>().coat;
+    coat.paint({}, 2 * canvasHeight);
+    if (isOpen()) coat.paint(window->position - skin->position, now.x, false);
 }
 
 void Chest::layOpen() {
@@ -50,16 +48,23 @@ void Chest::layOpen() {
 }
 
 void Chest::cutOpen() {
-    edge->scale.x = 0.06f; // as wide as the cut
     open(afterCut, 0.8f);
     for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
 }
 
 void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
 
-void Chest::sew() {
-    open(0.3f * (1 - float(++sewn) / stitches), 0.3f);
-    if (sewn == stitches) scar->dissolve(1).in(0.3f);
+void Chest::sew(float left, float height) {
+    open(afterCut * left, 0.3f);
+    if (left > 0) window->moveY(height).in(0.3f);
+    else scar->dissolve(1).in(0.3f);
+}
+
+void Chest::cover() {
+    if (!isOpen()) return;
+    Object& blanket = findFirst<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
+    blanket.moveY(-100).after(0.2f).in(0.6f).ease(Ease::OutQuad);
+    playSound("cotton-rub");
 }
 
 std::vector<Spot> Chest::joints(const std::string& name) {
@@ -97,12 +102,11 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", organs + "ribs");
 
-    for (auto& half : chest.skin) {
-        half = body.child("Skin");
-        half->add<Frame>();
-        half->image("Picture", "heart/chest/" + who + "/skin");
-    }
-    chest.edge = body.image("Edge", "heart/chest/" + who + "/open").scaled(0.001f, 1);
+    const std::string own = "heart/chest/" + who + "/";
+    chest.skin = body.image("Skin", own + "skin").at(0, 100);
+    auto& skin = chest.skin->get<Image>();
+    skin.coat = std::make_shared<Coat>(skin, true);
+    chest.window = body.image("Window", own + "rim").scaled(0.001f);
     chest.scar = body.image("Scar", tools + "scar");
     chest.scar->alpha = 0;
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {

@@ -1,5 +1,5 @@
-// The operating room's patient: his chest from above, through the window of a cloth; and how a level says what is done
-// there. Each has one entry:
+// The operating room's patient: his chest from above, with a round window in it once it is open; and how a level says what
+// is done there. Each has one entry:
 //
 //     const SurgeryLevel level6({
 //         .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
@@ -26,22 +26,23 @@ private:
 class Chest : public Behaviour {
 public:
     static constexpr Vec2 middle{0, 150};    // on the canvas. The parts are counted from here; spots may lie `on` them:
-    static constexpr float afterCut = 0.64f; // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
-    static constexpr int stitches = 7;
+    static constexpr float radius = 290;     // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
+    static constexpr float afterCut = 0.77f; // of the radius
 
     std::string who;
     Ref<Heart_Animation> heart;
     Ref<Object> inside; // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
-    Ref<Object> skin[2], edge; // around the opening, whose width is the edge's
+    Ref<Object> skin, window; // in the skin; as wide as its scale
     Names blood;
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();    // from the start: the lungs have made way for the heart
     void cutOpen();    // so far that the ribs are seen, and blood runs
     void coverBones(); // the membranes come to lie over them
-    void sew();        // closes it a stitch further
-    bool isOpen() const { return edge->scale.x > 0.01f; }
+    void sew(float left, float height); // so much of the cut is still open, and there
+    void cover();      // with a blanket, if it is still open
+    bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 
     // Where the ribcage is joined to the ribs, and the heart to its vessels.
@@ -49,7 +50,7 @@ public:
     static std::vector<Spot> vessels(const std::string& name, float turned = 0);
 
 private:
-    int sewn = 0;
+    Vec2 seen; // how wide the window is in the skin, and how high it lies
 };
 Chest& addChest(Scene& scene, const std::string& who);
 

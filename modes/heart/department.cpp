@@ -88,7 +88,10 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     steps.insert(steps.begin(), tellStory(story));
     if (!further) {
         steps.back() = steps.back().done(lastMove);
-        steps.push_back(happens("LookAtIt", []() -> Routine { co_await seconds(1); }));
+        steps.push_back(happens("LookAtIt", []() -> Routine {
+            if (auto chest = findFirst<Chest>()) chest->cover();
+            co_await seconds(1);
+        }));
     }
     Treatment& treatment = treat(scene, addTray(scene, 1), announced(steps), 0.5f);
     treatment.finished += further ? std::move(further) : levelComplete;

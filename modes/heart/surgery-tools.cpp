@@ -95,8 +95,8 @@ StepEntry HS_HeartMachine::pipesOut() {
 // ---- The spreader
 
 void HS_Strecher::place(float wide, float seconds) {
-    body->moveX(-230 * wide).in(seconds);
-    side->moveX(230 * wide).in(seconds);
+    body->moveX(-Chest::radius * wide).in(seconds);
+    side->moveX(Chest::radius * wide).in(seconds);
 }
 
 void HS_Strecher::OpenStrecher() {
@@ -112,8 +112,8 @@ void HS_Strecher::OpenStrecher() {
 void HS_Strecher::takeOut() {
     Object& all = tool->object;
     all.moveY(all.position.y - 50).in(0.1f).ease(Ease::Linear);
-    all.moveX(900).after(0.11f).in(0.3f).ease(Ease::Linear);
-    chest->open(0.3f, 0.5f);
+    all.moveX(1000).after(0.11f).in(0.3f).ease(Ease::Linear);
+    chest->open(Chest::afterCut, 0.5f);
 }
 
 StepEntry HS_Strecher::use(Chest& chest) {
@@ -218,6 +218,21 @@ public:
     }
 };
 
+// What is not yet sewn stays open.
+class Sew : public VisitStep {
+public:
+    Ref<Chest> chest;
+
+private:
+    Routine move() override {
+        co_await VisitStep::move();
+        float height = 0, open = 0;
+        for (size_t i = 0; i < targets.size(); i++)
+            if (int(i) != at && !targets[i].treated) height += targets[i].spot.at.y, open++;
+        chest->sew(open / float(targets.size()), open > 0 ? height / open : 0);
+    }
+};
+
 class Medicine : public Step {
     Routine work() override { // along the stitches
         if (lastOne()) playerIsDone();
@@ -275,6 +290,10 @@ StepEntry HS_Tongs(Chest& chest) {
     return step<Tongs>("MassageTongs", {.held = tools + "tongs", .sizeInTray = 0.38f},
                        {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
                        [&chest](Tongs& step) { step.heart = chest.heart; });
+}
+
+StepEntry HS_Sew(Chest& chest, const Visit& row) {
+    return step<Sew>(row, [&chest](Sew& step) { step.chest = chest; });
 }
 
 StepEntry HS_Medicine() {

@@ -63,6 +63,7 @@ struct Pull {
 };
 StepEntry HS_Jhilri(const Pull& row);
 StepEntry HS_Tongs(Chest& chest); // massage the new heart until it beats
+StepEntry HS_Sew(Chest& chest, const Visit& row); // a stitch closes it further
 StepEntry HS_Medicine();
 StepEntry HS_Bandage();
 } // namespace Heart

@@ -87,8 +87,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "tweezer-pick"}).first(3),
         HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->takeOut(); }),
-        visit({.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true,
-               .each = calling<&Chest::sew>(chest)}).first(3),
+        HS_Sew(chest, {.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true}).first(3),
         HS_Medicine(),
         HS_Bandage().first(3),
     };
