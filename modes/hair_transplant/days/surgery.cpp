@@ -70,7 +70,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
     const Vec2 bleeds = onStrip(95, -14);
     Ref<Object> wound = stage.image("Wound", tools + "wound").at(strip);
-    stage.image("Blood", "general_hospital/troubles/fresh-blood").at(bleeds).scaled(0.8f);
+    stage.image("Blood", "heart/tools/blood").at(bleeds).scaled(1.25f);
     stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
@@ -99,7 +99,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         suck("Blood", bleeds).then(shows(stage, dirt)),
         staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
-             .soils = "general_hospital/tools/soil-blood"}).done([] { patientFeels(Patient::Calm); }),
+             .soils = "general_hospital/tools/soil-wet"}).done([] { patientFeels(Patient::Calm); }),
         comb(onStrip(0, 90)).done([wound] { wound->dissolve(0).in(2); }),
     };
 }
