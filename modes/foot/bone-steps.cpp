@@ -29,6 +29,7 @@ void addBrokenBone(Object& view, const std::string& who) {
     for (size_t i = 0; i < broken.size(); i++)
         bones.image(broken[i], art + lie[i].picture).at(lie[i].at + Vec2{0, height}).turned(lie[i].turned);
     view.image("Skin", "foot/shin/" + who + "/skin");
+    view.image("Lid", "foot/shin/" + who + "/lid").dissolve(0).after(0.6f).in(0.7f);
 
     Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
     for (size_t i = 0; i < clean.size(); i++)

@@ -60,7 +60,13 @@ Routine GermsAnimationScript_Velmarro::live() {
 void GermsKillController::KillGerm() {
     playSound("dentist/killing-germs");
     tell(Ref<Object>(object), &GermActor::StopAnimation);
-    object.fade(0).in(1);
+    object.fade(0).in(0.1f);
+    Object& bubble = object.parent->image("Bubble", troubles + "bubble-home").at(object.position).scaled(0.3f);
+    bubble.image("Passenger", object.get<Image>().picture).scaled(0.9f).toBack();
+    letThrough(bubble);
+    bubble.grow(1).in(0.4f).ease(Ease::OutBack);
+    bubble.moveY(canvasHeight).after(0.5f).in(2).ease(Ease::InQuad);
+    bubble.moveX(bubble.position.x + 60).after(0.5f).in(0.7f).ease(Ease::InOutSine).loop(Loop::PingPong);
     Object& splash = *GO_GermSplashImage;
     splash.moveTo(*object.parent);
     splash.turned(0).show().scaled(0);

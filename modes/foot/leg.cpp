@@ -14,14 +14,13 @@ namespace FootSurgery_Module {
 GamePlayManager& patient() { return *findFirst<GamePlayManager>(); }
 
 void GamePlayManager::GenerateRandomCharacter() {
-    if (currentCharacter) currentCharacter->destroy();
-    Patient& figure = addPatient(object, characters.at(size_t(ch_no)));
-    constexpr float size = 0.64f;
-    figure.object.scaled(size).at(Vec2{0, 0} - figure.point("mouth") * size);
+    if (currentCharacter) currentCharacter->parent->destroy();
+    Patient& figure = addFace(object, characters.at(size_t(ch_no)), {});
     figure.object.add<CharacterControllerScript>();
     figure.blinks(false);
-    Object& lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
-    lids.toIndex(figure.object["eyes"].index() + 1);
+    Object &eyes = figure.object["eyes"], &lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
+    lids.get<Image>().window = eyes.get<Image>().window;
+    lids.toIndex(eyes.index() + 1);
     lids.add<EyeBlinkCanvas>();
     figure.feel(Patient::Sad);
     currentCharacter = figure.object;
@@ -29,7 +28,10 @@ void GamePlayManager::GenerateRandomCharacter() {
 
 void GamePlayManager::CharacterIsInPain() { tell(currentCharacter, &CharacterControllerScript::Pain); }
 void GamePlayManager::CharacterIsNormal() { tell(currentCharacter, &CharacterControllerScript::Normal); }
-void GamePlayManager::CharacterIsHappy() { tell(currentCharacter, &CharacterControllerScript::Happy); }
+void GamePlayManager::CharacterIsHappy() {
+    bool atLast = tools && tools->now + 1 >= tools->steps.size(); // until then he only smiles
+    tell(currentCharacter, atLast ? &CharacterControllerScript::Happy : &CharacterControllerScript::Normal);
+}
 
 void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }
 
@@ -86,14 +88,17 @@ static Tray& addLegTray(Scene& scene) {
     return tray;
 }
 
+int nextPatient() {
+    if (!store().has(Constants::Character)) MyUtils::SetInt(Constants::Character, randomInt(0, int(GamePlayManager::characters.size())));
+    return std::clamp(MyUtils::GetInt(Constants::Character), 0, 3);
+}
+
 static void openScene(Scene& scene, const LegScene::Row& row) {
-    addBackground(scene, "rooms/clinic");
-    GamePlayManager& who = scene.child("Character").at(-262, 190).add<GamePlayManager>();
-    if (store().has(Constants::Character)) who.ch_no = std::clamp(MyUtils::GetInt(Constants::Character), 0, 3);
-    else who.RandomChar();
+    addBackground(scene, "foot/leg-room/couch");
+    GamePlayManager& who = scene.child("Character").at(-268, 300).scaled(1.3f).add<GamePlayManager>();
+    who.ch_no = nextPatient();
     who.GenerateRandomCharacter();
     who.object.add<SlideCharacter>();
-    scene.image("Couch", "foot/leg-room/couch");
 
     auto& manager = scene.add<ManagerLegsSwipe>();
     std::string skin = "foot/legs/" + std::string(who.characters[size_t(who.ch_no)]);
@@ -111,6 +116,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
         leftTools->finished += calling<&ManagerLegsSwipe::Move>(manager);
         manager.rightLegTools = *last;
     }
+    who.tools = *last;
     manager.leftLeg = left, manager.rightLeg = right, manager.leftLegTools = *leftTools;
     right.hide();
 

@@ -57,6 +57,7 @@ class GamePlayManager : public Behaviour {
 public:
     static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
     Ref<Object> currentCharacter;
+    Ref<Treatment> tools; // of the last leg
     int ch_no = 0;
 
     void RandomChar() { ch_no = randomInt(0, int(characters.size())); }
@@ -73,4 +74,5 @@ private:
     void speak(const std::string& line);
 };
 GamePlayManager& patient(); // of this scene
+int nextPatient(); // who will be treated: his foot is on the cards, too
 } // namespace FootSurgery_Module

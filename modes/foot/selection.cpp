@@ -4,9 +4,10 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "leg.h"
 
 namespace FootSurgery_Module {
-// What a card tells: the scene, the story, and the patient's foot with its trouble.
+// What a card tells: the scene, the story, and a foot with its trouble. Whose leg it is, is left to chance.
 struct Card {
     struct Trouble {
         Picture picture;
@@ -25,21 +26,21 @@ static const std::vector<Card>& cards() {
          {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
          {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
-        {"Gameplay4_FootSurgery", "An ice skate took her toe", "lady/no-toe", {{"foot/selection/ice-skate", {-150, -330}, 1.2f}}},
-        {"1-GermsGameplay", "A nap in the meadow", "woman/left",
+        {"Gameplay4_FootSurgery", "Her toe sleeps on ice. Put it back!", "lady/no-toe", {{"foot/selection/ice-skate", {-150, -330}, 1.2f}}},
+        {"1-GermsGameplay", "A nap in the meadow", "left",
          {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
-        {"2-FingerBreakGameplay", "A stone in the way", "lady/left",
+        {"2-FingerBreakGameplay", "A stone in the way", "left",
          {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
-        {"3-PhoraGameplay", "Boots that were too tight", "man/left",
+        {"3-PhoraGameplay", "Boots that were too tight", "left",
          {{hospital + "boil-2", {10, -190}, 0.9f}, {hospital + "boil-3", {110, -270}, 0.9f}}},
-        {"4-KanchGameplay", "A broken glass", "grandpa/left",
+        {"4-KanchGameplay", "A broken glass", "left",
          {{leg + "glass-1", {0, -190}, 1.2f}, {leg + "glass-2", {80, -280}, 1.2f}, {leg + "glass-3", {130, -170}, 1.2f}}},
-        {"5-ThumbBreakGameplay", "A hammer on the toe", "woman/left",
+        {"5-ThumbBreakGameplay", "A hammer on the toe", "left",
          {{leg + "bruise", {-30, -390}, 0.6f}, {leg + "hammer", {-110, -330}, 1.5f}}},
-        {"6-PedicureGameplay", "On his feet all day", "man/left", {{leg + "hard-skin", {20, -200}}, {leg + "foam", {100, -310}}}},
-        {"7-PinGameplay", "A sewing box fell down", "lady/left",
+        {"6-PedicureGameplay", "A whole day on foot", "left", {{leg + "hard-skin", {20, -200}}, {leg + "foam", {100, -310}}}},
+        {"7-PinGameplay", "A sewing box fell down", "left",
          {{leg + "pin-1", {0, -180}, 1.2f}, {leg + "pin-2", {90, -280}, 1.2f}, {leg + "pin-3", {130, -160}, 1.2f}}},
-        {"8-BoneBreakGameplay", "A jump off the wall", "grandpa/left",
+        {"8-BoneBreakGameplay", "A jump off the wall", "left",
          {{leg + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     };
     return all;
@@ -99,7 +100,8 @@ static void dressCard(Object& button, int level) {
     Object& view = button.image("View", "foot/selection/round").at(0, 35);
     Collider& glass = view.child("Glass").circle(207).get<Collider>();
     bool near = level <= 4;
-    Object& foot = view.image("Foot", "foot/legs/" + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
+    std::string who = near ? "" : std::string(GamePlayManager::characters[size_t(nextPatient())]) + "/";
+    Object& foot = view.image("Foot", "foot/legs/" + who + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
     seenThrough(foot, glass);
     letThrough(foot); // it is larger than the card

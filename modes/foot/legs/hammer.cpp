@@ -7,7 +7,7 @@ const LegScene hammer({
     .level = 9, .name = "5-ThumbBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Names cuts = trouble(leg, "Cut", {"general_hospital/troubles/scratch"}, {{-20, -330}, {60, 20}}, 0.7f);
-        Names mud = trouble(leg, "Mud", {"general_hospital/troubles/mud"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.26f);
+        Names mud = trouble(leg, "Mud", {troubles + "dust"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
         return {cotton(mud), gel(cuts)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {

@@ -7,7 +7,7 @@ const LegScene stone({
     .level = 6, .name = "2-FingerBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Names bruises = trouble(leg, "Bruise", {troubles + "bruise"}, {{-30, -385}, {75, -400}}, 0.6f);
-        Names mud = trouble(leg, "Mud", {"general_hospital/troubles/mud"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.26f);
+        Names mud = trouble(leg, "Mud", {troubles + "dust"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
         return {cotton(mud), iceBag(bruises)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {

@@ -92,7 +92,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0xff6d8b); });
+    line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0x7cc4f5); });
     std::vector<Spot> lower, upper, joints;
     Names sore;
     for (size_t vein = 0; vein < veins; vein++) {
@@ -139,7 +139,7 @@ const Operation iceSkate({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Object> cut = foot.image("ToeCut", "general_hospital/troubles/cut").at(joint).scaled(0.85f).hidden();
+        Ref<Object> cut = foot.image("ToeCut", surgery + "seam").at(joint).hidden();
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
@@ -148,7 +148,7 @@ const Operation iceSkate({
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
-            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .turned = 90, .reach = 50},
+            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";

@@ -63,7 +63,7 @@ const Operation ladderXRay({
 constexpr Vec2 middle{-15, 130};
 constexpr float size = 0.72f; // of the wound on the screen
 
-// Opens sideways as two forceps pull at it. What is in it is only seen through it.
+// A round window that two forceps pull open. What is in it is only seen through it.
 class OpenWound : public Behaviour {
 public:
     Ref<Image> OpenBody;
@@ -78,7 +78,7 @@ public:
         for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
         while (width != to) {
             width += to > width ? step : -step;
-            OpenBody->size.x = width, ForMask->size.x = 0.6f * width;
+            OpenBody->size = Vec2{1, 1.28f} * width, ForMask->size = Vec2{0.6f, 1.14f} * width;
             co_await seconds(0.01f);
         }
     }
@@ -95,8 +95,8 @@ public:
 static OpenWound& addWound(Object& foot) {
     Object& wound = foot.child("Wound").at(middle).scaled(size);
     Object& opened = wound.image("OpenBody", surgery + "wound");
-    opened.get<Image>().size = {0, 685};
-    Object& mask = wound.child("ForMask").box(0, 640);
+    opened.get<Image>().size = {};
+    Object& mask = wound.child("ForMask").box(0, 0);
     Object& inside = wound.child("Inside");
     inside.image("UpperBone", surgery + "bone-upper").at(0, 111);
     inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", surgery + "bone-lower").at(0, 134);
@@ -133,7 +133,7 @@ public:
         co_await seconds(1);
         if (!lastOne()) co_return;
         treatment->part("Knife").dissolve(0).in(0.2f);
-        co_await wound->open(385);
+        co_await wound->open(480);
     }
 };
 
