@@ -219,15 +219,15 @@ Placed addSoap(Tray& tray, Object& foot) {
 }
 
 Placed addWater(Tray& tray, const Placed& soap) {
-    Object& tool = addCareTool(tray, "Shower", sheet + "shower", TagAssigner::SoapPartical, 34);
+    Object& tool = addCareTool(tray, "Shower", "hair_transplant/after-care/shower", TagAssigner::SoapPartical, 34);
     tool.add<WaterMachine>([&](WaterMachine& made) {
         made.Gandagi = (*soap.region)["Dirt"].get<Image>();
         made.foam = soap.region->add<CheckMyChildCountActive>([&](CheckMyChildCountActive& left) {
             left.CheckList = soap.tool->get<Soap>().AvaliableObjets;
         });
-        made.particle = tool.child("Jet").at(0, -30).add<Particles>([](Particles& jet) {
+        made.particle = tool.child("Jet").add<Particles>([](Particles& jet) {
             jet.pictures = {"kit/drop"};
-            jet.rate = 60, jet.life = 0.45f, jet.area = {70, 10}, jet.direction = 90, jet.spread = 50, jet.speed = 330;
+            jet.rate = 60, jet.life = 0.45f, jet.area = {70, 10}, jet.direction = -125, jet.spread = 40, jet.speed = 330;
             jet.pull = {0, -500}, jet.particleSize = 0.6f, jet.playsByItself = false;
         });
     });

@@ -14,7 +14,7 @@ const std::array<Tool_Hyper, 8> tools{{
     {NailCutter, Tool_Hyper::Front, "hyper_foot_care/tools/nail-cutter-open", None, Scrubber},
     {Scrubber, Tool_Hyper::Front, "hyper_foot_care/tools/scrubber", NailCutter},
     {Soap, Tool_Hyper::Both, "hyper_foot_care/tools/soap", None, Water},
-    {Water, Tool_Hyper::Both, "hyper_foot_care/tools/shower", Soap},
+    {Water, Tool_Hyper::Both, "hair_transplant/after-care/shower", Soap},
     {Glass, Tool_Hyper::Back, "hyper_foot_care/splinters/shard-1"},
     {Pin, Tool_Hyper::Back, "hyper_foot_care/splinters/pin-1"},
 }};

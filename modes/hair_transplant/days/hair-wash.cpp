@@ -100,7 +100,7 @@ StepEntry onHair(const std::string& target, const std::string& goes, const Names
 StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
     return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
                                         .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
-                                        .jetDirection = 125, .sound = "hair_transplant/shower"});
+                                        .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
 StepEntry day3_Dryer() {
     return onHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",

@@ -63,7 +63,7 @@ Beam Day2_Laser(Object& scalp) {
 Beam Day2_Shower(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
                  {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = 2, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
-                  .jetDirection = 125, .sound = "hair_transplant/shower"});
+                  .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
 Beam Day2_Steamer(Object& scalp) {
     return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},

@@ -56,7 +56,7 @@ StepEntry shave() {
 }
 
 StepEntry numb() {
-    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { patientFeels(Patient::Asleep, 3); });
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { findFirst<Patient>()->sleeps(); });
 }
 
 Action shows(Object& stage, const Names& parts) {
