@@ -10,6 +10,16 @@ public:
     void lateFrame() override;
 };
 
+// Leads from its object to a tool, as long as that is seen.
+class Hose : public Behaviour {
+public:
+    Ref<Object> tool;
+    Vec2 end, before; // where it meets the tool, and where it comes from; in units of the tool
+
+    void lateFrame() override;
+};
+void addHose(Object& socket, Object& tool, Vec2 end, Vec2 before, Colour dark, Colour light);
+
 // A piece of the way from one level to the next. It slides into its place at 0, 0.
 class line : public Behaviour {
 public:

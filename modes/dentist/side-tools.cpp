@@ -1,5 +1,6 @@
 #include "side-tools.h"
 #include "kit/kit.h"
+#include "kit/lines.h"
 #include "kit/sounds.h"
 #include "treatment.h"
 
@@ -92,16 +93,19 @@ void addSideTools(Object& scene, Mouth& mouth) {
     Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
     GameplayMainManager::instance->greenOxygen = lamp;
 
-    const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60};
+    const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-tray"};
     Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
-    offer<CylinderOxygenTool>(scene, addHook(shelf, "OxygenHook", 318), "Oxygen", cylinder, open, [](CylinderOxygenTool& step) {
+    Tray &bottle = addHook(shelf, "OxygenHook", 318), &cup = addHook(shelf, "SuctionHook", -318);
+    offer<CylinderOxygenTool>(scene, bottle, "Oxygen", cylinder, open, [&](CylinderOxygenTool& step) {
+        addHose(bottle.object.child("Valve").at(0, 74), *step.tool->held, {34, -108}, {70, -260}, rgb(0x3fae97), rgb(0xbff2e6));
         step.oxygenParticles = addMist(*step.treatment->panels, "OxygenBubbles", {"kit/bubble", "kit/smoke"}, {300, 120});
         step.oxygenParticles->order = 0; // below a closer look
     });
 
-    const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45};
+    const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45, .remains = "dentist/tools/suction-cup"};
     Spot water{.at = {40, -128}, .name = "MouthWaterCollider", .area = {360, 110}};
-    offer<WaterMouthTool>(scene, addHook(shelf, "SuctionHook", -318), "Suction", suction, water, [&](WaterMouthTool& step) {
+    offer<WaterMouthTool>(scene, cup, "Suction", suction, water, [&](WaterMouthTool& step) {
+        addHose(cup.object.child("Valve").at(0, -14), *step.tool->held, {42, -46}, {150, -200}, rgb(0x2a6cc6), rgb(0x9fd4ff));
         step.pause = 3;
         step.mouthWaterGO = mouth.water;
     });

@@ -1,5 +1,6 @@
 #include "surgery-tools.h"
 #include "kit/kit.h"
+#include "kit/lines.h"
 #include "kit/sounds.h"
 
 namespace Heart {
@@ -32,24 +33,6 @@ HS_Handtray& addHandTray(Object& view) {
 // ---- The heart-lung machine
 
 namespace {
-class Hose : public Behaviour {
-public:
-    Ref<Object> pipe;
-
-    void lateFrame() override {
-        Line& line = object.get<Line>();
-        line.points.clear();
-        if (!pipe || !pipe->inScene()) return;
-        Transform here = object.world().inverse() * pipe->world();
-        Vec2 end = here * Vec2{0, -48}, before = here * Vec2{0, -150}, up{0, 110};
-        if (float high = before.y + 0.75f * std::abs(before.x); high > up.y) up = {0.25f * std::abs(before.x), high}; // round the heart
-        for (float t = 0; t < 1.01f; t += 0.05f) {
-            Vec2 a = up * t, b = mix(up, before, t), c = mix(before, end, t);
-            line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
-        }
-    }
-};
-
 class HS_Pipes : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
@@ -77,14 +60,8 @@ StepEntry HS_HeartMachine::pipeIn(int number, const Spot& socket) const {
     return step<PutStep>(pipe, {.held = tools + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
         step.row.sound = "collision";
         bool red = number % 2 == 0;
-        for (bool shine : {false, true}) {
-            Object& hose = machine->child("Hose").at(port(number) - Vec2{shine ? 3.0f : 0.0f, 0});
-            hose.add<Line>([&](Line& line) {
-                line.width = shine ? 7 : 20;
-                line.colour = red ? rgb(shine ? 0xf58a92 : 0xc9405f) : rgb(shine ? 0x9dbdf7 : 0x5474c2);
-            });
-            hose.add<Hose>([&](Hose& one) { one.pipe = step.tool->object; });
-        }
+        Object& socket = machine->child("Hose").at(port(number));
+        addHose(socket, step.tool->object, {0, -48}, {0, -150}, rgb(red ? 0xc9405f : 0x5474c2), rgb(red ? 0xf58a92 : 0x9dbdf7));
     }).lies({.at = port(number) + Vec2{0, 36}, .size = 0.8f, .on = "Machine"});
 }
 
