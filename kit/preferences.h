@@ -7,11 +7,12 @@ inline const std::string productName = "The Doctor Game";
 namespace MyUtils {
 inline int GetInt(const std::string& key) { return store().getInt(key); }
 inline void SetInt(const std::string& key, int value) { store().set(key, value); }
-// A purse is never in debt, and never so full that it turns over.
-inline void AddInt(const std::string& key, int more) {
+// A purse or a counter is never in debt, and never so full that it turns over, whatever is stored.
+inline int GetAmount(const std::string& key, int more = 0) {
     long sum = long(std::max(0, GetInt(key))) + more;
-    SetInt(key, int(std::clamp(sum, 0L, long(std::numeric_limits<int>::max()))));
+    return int(std::clamp(sum, 0L, long(std::numeric_limits<int>::max())));
 }
+inline void AddInt(const std::string& key, int more) { SetInt(key, GetAmount(key, more)); }
 inline bool GetBool(const std::string& key) { return store().getBool(key); }
 inline void SetBool(const std::string& key, bool value) { store().setBool(key, value); }
 inline std::string GetString(const std::string& key) { return store().getString(key); }

@@ -15,7 +15,7 @@ void Mode::firstFrame() {
 }
 
 void Mode::SetModeState() {
-    VediosLeftToUnlock = RequiredRewardedCount_ - MyUtils::GetInt(RewardedCountPref_);
+    VediosLeftToUnlock = std::max(0, RequiredRewardedCount_ - MyUtils::GetAmount(RewardedCountPref_));
     if (ModeLock_) ModeLock_->show(!isOpen());
 }
 
@@ -29,12 +29,11 @@ void Mode::WatchRewardedVedio() {
 }
 
 void Mode::UnlockByReward() {
-    int watched = MyUtils::GetInt(RewardedCountPref_) + 1;
-    MyUtils::SetInt(RewardedCountPref_, watched);
-    VediosLeftToUnlock = RequiredRewardedCount_ - watched;
+    MyUtils::AddInt(RewardedCountPref_, 1);
+    SetModeState();
     auto manager = *ModeManager::instance_;
     manager->UpdateUnlockPopUpText();
-    if (watched < RequiredRewardedCount_) return;
+    if (VediosLeftToUnlock > 0) return;
     manager->HideUnlockModePanal();
     UnlockMode();
 }

@@ -38,7 +38,7 @@ void ModeSelection::CheckLocked() {
 }
 
 void ModeSelection::enter(int department, int price, const Action& then) {
-    int coins = MyUtils::GetInt(MyConstants::TotalCoins), cost = coinRequired_[size_t(price)];
+    int coins = MyUtils::GetAmount(MyConstants::TotalCoins), cost = coinRequired_[size_t(price)];
     if (MyUtils::GetInt(unlockKey(department)) != 1) {
         if (coins < cost) {
             coinrequiredText_->words = std::to_string(cost - coins);

@@ -4,7 +4,7 @@
 #include "kit/preferences.h"
 
 namespace EconomyManager {
-inline int Coins() { return std::max(0, MyUtils::GetInt("Coins")); }
+inline int Coins() { return MyUtils::GetAmount("Coins"); }
 void Coins(int value); // shown at once by whoever shows the balance
 void Earn(int more);
 

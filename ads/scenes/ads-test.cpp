@@ -5,6 +5,7 @@
 #include "ads/cross-promotion.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
+#include "kit/preferences.h"
 
 const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
@@ -48,9 +49,8 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
            [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
     button("ShowRewardedAd", "For a reward", [&ads, tell] {
         ads.ShowRewardedAd([tell] {
-            int paid = store().getInt("RewardsPaid") + 1;
-            store().set("RewardsPaid", paid);
-            tell("Rewards paid: " + std::to_string(paid))();
+            MyUtils::AddInt("RewardsPaid", 1);
+            tell("Rewards paid: " + store().text("RewardsPaid"))();
         });
     });
     button("MediationRewarded", "Pays nobody", [] { (*DravoAdsManager::rewardedVideo)->show(); });

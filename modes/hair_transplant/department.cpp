@@ -23,7 +23,7 @@ void TimeMaster::SaveDate(const std::string& key) { MyUtils::SetString(key, std:
 float TimeMaster::CheckDate(const std::string& key) {
     std::string date = store().text(key);
     if (date.empty()) return 1e9f; // long ago
-    return float(double(milliseconds() - strtoll(date.c_str(), nullptr, 10)) / 1000);
+    return float((double(milliseconds()) - double(strtoll(date.c_str(), nullptr, 10))) / 1000);
 }
 
 // ---- The days

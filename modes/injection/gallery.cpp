@@ -166,7 +166,7 @@ public:
 };
 
 const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
-    reportLevel("LevelProgression_Injection", "Completed", MyUtils::GetInt(MyConstants::Current_Inj_Level) + 1);
+    reportLevel("LevelProgression_Injection", "Completed", MyUtils::GetAmount(MyConstants::Current_Inj_Level, 1));
     unlockLevel();
     addBackground(scene, "rooms/clinic");
     auto go = [](Came how, auto way) {

@@ -117,7 +117,7 @@ static void openNextLevel(int number) {
     MyUtils::SetInt(LevelChoice::HyperInjectionLevelNo, std::max(open, number + 1));
 }
 
-static void countPlays() { MyUtils::SetInt("Level_InjHyper", MyUtils::GetInt("Level_InjHyper") + 1); }
+static void countPlays() { MyUtils::AddInt("Level_InjHyper", 1); }
 
 static Routine celebrate(Ref<Object> confetti) {
     log("Level Complete");
