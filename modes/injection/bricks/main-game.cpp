@@ -32,11 +32,21 @@ void MainGameController::addScore(int points) {
     score += points;
     scoreText->words = withCommas(score);
     progress->fill = float(score) / float(winScore_);
-    if (score >= winScore_) finish(true);
+    if (decided) keep(points); // balls that still fly
+    else if (score >= winScore_) finish(true);
 }
 
 void MainGameController::finish(bool won) {
-    if (!std::exchange(decided, true)) start<&MainGameController::end>(won);
+    if (std::exchange(decided, true)) return;
+    keep(score);
+    start<&MainGameController::end>(won);
+}
+
+void MainGameController::keep(int points) {
+    MyUtils::AddInt("PTS", points);
+    if (score <= store().getInt("HIGHSCORE")) return;
+    record = true;
+    store().set("HIGHSCORE", score);
 }
 
 // Nobody laughs at the player who has won.
@@ -68,9 +78,6 @@ void MainGameController::GameCompleted() {
     Fade::Fade_->FadeOut();
     Game->hide();
     state = Over;
-    bool record = score > store().getInt("HIGHSCORE");
-    if (record) store().set("HIGHSCORE", score);
-    MyUtils::AddInt("PTS", score);
     over();
     if (!result) return;
     (*result)["Score"].get<Text>().words = withCommas(score);
@@ -101,21 +108,22 @@ Object& shout(const std::string& words, Vec2 place, float letters) {
 // ---- The game on its own
 
 void ZorvikSplash::created() {
-    if (!store().getBool("IS_LAUNCHED_FOR_FIRSTTIME")) {
-        store().setBool("IS_LAUNCHED_FOR_FIRSTTIME", true);
-        store().set("HIGHSCORE", 0);
-        store().set("PTS", 0);
-        store().set("BALL_SHOOT_RATE", 0.2f);
-        store().set("SHOOTING_SPEED", 1.0f);
-        store().set("SHOOTING_POWER", 1);
-        store().set("MAX_BLOCK_NUMBER", 10);
-        store().set("MIN_BLOCK_NUMBER", 1);
-        store().set("SHOOTING_POWER_LEVEL", 0);
-        store().set("SHOOTING_SPEED_LEVEL", 0);
-        store().set("UPGRADE_SPEED_PTS", 50);
-        store().set(" UPGRADE_POWER_PTS", 50); // the blank has been there since the first release
-        store().setBool("SOUND_ON", true);
-    }
+    auto atFirst = [](const char* key, auto value) { // the check-up's game may have been played before
+        if (!store().has(key)) store().set(key, value);
+    };
+    atFirst("IS_LAUNCHED_FOR_FIRSTTIME", 1);
+    atFirst("HIGHSCORE", 0);
+    atFirst("PTS", 0);
+    atFirst("BALL_SHOOT_RATE", 0.2f);
+    atFirst("SHOOTING_SPEED", 1.0f);
+    atFirst("SHOOTING_POWER", 1);
+    atFirst("MAX_BLOCK_NUMBER", 10);
+    atFirst("MIN_BLOCK_NUMBER", 1);
+    atFirst("SHOOTING_POWER_LEVEL", 0);
+    atFirst("SHOOTING_SPEED_LEVEL", 0);
+    atFirst("UPGRADE_SPEED_PTS", 50);
+    atFirst(" UPGRADE_POWER_PTS", 50); // the blank has been there since the first release
+    atFirst("SOUND_ON", 1);
     later<&ZorvikSplash::loadMain>(2);
 }
 } // namespace Tamsor

@@ -38,6 +38,8 @@ public:
 
 private:
     void finish(bool won);
+    void keep(int points); // stored at once, as he may go home during the applause
+    bool record = false;
 };
 
 inline MainGameController& match() { return **MainGameController::instance; }
