@@ -10,7 +10,7 @@
 void MainScreen::firstFrame() {
     start<&MainScreen::animateButtons>();
     Music::play("background-music", wholeHouse);
-    quiet = !Music::isOn();
+    quiet = wasOff = !Music::isOn();
     showMusic();
     (*CrossPromotion::instance_)->ShowPanel();
 }
@@ -64,11 +64,11 @@ void MainScreen::MoreClicked() {
     later<&MainScreen::open>(0.3f, std::string("more games"));
 }
 
-// Quiet is only this screen; music that was switched off before comes back everywhere.
+// Music that was on is only silenced here. What was off is a switch, for the whole game.
 void MainScreen::MusicClicked() {
     quiet = !quiet;
-    if (quiet) Music::stop("background-music");
-    else Music::turn(true), Music::play("background-music", wholeHouse);
+    if (wasOff) Music::turn(!quiet);
+    quiet ? Music::stop("background-music") : Music::play("background-music", wholeHouse);
     showMusic();
 }
 

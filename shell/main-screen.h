@@ -20,7 +20,7 @@ public:
 private:
     void showMusic();
     void open(std::string page);
-    bool quiet = false;
+    bool quiet = false, wasOff = false; // wasOff: when the screen opened
 };
 
 // Slides the play button into its place; then it begins to pulse.
