@@ -45,11 +45,9 @@ void AdUnit::show(Action reward_) {
     ad->present();
 }
 
-// The game stands still under the advertisement: what it pays comes when it is closed.
-void AdUnit::pay() { later<&AdUnit::grant>(0, std::exchange(reward, nullptr)); }
-
-void AdUnit::grant(Action earned) {
-    if (earned) earned();
+// At once, as the game may be closed before the advertisement is. Until then it stands still, and so does the joy.
+void AdUnit::pay() {
+    if (Action earned = std::exchange(reward, nullptr)) earned();
 }
 
 void AdUnit::over() {

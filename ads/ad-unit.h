@@ -27,7 +27,6 @@ private:
     void arrived();
     void tryNext();
     void pay();
-    void grant(Action earned);
     void over();
     Action reward; // runs once, and only if it is earned
 };

@@ -25,11 +25,13 @@ public:
         Constans::CHAR_NO = tag;
         leaveFor("GPSelectionScreen", {}, curtainFalls());
     }
-    // For a video that was watched to its end.
-    void UnlockCharacter(int ch_no) { later<&CharacterSelManager::Unlock_E>(0.5f, ch_no); }
-    void Unlock_E(int ch_no) {
+    // For a video that was watched to its end. His door takes a moment to open.
+    void UnlockCharacter(int ch_no) {
         openPatient(ch_no);
         newPatient = false; // he stands before him
+        later<&CharacterSelManager::Unlock_E>(0.5f);
+    }
+    void Unlock_E() {
         Postion_Object->refresh();
         playSound("tool-found");
     }
