@@ -40,12 +40,12 @@ void furnishTreatment(Scene& scene) {
 // Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or
 // else the next patient; after the last one the cards wait.
 static std::string arrive(Came came) {
-    bool armsNext = std::exchange(*StaticVariables::armsNext, false) && came == Came::ByNext;
     StaticVariables::ResetAllVariables();
-    StaticVariables::FirstSurgeryDone = armsNext;
+    int last = StaticVariables::CharacterSelect;
+    bool armsNext = StaticVariables::waitForArms->contains(last);
     if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(LevelController::fatPatient);
     if (came == Came::ByHome || (!armsNext && LevelController::rotates)) return "";
-    return cardOf(armsNext ? *StaticVariables::CharacterSelect : StaticVariables::CharacterSelect + 1);
+    return cardOf(armsNext ? last : last + 1);
 }
 
 static std::vector<Choice> levels() {

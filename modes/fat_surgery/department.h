@@ -2,6 +2,7 @@
 #pragma once
 #include "shell/departments.h"
 #include "shell/level-launcher.h"
+#include <set>
 
 class Treatment;
 
@@ -14,7 +15,7 @@ inline Static<int> CharacterSelect{1};       // 1 to 4
 inline Static<int> RandomValue{1};           // how the fat lies in the next belly or arm, 1 to 4
 inline Static<bool> FirstSurgeryDone;        // the belly is slim: now the arms
 inline Static<bool> LeftInnerTreatDone, RightInnerTreatDone; // the fat of that side is out
-inline Static<bool> armsNext;                // after the coins he has his second operation
+inline Static<std::set<int>> waitForArms;    // whose belly is slim: when they come again, they have their second operation
 void ResetAllVariables();                    // the next patient begins, with the check-up
 void ResetVarForGamePlay2B();                // the second operation begins
 } // namespace StaticVariables

@@ -21,7 +21,7 @@ static void addPhoto(Scene& scene) {
 }
 
 // OK and Home do the same, so that the coins can't get lost.
-static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
+static void showLastScreen(Scene& scene, float roundness) {
     playLevel({.selection = selectionScene, .goesOn = true});
     lastMove();
     addBackground(scene, "rooms/corridor");
@@ -30,11 +30,10 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [armsNext, &scene, &well] {
+    Action OkButtonPressed = [&scene, &well] {
         scene["OkButton"].hide();
         well.object.moveX(-canvasWidth).in(0.8f).ease(Ease::InQuad); // he goes home
         StaticVariables::ResetAllVariables();
-        StaticVariables::armsNext = armsNext;
         levelComplete();
     };
     Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK", [OkButtonPressed] {
@@ -48,6 +47,12 @@ static void showLastScreen(Scene& scene, float roundness, bool armsNext) {
     furnish(scene, selectionScene, OkButtonPressed);
 }
 
-const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) { showLastScreen(scene, lessRound, true); });
-const SceneEntry slimArms("LastScreen", [](Scene& scene) { showLastScreen(scene, slim, false); });
+const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) {
+    StaticVariables::waitForArms->insert(*StaticVariables::CharacterSelect);
+    showLastScreen(scene, lessRound);
+});
+const SceneEntry slimArms("LastScreen", [](Scene& scene) {
+    StaticVariables::waitForArms->erase(*StaticVariables::CharacterSelect);
+    showLastScreen(scene, slim);
+});
 } // namespace FatSurgery

@@ -18,6 +18,7 @@ static Routine wayIn(Ref<Object> card) {
 // Whoever has had his first operation goes straight to the second one.
 static void LoadLevel(int characterNo, const Ref<Object>& card) {
     StaticVariables::CharacterSelect = characterNo;
+    StaticVariables::FirstSurgeryDone = StaticVariables::waitForArms->contains(characterNo);
     LevelController::fatPatient = characterNo;
     leaveFor(*StaticVariables::FirstSurgeryDone ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
 }
@@ -25,9 +26,11 @@ static void LoadLevel(int characterNo, const Ref<Object>& card) {
 static void dressCard(Object& card, int number) {
     Object& view = card.child("View").at(-3, 39);
     view.add<Frame>().size = {248, 312};
-    Patient& patient = addFigure(view, patientCalled(number), veryRound);
+    bool armsNext = StaticVariables::waitForArms->contains(number);
+    Patient& patient = addFigure(view, patientCalled(number), armsNext ? lessRound : veryRound);
     patient.object.scaled(0.46f).at(0, -55);
-    addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
+    if (armsNext) addText(card, "ArmsNext", "Now my arms!", 36, {250, 60}, white).at(-3, -160);
+    else addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
 }
 
 static void backButton() {
