@@ -30,11 +30,15 @@ static void showLevels(ModeSelection& hub, Scene& scene, const char* panel, cons
     scene[panel].show();
 }
 
+// Not where "Enter" was: a child taps twice.
+static void addClose(const Popup& popup, Action close) {
+    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", std::move(close)).at(268, 318).scaled(0.8f);
+}
 static void addClose(const Popup& popup) {
-    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
+    addClose(popup, [list = Ref(popup.parent)] {
         list->hide();
         listLeft = "";
-    }).at(0, -290);
+    });
 }
 
 static const Leaf leaves[] = {
@@ -204,8 +208,7 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
     manager.CurrentMode_ = mode;
     Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
     spinner.add<SpinnerController>().spinnerGO = spinner;
-    addButton(games.panel, "MiniGamesClose", "kit/button-blue", "Back", calling<&ModeSelection::ClosePanal>(hub))
-        .at(0, -270);
+    addClose(games, calling<&ModeSelection::ClosePanal>(hub));
 
     Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
     manager.UnlockPopUp = unlock.parent;
@@ -307,7 +310,7 @@ static void addEmergency(Scene& scene) {
 class ShowsNumber : public Behaviour { // that is stored
 public:
     std::string key;
-    void everyFrame() override { object.get<Text>().words = std::to_string(MyUtils::GetInt(key)); }
+    void everyFrame() override { object.get<Text>().words = std::to_string(MyUtils::GetAmount(key)); }
 };
 
 static Object& addPurse(Scene& scene, const std::string& name, float x) {
