@@ -19,7 +19,7 @@ void FinalScreenPopupController::GetModeForAnalytics() {
 }
 
 void FinalScreenPopupController::report(const std::string& parameter) {
-    reportLevel(LevelProgression_name, parameter, MyUtils::GetInt(currentLevel) + 1);
+    reportLevel(LevelProgression_name, parameter, MyUtils::GetAmount(currentLevel, 1));
 }
 
 Routine FinalScreenPopupController::LateStart() {
@@ -111,6 +111,7 @@ Routine FinalScreenPopupController::DoubleCoin() {
 }
 
 Routine FinalScreenPopupController::NoThanks() {
+    doubleRewardButton->dissolve(0).in(0.3f).then([card = doubleRewardButton] { card->hide(); });
     homeButton->show();
     co_await seconds(0.5f);
     nextButton->show();
