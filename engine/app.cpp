@@ -109,6 +109,7 @@ public:
     }
     void listen() {
         for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+        if (unsure) findPress();
     }
     void draw() {
         int w, h;
@@ -127,13 +128,22 @@ private:
         SDL_SetWindowIcon(window, surface);
         SDL_FreeSurface(surface);
     }
+    Vec2 place(float x, float y) {
+        int w, h, pixelsW, pixelsH;
+        SDL_GetWindowSize(window, &w, &h);
+        SDL_GetRendererOutputSize(renderer, &pixelsW, &pixelsH);
+        return painter->toCanvas({x * float(pixelsW) / float(w), y * float(pixelsH) / float(h)});
+    }
+    // A button released while the window is minimised stays down for SDL, which then doesn't tell of the next press.
+    void findPress() {
+        bool down = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+        if (!down) released = true;
+        if (!down || !released || held || SDL_GetMouseFocus() != window) return;
+        int x, y;
+        SDL_GetMouseState(&x, &y);
+        pointer().feed(place(float(x), float(y)), held = true);
+    }
     void handle(const SDL_Event& event) {
-        auto place = [&](float x, float y) {
-            int w, h, pixelsW, pixelsH;
-            SDL_GetWindowSize(window, &w, &h);
-            SDL_GetRendererOutputSize(renderer, &pixelsW, &pixelsH);
-            return painter->toCanvas({x * float(pixelsW) / float(w), y * float(pixelsH) / float(h)});
-        };
         static const std::map<SDL_Keycode, Key> keys{
             {SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right},
             {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down}, {SDLK_SPACE, Key::Space}, {SDLK_a, Key::A}, {SDLK_b, Key::B},
@@ -146,6 +156,7 @@ private:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button != SDL_BUTTON_LEFT) break;
             held = event.type == SDL_MOUSEBUTTONDOWN;
+            unsure = false;
             pointer().feed(place(float(event.button.x), float(event.button.y)), held);
             break;
         case SDL_FINGERDOWN:
@@ -166,7 +177,8 @@ private:
             break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-                held = false;
+                unsure |= std::exchange(held, false);
+                released = false;
                 pointer().end();
                 game().tellAll(&Behaviour::paused);
             }
@@ -180,7 +192,7 @@ private:
     std::unique_ptr<Painter> painter;
     Uint64 last = SDL_GetPerformanceCounter();
     double owed = 0;
-    bool held = false;
+    bool held = false, unsure = false, released = false; // unsure: whether the button is still down since the focus went
     SDL_FingerID finger = 0;
 };
 
