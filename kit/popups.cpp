@@ -51,6 +51,10 @@ Pause& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) {
     return pause;
 }
 
+void takeBackKey(Object& shown, Action does) {
+    shown.add<BackKey>([&](BackKey& key) { key.does = std::move(does); });
+}
+
 void Exit_Vantor::StopIEnum() {
     answers = false;
     cancel<&Exit_Vantor::EnableExitClick>();

@@ -43,6 +43,23 @@ public:
     void No() { close(0, 0); }
 };
 
+// As long as this is shown, the Back key does something else than ask: mostly what a popup's Home does, or nothing.
+class BackKey : public Behaviour {
+public:
+    Action does;
+
+    static bool taken() { return count > 0; }
+    void activated() override { count = count + 1; }
+    void deactivated() override { count = count - 1; }
+    void everyFrame() override {
+        if (pointer().keyDown(Key::Back) && !leaving() && does) does();
+    }
+
+private:
+    static inline Static<int> count;
+};
+void takeBackKey(Object& shown, Action does = nullptr);
+
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
 class Exit_Vantor : public PausingPopup {
 public:
@@ -53,7 +70,7 @@ public:
     void created() override { exit = Ref(this); }
     void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(exitDelay); }
     void everyFrame() override {
-        if (pointer().keyDown(Key::Back) && answers && !leaving()) ExitClicked();
+        if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ExitClicked();
     }
     void ExitClicked() { open(0.2f); }
     void YesClick() { game().quit(); }

@@ -1,6 +1,7 @@
 #include "finish-popup.h"
 #include "ads/ads-wrapper.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 
 void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins); }
@@ -93,6 +94,8 @@ FinishPopup& addFinishPopup(Finish finish) {
         addButton(place, way.name, way.picture, way.label, way.go).scaled(0.84f);
         popup.buttons.push_back(grows(place));
     }
+    auto home = std::ranges::find(finish.ways, "Home", &Finish::Way::label);
+    takeBackKey(made.parent, home == finish.ways.end() ? finish.ways.front().go : home->go);
     popup.finish = std::move(finish);
     return popup;
 }

@@ -3,6 +3,7 @@
 #include "kit/decorations.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "level-end.h"
 #include "scene-loader.h"
 #include "kit/sounds.h"
@@ -90,6 +91,7 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
 
 void InjectionNewLevelsFinalPopUp::leave(bool next) {
     if (std::exchange(closing, true)) return;
+    stopRoutines(); // the Back key doesn't wait until all is counted
     playSound("well-done-tap");
     ModeAndLevelIdentify::BoolMyNextTag(next);
     start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
@@ -109,6 +111,7 @@ const KeptEntry levelCompletePopup([] {
     Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.5f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;
+    takeBackKey(back, calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup));
 
     auto grows = [](Object& object, float delay = 0) -> ScaleTween& {
         Vec2 full = object.scale;

@@ -14,13 +14,31 @@ struct Progress {
     Ref<Object> guard; // lets nothing be pressed
 };
 Static<Progress> progress;
+
+const std::string owed = "AwardOwed"; // by a level that is won, but pays only with its popup
+
+int award() {
+    int coins = randomInt(150, 250);
+    EconomyManager::Earn(coins);
+    store().remove(owed);
+    return coins;
+}
+
+// Who goes home before the popup leaves his coins there. Whose game ended finds them at the next start.
+class Debt : public Behaviour {
+public:
+    void created() override {
+        if (store().has(owed)) award();
+    }
+    void everyFrame() override {
+        if (leaving()) store().remove(owed);
+    }
+};
+const KeptEntry debt([] { game().canvas(Layer::Services).child("Debt").add<Debt>(); });
 } // namespace
 
 int payAward() {
-    if (!std::exchange(progress->paid, true)) {
-        progress->coins = randomInt(150, 250);
-        EconomyManager::Earn(progress->coins);
-    }
+    if (!std::exchange(progress->paid, true)) progress->coins = award();
     return progress->coins;
 }
 
@@ -44,10 +62,12 @@ void lastMove() {
     auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
     if (finish) finish->settle();
     else if (level.between != Level::HomeKeepsLevel) payAward();
+    else store().setBool(owed, true);
     if (level.won) level.won();
+    Object& over = game().overlay(Layer::LevelComplete);
+    takeBackKey(over); // its popup will answer
     if (level.between != Level::Waits) return;
-    if (auto exit = *Exit_Vantor::exit) exit->StopIEnum();
-    progress->guard = game().overlay(Layer::LevelComplete).child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});
+    progress->guard = over.child("Guard").plain({0, 0, 0, 0}, {canvasWidth, canvasHeight});
     progress->guard->get<Image>().stopsPresses = true;
 }
 

@@ -126,6 +126,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         lastMove();
         lastMove();
         EXPECT_EQ(told(), "won");
+        EXPECT_EQ(store().has("AwardOwed"), !one.coins) << "whose game ends now is paid at the next start";
         try {
             hand.tap("Home");
         } catch (const ScriptFault&) {
@@ -135,6 +136,38 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         pass(1);
         EXPECT_GE(EconomyManager::Coins() - before, one.coins);
         EXPECT_LT(EconomyManager::Coins() - before, one.coins + 100);
+        EXPECT_FALSE(store().has("AwardOwed"));
+    }
+}
+
+// The Back key asks no more once nothing can be lost.
+TEST_F(LevelEnd, BackDoesWhatTheHomeOfThePopupDoes) {
+    auto back = [this] {
+        pointer().feedKey(Key::Back, true), step();
+        pointer().feedKey(Key::Back, false), pass(0.5f);
+        EXPECT_FALSE(findInSight("ExitNo"));
+    };
+    enter("WonLevel");
+    lastMove();
+    back();
+    EXPECT_FALSE(leaving());
+    levelComplete();
+    until("Success");
+    back();
+    pass(5);
+    EXPECT_EQ(run.sceneName, "Stage");
+
+    for (auto& [scene, home] : {std::pair<std::string, std::string>{"_Final Screen Popup", "Stage"},
+                                {"Gameplay1_FootSurgery", "SelectionScene_FootSurgery"},
+                                {"Gameplay_Hyper", "ModeSelection"},
+                                {"Angina_Char1", "ModeSelection"}}) {
+        SCOPED_TRACE(scene);
+        enter(scene);
+        if (scene[0] != '_') levelComplete();
+        pass(1);
+        back();
+        pass(5);
+        EXPECT_EQ(run.sceneName, home);
     }
 }
 
@@ -233,6 +266,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         hand.tap("NoThanks");
         until("RewardNext");
         EXPECT_TRUE(findInSight("RewardHome"));
+        EXPECT_FALSE(findInSight("DoubleReward"));
     }
 }
 

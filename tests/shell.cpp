@@ -94,11 +94,30 @@ TEST_F(Shell, TheMainMenuSilencesItsMusicAndBringsItBack) {
         pass(3);
         EXPECT_EQ(heard("background-music"), on);
         PlayerHand hand([this] { step(); });
-        if (on) hand.tap("Music");
-        EXPECT_FALSE(heard("background-music"));
-        EXPECT_EQ(store().getInt("keysound"), on);
-        hand.tap("Music");
-        EXPECT_TRUE(heard("background-music"));
+        for (int now : {int(!on), on}) {
+            hand.tap("Music");
+            EXPECT_EQ(heard("background-music"), now);
+            EXPECT_EQ(findInSight("Music/Icon")->get<Image>().picture.name(), now ? "kit/music-on" : "kit/music-off");
+            EXPECT_EQ(store().getInt("keysound"), on || now) << "what was on is only silenced here";
+        }
+    }
+}
+
+TEST_F(Shell, ASecondTapLeavesOpenWhatTheFirstHasOpened) {
+    run.load("ModeSelection");
+    pass(2.5f);
+    PlayerHand hand([this] { step(); });
+    for (auto& [door, list] : {std::pair{"Entergeneral-hospital", "GeneralLevels"}, {"Enterhair-transplant", "HairLevels"},
+                               {"Enterfat-surgery", "FatLevels"}, {"Entermini-games", "MiniGames"}}) {
+        while (!findInSight(door)) hand.tap("PageNext"), pass(1.2f);
+        hand.tap(door);
+        pass(0.25f);
+        Vec2 finger = pointer().position;
+        pointer().feed(finger, true), pointer().feed(finger, false);
+        pass(0.5f);
+        EXPECT_TRUE(findInSight(list + std::string("Close"))) << list;
+        hand.tap(list + std::string("Close"));
+        pass(0.5f);
     }
 }
 

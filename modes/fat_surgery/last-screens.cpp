@@ -3,6 +3,7 @@
 #include "department.h"
 #include "figure.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
@@ -45,6 +46,7 @@ static void showLastScreen(Scene& scene, float roundness) {
         addPulse(ok);
     });
     furnish(scene, selectionScene, OkButtonPressed);
+    takeBackKey(ok, OkButtonPressed);
 }
 
 const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) {

@@ -1,7 +1,7 @@
 #include "last-popup.h"
 #include "department.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "leg-order.h"
 #include "shell/level-end.h"
@@ -28,7 +28,8 @@ LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     Object& purse = popup.panel.image("Purse", "kit/coin-bar").at(0, 25);
     purse.image("Coin", "kit/coin").at(-85, 0);
     last.coins = addText(purse, "Coins", "", 42, {130, 60}, white).at(20, 0).get<Text>();
-    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", [&last] { last.OkClicked(true); }).at(next ? -125 : 0, -90).scaled(0.88f);
+    takeBackKey(popup.parent, calling<&LastPopup::OkClicked>(last, true));
+    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::OkClicked>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);
     playLevel({.won = [&last] { last.CheckLevelLock(); }, .between = Level::HomeKeepsLevel, .popup = popup.parent});
     return last;

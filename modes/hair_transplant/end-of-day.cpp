@@ -2,7 +2,7 @@
 #include "day.h"
 #include "kit/fade.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "notification.h"
 #include "shell/level-complete.h"
@@ -118,6 +118,7 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     addPatientOf(panel, today, {0, 232});
     Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end));
     home.at(0, -122).scaled(0.85f).hidden();
+    takeBackKey(home, calling<&GameplayEndScript::HomeClick>(end));
 
     playLevel({.selection = selectionScene,
                .won = [today] { today.won(); },

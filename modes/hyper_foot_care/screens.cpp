@@ -70,7 +70,6 @@ void Leader::showResult() { levelComplete(); }
 void UIController_Hyper::LevelCompleted() {
     report("Completed");
     inGameUIPanel->hide(), pauseButton->hide();
-    (*Exit_Vantor::exit)->EnableExitClick(); // nothing can be lost any more
     panel->grow(1).in(0.35f).ease(Ease::OutBack);
     playSound("good-job");
     coins = payAward();
@@ -192,6 +191,7 @@ static void addResult(UIController_Hyper& ui) {
     addRoundButton(result.panel, "Share", "blue", "more", calling<&ShareScreenShot::Share_screen_shot>(shares))
         .at(-105, -285).scaled(0.85f)["Icon"].get<Image>().show("hyper_foot_care/tools/share");
     addButton(result.panel, "LevelNext", "kit/button-green", "Next", calling<&UIController_Hyper::LoadNextLevel>(ui)).at(120, -285);
+    takeBackKey(result.parent, calling<&UIController_Hyper::HomeButton>(ui));
     result.parent.add<ResultPanel>();
 }
 

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 #include "kit/patient.h"
@@ -179,6 +180,7 @@ FinishPopUpAnimation& addCongratulation() {
     };
     finish.homeBtn = way("HomePlace", "kit/button-blue", "Home", -150, false);
     finish.nextBtn = way("NextPlace", "kit/button-green", "Next", 150, true);
+    takeBackKey(place, calling<&FinishPopUpAnimation::OkClicked>(finish, false));
     finish.finishParticle = addConfetti(place, "Confetti").get<Particles>();
     finish.rewardFailPopUp = addMessage(finish, "NoVideo", "There is no video without the internet.");
     finish.PopupInfo = addMessage(finish, "Doubled", "");

@@ -3,6 +3,7 @@
 #include "department.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
+#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
@@ -28,6 +29,7 @@ static void giveThanks(Scene& scene, const std::string& words, Action then) {
     typing.typed += std::move(then);
     addConfetti(scene, "Confetti").at(0, 100).show();
     furnishRoom(scene, false);
+    takeBackKey(scene); // until the popup stands
 }
 
 const SceneEntry firstPatients("FinalScreen_Injection", [](Scene& scene) {

@@ -80,7 +80,7 @@ const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
     addFireworks(scene, reward);
     addContents(scene, reward);
     addWaysOn(scene, reward);
-    addExitPopup(scene);
+    takeBackKey(scene, calling<&FinalScreenPopupController::HomeClick>(reward));
     if (const Department* department = departmentWith(ModeAndLevelIdentify::mySelectionSceneName()))
         scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
 });
