@@ -6,6 +6,7 @@
 #include <csignal>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <random>
 #include <sys/wait.h>
 #include <unistd.h>
