@@ -34,10 +34,10 @@ protected:
         Script script(GetParam());
         try {
             script.play([&] {
-                Store before = run.store;
+                if (!won) had = coins(run.store), before = saved();
                 run.step();
                 if (isCopy) return;
-                if (!won && BackKey::taken()) win(run, before);
+                if (!won && BackKey::taken()) win(run);
                 if (won && !award && (award = coins(run.store) - had)) paid = run.steps;
                 if (won && run.steps > (award ? paid + 5 / stepLength : won + 15 / stepLength)) throw Enough();
                 if (double(random()) / double(random.max()) < wanted / (won ? 600 : 8000)) end(run);
@@ -46,12 +46,15 @@ protected:
         }
         if (isCopy) pause(); // until it is killed
     }
-    void win(Game& run, const Store& before) {
+    std::string saved() const {
+        std::ifstream in(file);
+        return {std::istreambuf_iterator<char>(in), {}};
+    }
+    void win(Game& run) {
         won = run.steps;
-        had = coins(before);
-        auto stored = nlohmann::json::parse(std::ifstream(file));
-        for (auto& [key, value] : stored.items())
-            if (before.text(key) != run.store.text(key)) prizes[key] = run.store.text(key);
+        auto was = nlohmann::json::parse(before), is = nlohmann::json::parse(saved());
+        for (auto& [key, value] : is.items())
+            if (!was.contains(key) || was[key] != value) prizes[key] = run.store.text(key);
         for (auto& purse : {std::string("Coins"), MyConstants::TotalCoins}) prizes.erase(purse);
         owed = prizes.erase("AwardOwed");
     }
@@ -85,6 +88,7 @@ protected:
     const std::filesystem::path folder = testing::TempDir() + "ended-" + std::to_string(getpid()), file = folder / "saved.json";
     std::mt19937 random{5};
     std::vector<Ending> endings;
+    std::string before;                        // the file until the win
     std::map<std::string, std::string> prizes; // what else the win has changed
     long won = 0, paid = 0;                    // the steps
     int had = 0, award = 0;                    // coins, before and for the whole level
