@@ -89,7 +89,7 @@ void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
     FaceParts face = faceOf(shown);
-    if (asleep) face = {"eyes-closed", "mouth", next == Sad || next == Pain || next == Frowning ? "brows-frown" : "brows"};
+    if (asleep) face = {"eyes-closed", "mouth", next == Pain ? "brows-frown" : "brows"};
     show("eyes", face.eyes);
     show("mouth", face.mouth);
     show("brows", face.brows);
