@@ -30,6 +30,7 @@ TEST_F(Shell, ASoundAsksTheSwitchesOfItsDepartment) {
              Case{"GPSelectionScreen", "tool-pick-up", {"SfxKeySound"}},
              Case{"GPSelectionScreen", "pressure-maximum", {"keysound"}},
              Case{"SelectionScene_Injection", "pump-click", {"keysound"}},
+             Case{"GamePlay1", "pump-click", {"SfxKeySound"}},
              Case{"Splash_Genral", "temperature", {}},
              Case{"SelectionSceneFat", "temperature", {}},
          }) {

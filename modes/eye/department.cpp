@@ -55,5 +55,8 @@ static std::string arrive(Came came) {
     return came == Came::ByNext && Constants_Eye::GP_NO < levelKeys.count ? "Level" + std::to_string(Constants_Eye::GP_NO + 1) : "";
 }
 
-const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = selectionScene, .arrive = arrive});
+const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
+                           .selection = selectionScene,
+                           .effects = {{{MyConstants::SFX_KEY_SOUND}}},
+                           .arrive = arrive});
 } // namespace Eye
