@@ -397,7 +397,7 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
 
 Painter::Texture& Painter::coated(const Image& image) {
     const PictureInfo& picture = *image.picture.info;
-    Texture& texture = coats[image.coat.get()];
+    Texture& texture = coats[image.coat];
     texture.lastUsed = frames;
     if (texture.version == image.coat->version) return texture;
     old(texture, frames + 1);

@@ -79,7 +79,7 @@ private:
     std::vector<Item> items;
     std::map<const PictureInfo*, Texture> textures;
     std::map<std::string, Texture> texts;
-    std::map<const Coat*, Texture> coats; // what is there of pictures that are painted on
+    std::map<std::weak_ptr<Coat>, Texture, std::owner_less<>> coats; // what is there of pictures that are painted on
     long frames = 0, sceneSince = 0;
     std::string sceneName;
 };
