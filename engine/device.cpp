@@ -1,8 +1,8 @@
 #include "device.h"
 #include <SDL.h>
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <iostream>
 #include <map>
 
 static std::vector<LogLine> lines;
@@ -11,7 +11,7 @@ static int errors = 0;
 static void add(const std::string& text, bool error) {
     if (lines.size() > 20000) lines.erase(lines.begin(), lines.begin() + 10000);
     lines.push_back({text, error});
-    if (error) errors++, std::cerr << text << std::endl;
+    if (error) errors++, std::fprintf(stderr, "%s\n", text.c_str()); // std::cerr may not be ready before main
 }
 void log(const std::string& line) { add(line, false); }
 void logError(const std::string& line) { add(line, true); }

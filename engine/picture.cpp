@@ -13,7 +13,7 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
     static const auto all = [] {
         std::map<std::string, PictureInfo, std::less<>> found;
         std::filesystem::path folder = std::filesystem::path(assetsFolder) / "pictures";
-        if (!std::filesystem::exists(folder)) return found;
+        if (!std::filesystem::exists(folder)) refuseToStart("its pictures are missing, and ./play makes them");
         for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             if (entry.path().extension() != ".index") continue;
             std::ifstream in(entry.path());
