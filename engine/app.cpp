@@ -77,6 +77,10 @@ public:
         bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
         if (!display || SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0)
             throw BadOption("There is no display to open a window on. Try --no-window with --script or --shot.");
+        if (!std::filesystem::exists("/dev/dri/renderD128")) { // the system then plays a graphics card, and takes far longer
+            SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        }
         SDL_Rect room{0, 0, 540, 960};
         SDL_GetDisplayUsableBounds(0, &room);
         int height = std::min(room.h * 9 / 10, int(canvasHeight));
