@@ -8,7 +8,7 @@ void FinishPopup::pay() { MyUtils::AddInt(MyConstants::TotalCoins, finish.coins)
 
 void FinishPopup::settle() {
     if (std::exchange(settled, true)) return;
-    skill = finish.skill();
+    skill = std::max(1, finish.skill()); // who has won sees no empty bar
     pay();
 }
 
@@ -56,6 +56,7 @@ void FinishPopup::Give_VedioReward() {
 
 FinishPopup& addFinishPopup(Finish finish) {
     Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "Well done!");
+    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0, 0.75f); // who is well again stays so in this light
     FinishPopup& popup = made.parent.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {
         return object.scaled(0).add<ScaleTween>([](ScaleTween& pop) {
