@@ -614,7 +614,8 @@ size_t Script::hurry(size_t from) {
                 if (other.words[0] != "tap" && randomInt(0, 2)) PlayerHand(step).fumble(other.words[1]);
                 else attempt(other);
             }
-            if (!calm && randomInt(0, 12) == 0) {
+            // On the way to the last move nothing may be left to do, and Back leads home.
+            if (!calm && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
                 run({"", "", {"back"}, {}});
                 PlayerHand(step).wait(0.4f);
                 attempt({"", "", {"tap", "ExitNo"}, {}});
