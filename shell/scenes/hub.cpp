@@ -123,7 +123,7 @@ static std::vector<Choice> levelsOf(const std::string& selection, const std::str
 static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
                       int levels, void (*play)(int)) {
     Popup popup = addPopup(scene, name, "kit/panel", title, Popup::Stands);
-    Object& view = popup.panel.child("View");
+    Object& view = popup.panel.child("View").at(0, -35);
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
@@ -138,7 +138,7 @@ static void addStory(Scene& scene) {
     constexpr float step = 108; // all four are seen at once
     std::vector<Choice> patients = levelsOf("SelectionSceneFat", "FatLevels", 4, [](int i) { PlayMyLevels::PlayMe_fat(i + 1); });
     int parts = int(patients.size());
-    Object& view = popup.panel.child("View").at(0, 10).plain({1, 1, 1, 0}, seen);
+    Object& view = popup.panel.child("View").at(0, -30).plain({1, 1, 1, 0}, seen);
     view.add<Frame>().size = seen;
     Object& way = view.child("Way");
     auto& scroll = view.add<ScrollView>();
