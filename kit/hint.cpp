@@ -143,8 +143,9 @@ void Hint::playLead(const Place& goal, float time) {
     float turned = std::lerp(lying.degrees(), tool ? tool->turnedInHand() : 0, held);
     float grown = std::lerp(lying.size() / canvasUnit, 1.0f, held);
     Vec2 hangs = along ? lies : mix(lies, Tool::aboveFinger(finger), held);
-    Vec2 tip = tool ? Transform::of({}, turned, {grown, grown}) * tool->tip() : lies;
-    likeness->at(finger + hangs + way - tip).turned(turned).scaled(grown);
+    float side = tool ? tool->facing(finger + hangs, turned) : 1;
+    Vec2 tip = tool ? Transform::of({}, turned, {grown * side, grown}) * tool->tip() : lies;
+    likeness->at(finger + hangs + way - tip).turned(turned).scaled(grown * side, grown);
 }
 
 // It comes from where there is room for it.

@@ -46,7 +46,22 @@ void Tool::pulse(bool on) {
     else pulse.disable();
 }
 
+float Tool::facing(Vec2 end, float turned) const {
+    float wide = look.held ? look.held.info->width : 0, at = tip().x, way = at < 0 ? 1 : -1; // to the rest of it
+    if (std::abs(at) < 0.3f * wide || std::abs(turned) > 1) return 1;
+    float edge = canvasWidth / 2 + (side < 0 ? -30.0f : 10.0f);
+    return end.x * way > 0 && end.x * way + wide / 2 + std::abs(at) > edge ? -1 : 1;
+}
+
+void Tool::face(float towards) {
+    if (side == towards) return;
+    side = towards;
+    held->scale.x = side;
+    object.get<Collider>().offset.x = tip().x * side;
+}
+
 void Tool::show(bool inHand) {
+    if (!inHand) face(1);
     rest->show(!inHand);
     held->show(inHand || rest == held);
     if (remains) remains->show(inHand);
@@ -121,6 +136,8 @@ void Tool::follow() {
         Vec2 wanted = caught ? caught->worldPosition() / canvasUnit - caughtAt : aboveFinger(finger);
         hangs += (wanted - hangs) * 0.2f;
     }
+    float wanted = facing(finger + hangs, turnedInHand());
+    if (side != wanted) face(std::clamp(side + wanted * 0.15f, -1.0f, 1.0f));
     pointer().carry(finger + hangs + object.worldPosition() / canvasUnit - end() - pressed);
     Vec2 now = end() * canvasUnit;
     object.setWorldPosition(object.worldPosition() + withinView(now) - now);
@@ -264,7 +281,8 @@ Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
     letGo();
     object.moveTo(*tray->layer);
-    Vec2 end = Transform::of({}, turned, {size, size}) * tip();
+    face(facing(at, turned));
+    Vec2 end = Transform::of({}, turned, {size, size}) * object.get<Collider>().offset;
     object.move(object.parent->world().inverse() * (at * canvasUnit) - end).in(time).ease(Ease::OutQuad);
     object.turn(turned).in(time).ease(Ease::OutQuad);
     object.grow(size).in(time).ease(Ease::OutQuad);

@@ -55,6 +55,7 @@ public:
     void split(Ref<Object>& left, Ref<Object>& right, float apart = 0); // "scissors" into "scissors-left" and "scissors-right"
     Vec2 tip() const; // of the held look, from the object's middle
     float turnedInHand() const;
+    float facing(Vec2 end, float turned) const; // -1: mirrored, as it would hang over the edge of the screen
     Vec2 end() const { return object.world() * object.get<Collider>().offset / canvasUnit; } // the same on the canvas
     // From a fingertip to the working end above it, and from there to the finger.
     static Vec2 aboveFinger(Vec2 finger);
@@ -73,6 +74,7 @@ private:
     void pulse(bool on);
     Routine comeToRest();
     void fly();
+    void face(float side);
     bool meant() const;
     void follow();
     bool touchesTarget() const;
@@ -83,6 +85,7 @@ private:
 
     Ref<Step> step; // what it is needed for now
     bool follows = false, awaitsTap = false;
+    float side = 1; // from 1 to -1, as it turns round
     Vec2 finger, takenAt, workedAt; // on the canvas; workedAt: when it last reached or left a target
     Vec2 hangs;           // its end, seen from the finger
     Vec2 calmAt;          // the finger has been about there,

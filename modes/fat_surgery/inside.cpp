@@ -19,17 +19,6 @@ static const Layout layouts[]{{{{7, 301}, {-105, 13}, {54, -387}}, {{7, 301}, {-
                               {{{33, 298}, {-20, -82}, {0, -387}}, {{33, 298}, {-21, -82}, {-9, -387}}}};
 
 namespace {
-// It faces the layer that it works on.
-class Laser : public BeamStep {
-public:
-    void everyFrame() override {
-        BeamStep::everyFrame();
-        float side = tool->inHand() && tool->object.position.x > 85 ? -1 : 1;
-        tool->held->scale.x = side;
-        tool->object.get<Collider>().offset.x = tool->tip().x * side;
-    }
-};
-
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
@@ -108,7 +97,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
                      .seconds = *StaticVariables::LeftInnerTreatDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
-        step<Laser>(laser),
+        beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
     });

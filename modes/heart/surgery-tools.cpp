@@ -127,8 +127,8 @@ protected:
         plier2->turn(-degrees).in(0.2f);
     }
     Routine move() override {
-        co_await seconds(before);
-        for (int cut = 0; cut < 2; cut++) {
+        if (!goesOnAlone()) co_await seconds(before);
+        for (int cut = goesOnAlone(); cut < 2; cut++) {
             playSound(row.sound);
             snap(-3);
             co_await seconds(0.2f);
