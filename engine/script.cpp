@@ -528,10 +528,10 @@ void Script::play(std::function<void()> advance) {
         game().finished = false;
         game().load(scene);
     };
-    Store before = store();
+    Store before = store().copy();
     for (int moves : goesHomeAfter) {
         if (playAll(moves)) return;
-        store() = before;
+        store() = before.copy();
     }
     playAll();
 }

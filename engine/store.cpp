@@ -55,6 +55,12 @@ Store::Store(StoreFile place) : file(std::move(place)), values(std::make_shared<
     if (fault) file.clear(); // it can't be moved, so it is not overwritten either
 }
 
+Store Store::copy() const {
+    Store same = *this;
+    same.values = std::make_shared<json>(*values);
+    return same;
+}
+
 void Store::lock() {
     if (file.empty()) return;
     int handle = open(beside(file, ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);

@@ -16,6 +16,7 @@ struct BadStore : std::runtime_error {
 class Store {
 public:
     explicit Store(StoreFile file); // what was there, or else the state of the last good start
+    Store copy() const;             // keeps what is stored now
     void lock();                    // for one player at a time; throws a BadStore while another one has it
 
     // A number that can't be one, as a debt in an unsigned world, counts as the nearest one that can.
@@ -44,7 +45,7 @@ private:
     static bool write(const StoreFile& file, const std::string& text);
 
     StoreFile file;
-    std::shared_ptr<nlohmann::json> values; // never shared, but needs no long header here
+    std::shared_ptr<nlohmann::json> values; // a pointer, as it needs no long header here
     bool dirty = false, damaged = false;
     int failures = 0, patience = 0; // in steps
     std::shared_ptr<int> held;      // the lock
