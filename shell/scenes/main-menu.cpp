@@ -39,8 +39,9 @@ static QuitBtn& addQuitPopup(Scene& scene, CharacterControllerScript& nurse) {
     QuitBtn& quit = scene.add<QuitBtn>();
     quit.popup = popup.parent, quit.panel = popup.panel;
     addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", calling<&QuitBtn::QuitYes>(quit)).at(-125, -90).scaled(0.88f);
-    Object& no = addButton(popup.panel, "QuitNo", "kit/button-green", "No", calling<&QuitBtn::No>(quit));
-    no.at(125, -90).scaled(0.88f).get<Button>().clicked += calling<&CharacterControllerScript::Normal>(nurse);
+    Action stay = [&quit, &nurse] { quit.No(), nurse.Normal(); };
+    addButton(popup.panel, "QuitNo", "kit/button-green", "No", stay).at(125, -90).scaled(0.88f);
+    takeBackKey(popup.parent, stay);
     return quit;
 }
 
