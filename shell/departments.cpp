@@ -19,6 +19,14 @@ const Department* departmentWith(const std::string& selection) {
     return nullptr;
 }
 
+std::vector<const Department*> departmentsInBook() {
+    std::vector<const Department*> found;
+    for (auto& one : departments())
+        if (!one.page.name.empty()) found.push_back(&one);
+    std::ranges::sort(found, {}, [](auto* one) { return std::pair(one->page.place, one->page.name); });
+    return found;
+}
+
 void furnish(Scene& scene, const std::string& selection, Action home) {
     selectionHere = selection;
     if (!sceneExists(selection)) logError("There is no selection '" + selection + "' to go home to");

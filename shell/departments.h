@@ -27,6 +27,19 @@ inline constexpr std::array<Mode, 8> modes{{
 // How the player comes to a department.
 enum class Came { ByChoice, ByTurn, ByPhone, ByNext, ByHome }; // ByTurn: the rotation has chosen for him
 
+// A department's page in the hub's book, and what it takes to go in.
+struct HubPage {
+    int place = 10; // in the book, before the mini games
+    std::string name{}, picture{}, words{}; // without a name it has none
+    std::string key{};  // stored as 1 once it is open; without one it always is
+    int price = 0;      // until then, in "TotalCoins"
+    std::string event{}; // reported when the player goes in
+    float wait = 0.03f; // before he leaves the hub
+    std::string list{}; // the hub's panel with the department's levels; none: its selection is entered
+    std::function<int()> reached{}; // the panel's levels stand on a way that winds up, and he has come to this one
+    void (*paint)(Object& picture) = nullptr; // adds what moves on the picture
+};
+
 struct Department {
     ConstantsForMode::ModesName mode{};
     std::string selection{};          // the scene in which its levels are chosen
@@ -37,6 +50,8 @@ struct Department {
     std::function<std::vector<Choice>()> levels{}; // those that the hub lists
     // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
     std::function<std::string(Came)> arrive{};
+    HubPage page{};
+    Action visited{}; // learns that the hub's special customer comes; only one department has him
 };
 
 //     const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = "_SelectionScreen"});
@@ -44,6 +59,7 @@ struct DepartmentEntry {
     explicit DepartmentEntry(Department department);
 };
 const Department* departmentWith(const std::string& selection);
+std::vector<const Department*> departmentsInBook();
 inline Static<Came> howHeCame;
 inline Static<std::string> selectionHere; // of the scene that was furnished last
 

@@ -128,7 +128,7 @@ void NotificationCostumer::firstFrame() {
     CoinsFroFree_100_->hide();
     if (MyUtils::GetString("NotificationClicked") == "yes") {
         int text = store().getInt("_fromNotification", 3);
-        if (text == 0) notificationCostumerButton_->show();
+        if (text == 0) notificationCostumerButton_->show(modeSelection->visitedDepartment());
         if (text == 1) {
             CoinsFroFree_100_->show();
             modeSelection->Give_VedioReward();

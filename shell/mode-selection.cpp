@@ -4,104 +4,51 @@
 #include "engine/widgets.h"
 #include "scene-loader.h"
 
-static std::string unlockKey(int department) { return "MODE_" + std::to_string(department + 1) + "_unlock"; }
+static bool isOpen(const HubPage& page) { return page.key.empty() || MyUtils::GetInt(page.key) == 1; }
 
 void ModeSelection::firstFrame() {
-    if (MyUtils::GetInt(MyConstants::MODE_2_UNLOCK) != 1) unlockAll();
-    CheckLocked();
-
-    // The hub has the injection department's music.
-    if (auto* injection = departmentWith("SelectionScene_Injection")) Music::play(injection->music, wholeHouse);
-}
-
-Ref<Object> ModeSelection::marker(int department) const {
-    const Ref<Object> markers[] = {miniFootHyper, Mini1, Mini2, Mini3};
-    return department >= 3 && department <= 6 ? markers[department - 3] : Ref<Object>();
-}
-
-void ModeSelection::unlockAll() {
-    for (int i = 0; i < 9; i++) {
-        if (MyUtils::GetInt(unlockKey(i)) == 1) continue;
-        MyUtils::SetInt(unlockKey(i), 1);
-        if (i > 0 && mode_[size_t(i)]) mode_[size_t(i)]->get<Image>().enable();
-        if (auto lock = marker(i)) lock->hide();
+    if (MyUtils::GetInt(MyConstants::MODE_2_UNLOCK) != 1) { // at the first visit all departments open
+        for (auto& key : {MyConstants::MODE_2_UNLOCK, MyConstants::MODE_5_UNLOCK, MyConstants::MODE_6_UNLOCK, MyConstants::MODE_7_UNLOCK})
+            MyUtils::SetInt(key, 1);
+        for (auto& door : doors)
+            if (!door.department->page.key.empty()) MyUtils::SetInt(door.department->page.key, 1);
     }
-    if (donthaveCoins_) donthaveCoins_->hide();
+    for (auto& door : doors) door.picture->get<Image>().enable(isOpen(door.department->page));
+    if (!doors.empty()) Music::play(doors[0].department->music, wholeHouse); // the hub has its first department's
 }
 
-void ModeSelection::CheckLocked() {
-    for (int i = 1; i < 9; i++) {
-        if (MyUtils::GetInt(unlockKey(i)) == 1) continue;
-        if (mode_[size_t(i)]) mode_[size_t(i)]->get<Image>().disable();
-        if (auto lock = marker(i)) lock->show();
-    }
-}
-
-void ModeSelection::enter(int department, int price, const Action& then) {
-    int coins = MyUtils::GetAmount(MyConstants::TotalCoins), cost = coinRequired_[size_t(price)];
-    if (MyUtils::GetInt(unlockKey(department)) != 1) {
-        if (coins < cost) {
-            coinrequiredText_->words = std::to_string(cost - coins);
+void ModeSelection::openPage() {
+    const Door& door = doors[size_t(Book_->leaf)];
+    const HubPage& page = door.department->page;
+    if (!isOpen(page)) {
+        int coins = MyUtils::GetAmount(MyConstants::TotalCoins);
+        if (coins < page.price) {
+            coinrequiredText_->words = std::to_string(page.price - coins);
             notEnoughCoinPopup_->show();
             return;
         }
-        MyUtils::SetInt(unlockKey(department), 1);
-        MyUtils::SetInt(MyConstants::TotalCoins, coins - cost);
-        if (mode_[size_t(department)]) mode_[size_t(department)]->get<Image>().enable();
-        if (auto lock = marker(department)) lock->hide();
-        CheckLocked();
+        MyUtils::SetInt(page.key, 1);
+        MyUtils::SetInt(MyConstants::TotalCoins, coins - page.price);
+        door.picture->get<Image>().enable();
     }
-    then();
+    start<&ModeSelection::clickAnimation>(door.button);
+    if (page.list.empty()) return leaveTo(*door.department);
+    if (!page.event.empty()) analytics("Quillix_ModeSelected_" + page.event);
+    listLeft = page.list;
+    (*game().scene)[page.list].show();
 }
 
-void ModeSelection::animate(const Ref<Object>& button) {
-    btnGO = button;
-    if (!btnGO) return;
-    btnGO->scale = {1, 1};
-    start<&ModeSelection::clickAnimation>();
-}
-
-Routine ModeSelection::clickAnimation() {
-    btnGO->grow(0.8f).in(0.15f);
+Routine ModeSelection::clickAnimation(Ref<Object> button) {
+    button->scale = {1, 1};
+    button->grow(0.8f).in(0.15f);
     co_await seconds(0.14f);
-    btnGO->grow(1).in(0.15f);
+    button->grow(1).in(0.15f);
 }
 
-void ModeSelection::press(Ref<Object> button, float wait, std::string event, std::string scene) {
-    animate(button);
-    enterAfter(wait, "Quillix_ModeSelected_" + event, scene);
-}
-
-void ModeSelection::Mode1ButtonMethod() {
-    if (auto* button = mode1Button ? mode1Button->look<Button>() : nullptr) button->interactable = false;
-    press(mode1Button, 0.02f, "Heart", "GPSelectionScreen");
-}
-
-void ModeSelection::ModeGenralButtonMethod() {
-    animate(modeGenralSurgeryButton);
-    analytics("Quillix_ModeSelected_Genral");
-    genralLevels();
-}
-
-void ModeSelection::Mode5ButtonMethod() {
-    animate(mode5Button);
-    start<&ModeSelection::openMiniGames>();
-}
-
-Routine ModeSelection::openMiniGames() {
-    co_await seconds(0.005f);
-    MiniGamesPanal->show();
-}
-
-void ModeSelection::enterAfter(float wait, const std::string& event, const std::string& scene) {
-    if (!sceneExists(scene)) { // still being built
-        if (notYetOpen) notYetOpen->show();
-        if (auto* button = btnGO ? btnGO->look<Button>() : nullptr) button->interactable = true;
-        return;
-    }
+void ModeSelection::leaveTo(const Department& department) {
     if (leaving()) return;
-    if (!event.empty()) analytics(event);
-    LoadSceane(scene, wait);
+    if (!department.page.event.empty()) analytics("Quillix_ModeSelected_" + department.page.event);
+    LoadSceane(department.selection, department.page.wait);
 }
 
 static Routine throughAdvertisements(float wait) {
@@ -119,18 +66,19 @@ void countFirstMode(const std::string& scene) {
     store().set("FirstTimeInGame", "No");
 }
 
-void ModeSelection::openPage() {
-    size_t leaf = size_t(Book_->currentPage() / 2);
-    if (leaf < FunctionNames_.size()) FunctionNames_[leaf]();
+const Department* ModeSelection::visitedDepartment() const {
+    for (auto& door : doors)
+        if (door.department->visited) return door.department;
+    return nullptr;
 }
 
 void ModeSelection::VipCostumer() {
-    enterAfter(0.03f, "Quillix_ModeSelected_HyperFoot", "Gameplay_Hyper");
-    if (*specialCustomer) (*specialCustomer)();
+    const Department& department = *visitedDepartment();
+    leaveTo(department);
+    department.visited();
 }
 
 void ModeSelection::Give_VedioReward() {
     MyUtils::AddInt(MyConstants::TotalCoins, 100);
     if (RewardPartical) RewardPartical->play();
-    if (donthaveCoins_) donthaveCoins_->hide();
 }

@@ -59,5 +59,8 @@ const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .selection = "SelectionScreen_Dentist",
                                .music = "dentist/music",
                                .effects = effects,
-                               .arrive = arrive});
+                               .arrive = arrive,
+                               .page = {.place = 2, .name = "Dentist", .picture = "shell/hub/dentist",
+                                        .words = "Holes, tartar and braces", .key = ::MyConstants::MODE_3_UNLOCK,
+                                        .price = 300, .event = "Dentist"}});
 } // namespace Dentist

@@ -1,5 +1,6 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
+#include "kit/faces.h"
 #include "kit/patient.h"
 #include "shell/level-end.h"
 
@@ -55,8 +56,26 @@ static std::string arrive(Came came) {
     return came == Came::ByNext && Constants_Eye::GP_NO < levelKeys.count ? "Level" + std::to_string(Constants_Eye::GP_NO + 1) : "";
 }
 
+// The eye on the hub's page looks at the finger, and blinks.
+static void openEye(Object& picture) {
+    picture.image("White", "shell/hub/eye-white");
+    auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<MoveEyeBallToCursor>();
+    ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
+    picture.image("Lids", "shell/hub/eye-lids");
+    picture.add<EyesAnimation>([&](EyesAnimation& eye) {
+        eye.callType = CallType::OnActivation;
+        eye.eyeShades = picture.image("Closed", "shell/hub/eye-closed").get<Image>();
+        eye.eyeShades->enabled = false;
+        eye.blinkDelay = 2.5f;
+        eye.randomBlinkDelay = {2.5f, 3.5f, 5};
+    });
+}
+
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .selection = selectionScene,
                            .effects = {{{MyConstants::SFX_KEY_SOUND}}},
-                           .arrive = arrive});
+                           .arrive = arrive,
+                           .page = {.place = 3, .name = "Eye clinic", .picture = "shell/hub/eye",
+                                    .words = "Tests, drops and new glasses", .key = ::MyConstants::MODE_2_UNLOCK,
+                                    .price = 200, .event = "EyeSurgery", .paint = openEye}});
 } // namespace Eye

@@ -63,5 +63,8 @@ const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
                                   .switches = {{.shared = true}, {"Music", 0}},
                                   .effects = {},
                                   .levels = levels,
-                                  .arrive = arrive});
+                                  .arrive = arrive,
+                                  .page = {.place = 9, .name = "Fat surgery", .picture = "shell/hub/fat-surgery",
+                                           .words = "A story in four parts", .list = "FatLevels",
+                                           .reached = [] { return std::max(1, int(LevelController::fatPatient)); }}});
 } // namespace FatSurgery

@@ -7,7 +7,10 @@ static const std::string legs = "_MainSelection"; // where these levels follow e
 
 static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
                                           {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
-const DepartmentEntry footSurgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {}});
+const DepartmentEntry footSurgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {},
+                                   .page = {.place = 6, .name = "Foot surgery", .picture = "shell/hub/foot-surgery",
+                                            .words = "Splinters, nails and plaster", .key = ::MyConstants::MODE_9_UNLOCK,
+                                            .price = 500, .event = "FootSurgery"}});
 const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
                                .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Constants::KEY_SFX_SOUND}}}});
 

@@ -39,7 +39,10 @@ const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
                                 .switches = {{.shared = true}, {"Music", 0}},
                                 .effects = {},
                                 .gear = "Setting",
-                                .levels = levels});
+                                .levels = levels,
+                                .page = {.place = 5, .name = "General hospital", .picture = "shell/hub/general-hospital",
+                                         .words = "From head to knee", .key = ::MyConstants::MODE_8_UNLOCK,
+                                         .price = 400, .event = "Genral", .list = "GeneralLevels"}});
 
 // ---- On the way
 

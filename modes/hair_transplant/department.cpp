@@ -121,5 +121,7 @@ static std::vector<Choice> levels() {
 const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other,
                                       .selection = selectionScene,
                                       .music = "hair_transplant/music",
-                                      .levels = levels});
+                                      .levels = levels,
+                                      .page = {.place = 8, .name = "Hair transplant", .picture = "shell/hub/hair-transplant",
+                                               .words = "Three heads, three days", .list = "HairLevels"}});
 } // namespace HairTransplant

@@ -4,7 +4,6 @@
 #include "kit/patient.h"
 #include "screens.h"
 #include "shell/level-end.h"
-#include "shell/mode-selection.h"
 
 namespace HyperFootCare {
 
@@ -30,8 +29,10 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     playLevel({.mode = ConstantsForMode::FootMode, .won = levelWon, .between = Level::Waits, .popup = ui.completePanel});
 });
 
-const KeptEntry specialCustomer([] {
-    ModeSelection::specialCustomer = std::function<void()>([] { GameManager_BodyParts::fromnotification_ = true; });
-});
+const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
+                                .page = {.place = 7, .name = "Foot care", .picture = "shell/hub/foot-care",
+                                         .words = "Quick help for tired feet", .key = MyConstants::MODE_4_UNLOCK,
+                                         .price = 300, .event = "HyperFoot"},
+                                .visited = [] { GameManager_BodyParts::fromnotification_ = true; }});
 
 } // namespace HyperFootCare

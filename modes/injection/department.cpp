@@ -57,5 +57,7 @@ const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .selection = "SelectionScene_Injection",
                                  .music = "injection/music",
                                  .effects = {{{MyConstants::KEY_SOUND}}},
-                                 .arrive = arrive});
+                                 .arrive = arrive,
+                                 .page = {.place = 1, .name = "Injection", .picture = "shell/hub/injection",
+                                          .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});
 } // namespace Injection_Module

@@ -2,141 +2,65 @@
 #include "kit/decorations.h"
 #include "kit/effects.h"
 #include "shell/emergency.h"
-#include "kit/faces.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
-#include "shell/level-launcher.h"
 #include "kit/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
 #include "kit/popups.h"
 
-struct Leaf {
-    const char *name, *picture, *words, *scene;
-    int unlock;                             // its place among the departments that have a price, or -1
-    Ref<Object> ModeSelection::* button;    // the one that its press animates, if the hub knows it
-    void (*open)(ModeSelection&, Scene&);
-};
-
-// Where the player left the hub: the leaf of the book, and the list of levels that was open.
-static Static<int> leafLeft;
-static Static<std::string> listLeft;
-
-// The levels to choose from, unless the department is still being built.
-static void showLevels(ModeSelection& hub, Scene& scene, const char* panel, const char* needs) {
-    if (!sceneExists(needs)) return void(hub.notYetOpen->show());
-    listLeft = panel;
-    scene[panel].show();
-}
+static const Department miniGames{.selection = "MiniGame-1",
+                                  .page = {.name = "Mini games", .picture = "shell/hub/mini-games",
+                                           .words = "A break between two patients", .list = "MiniGames"}};
+static Static<int> leafLeft; // of the book, when the player left the hub
 
 // Not where "Enter" was: a child taps twice.
-static void addClose(const Popup& popup, Action close) {
-    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", std::move(close)).at(268, 318).scaled(0.8f);
-}
 static void addClose(const Popup& popup) {
-    addClose(popup, [list = Ref(popup.parent)] {
+    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
         list->hide();
-        listLeft = "";
-    });
+        ModeSelection::listLeft = "";
+    }).at(268, 318).scaled(0.8f);
 }
 
-static const Leaf leaves[] = {
-    {"Injection", "injection", "Eight patients need your help", "SelectionScene_Injection", -1,
-     &ModeSelection::modeInjectionSurgeryButton, [](auto& hub, auto&) { hub.ModeInjectionButtonMethod(); }},
-    {"Dentist", "dentist", "Holes, tartar and braces", "SelectionScreen_Dentist", 2, &ModeSelection::mode3Button,
-     [](auto& hub, auto&) { hub.Mode_Dentist(); }},
-    {"Eye clinic", "eye", "Tests, drops and new glasses", "_SelectionScreen", 1, &ModeSelection::mode2Button,
-     [](auto& hub, auto&) { hub.Mode_Eye(); }},
-    {"Heart", "heart", "Every beat counts", "GPSelectionScreen", 0, &ModeSelection::mode1Button,
-     [](auto& hub, auto&) { hub.Mode_Heart(); }},
-    {"General hospital", "general-hospital", "From head to knee", "SelectionScene_GenralHospital", 7,
-     &ModeSelection::modeGenralSurgeryButton, [](auto& hub, auto&) { hub.Mode_Genral(); }},
-    {"Foot surgery", "foot-surgery", "Splinters, nails and plaster", "SelectionScene_FootSurgery", 8,
-     &ModeSelection::modeFootSurgeryButton, [](auto& hub, auto&) { hub.Mode_FootSurgery(); }},
-    {"Foot care", "foot-care", "Quick help for tired feet", "Gameplay_Hyper", 3, &ModeSelection::mode4Button,
-     [](auto& hub, auto&) { hub.Mode4(); }},
-    {"Hair transplant", "hair-transplant", "Three heads, three days", "CH_1_1", -1, nullptr,
-     [](auto& hub, auto& scene) { showLevels(hub, scene, "HairLevels", "CH_1_1"); }},
-    {"Fat surgery", "fat-surgery", "A story in four parts", "SelectionSceneFat", -1, nullptr,
-     [](auto& hub, auto& scene) { showLevels(hub, scene, "FatLevels", "SelectionSceneFat"); }},
-    {"Mini games", "mini-games", "A break between two patients", "", -1, &ModeSelection::mode5Button,
-     [](auto& hub, auto&) { hub.Mode5ButtonMethod(); }},
-};
-
-// The eye on the eye clinic's page looks at the finger, and blinks.
-static void openEye(Object& picture) {
-    picture.image("White", "shell/hub/eye-white");
-    auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<MoveEyeBallToCursor>();
-    ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
-    picture.image("Lids", "shell/hub/eye-lids");
-    picture.add<EyesAnimation>([&](EyesAnimation& eye) {
-        eye.callType = CallType::OnActivation;
-        eye.eyeShades = picture.image("Closed", "shell/hub/eye-closed").get<Image>();
-        eye.eyeShades->enabled = false;
-        eye.blinkDelay = 2.5f;
-        eye.randomBlinkDelay = {2.5f, 3.5f, 5};
-    });
-}
-
-static void addLeaf(Scene& scene, Object& book, ModeSelection& hub, const Leaf& leaf) {
-    Object& page = book.child(leaf.name).at(-350, 0); // its spine
-    Object& paper = page.image("Paper", "shell/hub/book-page").at(350, 0);
-    addText(paper, "Name", leaf.name, 64, {560, 90}).at(0, 350);
+static void addLeaf(Object& book, ModeSelection& hub, const Department& department) {
+    const HubPage& page = department.page;
+    Object& leaf = book.child(page.name).at(-350, 0); // its spine
+    Object& paper = leaf.image("Paper", "shell/hub/book-page").at(350, 0);
+    addText(paper, "Name", page.name, 64, {560, 90}).at(0, 350);
     Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
-    Object& picture = paper.image("Picture", std::string("shell/hub/") + leaf.picture).at(0, 100).scaled(1.25f);
-    if (leaf.picture == std::string("eye")) openEye(picture);
-    if (leaf.unlock >= 0) {
-        hub.mode_[size_t(leaf.unlock)] = picture;
-        addText(lock, "Price", std::to_string(hub.coinRequired_[size_t(leaf.unlock)]), 44, {200, 60}).at(0, -110);
-    }
-    addText(paper, "Words", leaf.words, 36, {520, 90}).at(0, -165);
-    bool exists = !*leaf.scene || sceneExists(leaf.scene);
-    Object& enter = addButton(paper, std::string("Enter") + leaf.picture,
-                              exists ? "kit/button-green" : "kit/button-grey", exists ? "Enter" : "Opens soon",
+    Object& picture = paper.image("Picture", page.picture).at(0, 100).scaled(1.25f);
+    if (page.paint) page.paint(picture);
+    if (!page.key.empty()) addText(lock, "Price", std::to_string(page.price), 44, {200, 60}).at(0, -110);
+    addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
+    Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
                               calling<&ModeSelection::ModeOpen>(hub));
     enter.at(0, -300).scaled(1.15f);
-    if (exists) {
-        SliderShineAnim& gleam = addShine(enter, {200, 88});
-        gleam.startWaitTime = 1.5f;
-        gleam.object.at(0, 5);
-    }
-    if (leaf.button) hub.*leaf.button = enter;
-    hub.Book_->leaves.push_back(page);
-    hub.FunctionNames_.push_back([&hub, &scene, &leaf] { leaf.open(hub, scene); });
+    SliderShineAnim& gleam = addShine(enter, {200, 88});
+    gleam.startWaitTime = 1.5f;
+    gleam.object.at(0, 5);
+    hub.Book_->leaves.push_back(leaf);
+    hub.doors.push_back({&department, enter, picture});
 }
 
-// What a department lists, and numbers for what it doesn't.
-static std::vector<Choice> levelsOf(const std::string& selection, const std::string& name, int levels, void (*play)(int)) {
-    std::vector<Choice> choices;
-    if (auto* department = departmentWith(selection); department && department->levels) choices = department->levels();
-    for (int i = int(choices.size()); i < levels; i++) {
-        std::string number = std::to_string(i + 1);
-        choices.push_back({.name = name + number,
-                           .look = [number](Object& button) { addText(button, "Label", number, 46, {92, 77}, white); },
-                           .choose = [=] { play(i); }});
-    }
-    return choices;
-}
-
-// A panel with the levels of a department that has no selection screen of its own.
-static void addLevels(Scene& scene, const std::string& name, const std::string& title, const std::string& selection,
-                      int levels, void (*play)(int)) {
-    Popup popup = addPopup(scene, name, "kit/panel", title, Popup::Stands);
+// A panel with the levels of a department.
+static void addLevels(Scene& scene, const Department& department) {
+    const std::string& name = department.page.list;
+    Popup popup = addPopup(scene, name, "kit/panel", department.page.name, Popup::Stands);
     Object& view = popup.panel.child("View").at(0, -35);
     view.add<Frame>().size = {640, 760};
-    addPicker(view, name + "Pages", levelsOf(selection, name, levels, play),
+    addPicker(view, name + "Pages", department.levels(),
               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
                .arrows = {240, -280}, .scale = 1.25f});
     addClose(popup);
 }
 
-// The four parts of the fat surgery: stations on a way that winds up, as far as the player has come.
-static void addStory(Scene& scene) {
-    Popup popup = addPopup(scene, "FatLevels", "kit/panel", "Fat surgery", Popup::Stands);
+// Or stations on a way that winds up, as far as the player has come.
+static void addStory(Scene& scene, const Department& department) {
+    Popup popup = addPopup(scene, department.page.list, "kit/panel", department.page.name, Popup::Stands);
     constexpr Vec2 seen{600, 450};
-    constexpr float step = 108; // all four are seen at once
-    std::vector<Choice> patients = levelsOf("SelectionSceneFat", "FatLevels", 4, [](int i) { PlayMyLevels::PlayMe_fat(i + 1); });
+    constexpr float step = 108; // four are seen at once
+    std::vector<Choice> patients = department.levels();
     int parts = int(patients.size());
     Object& view = popup.panel.child("View").at(0, -30).plain({1, 1, 1, 0}, seen);
     view.add<Frame>().size = seen;
@@ -146,8 +70,10 @@ static void addStory(Scene& scene) {
     scroll.contentSize = {seen.x, step * float(parts) + 20};
     scroll.setPosition(0);
 
-    int current = std::max(1, int(LevelController::fatPatient));
-    auto station = [](int part) { return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - 1.5f) * step}; };
+    int current = department.page.reached();
+    auto station = [=](int part) {
+        return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - float(parts - 1) / 2) * step};
+    };
     auto& walked = way.add<LineME>([&](LineME& map) { map.currentLevl = current; });
     for (int part = 0; part + 1 < parts; part++) {
         Vec2 middle = (station(part) + station(part + 1)) / 2, half = station(part + 1) - middle;
@@ -178,28 +104,24 @@ static void addStory(Scene& scene) {
     addClose(popup);
 }
 
-static void addLevelPanels(Scene& scene, ModeSelection& hub) {
-    hub.genralLevels = [&] { showLevels(hub, scene, "GeneralLevels", "SelectionScene_GenralHospital"); };
-    addLevels(scene, "GeneralLevels", "General hospital", "SelectionScene_GenralHospital", 8, PlayMyLevels::PlayMe_Genral);
-    addLevels(scene, "HairLevels", "Hair transplant", "SelectionScreen_Hair", 9, PlayMyLevels::PlayMe_Hair);
-    addStory(scene);
-    // Who comes from the general hospital finds its levels, also after the phone; who has gone on to a department with a
-    // selection of its own finds none.
-    std::string from = std::exchange(*selectionHere, "");
-    if (from == "SelectionScene_GenralHospital") listLeft = "GeneralLevels";
-    else if (auto* department = departmentWith(from); department && (!department->levels || department->arrive)) listLeft = "";
-    if (!listLeft->empty()) scene[*listLeft].show();
+static void addLevelPanels(Scene& scene) {
+    for (auto* department : departmentsInBook())
+        if (!department->page.list.empty()) (department->page.reached ? addStory : addLevels)(scene, *department);
+    // Who comes back finds the list from which he went, also after the phone, unless he was somewhere else meanwhile.
+    auto* from = departmentWith(std::exchange(*selectionHere, ""));
+    std::string& list = *ModeSelection::listLeft;
+    if (from) list = from->arrive ? "" : from->page.list;
+    if (!list.empty()) scene[list].show();
 }
 
 // The mini game has a lock of its own, which coins or videos open.
-static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager) {
+static void addMiniGames(Scene& scene, ModeManager& manager) {
     Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games", Popup::Stands);
-    hub.MiniGamesPanal = games.parent;
     Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
     auto& mode = card.add<Mode>([](Mode& one) {
         one.MyModes_ = ConstantsForMode::RunnerMode;
-        one.sceneName = "MiniGame-1";
+        one.sceneName = miniGames.selection;
         one.RequiredCoinToUnlock_ = 300;
         one.RequiredRewardedCount_ = 3;
     });
@@ -208,7 +130,7 @@ static void addMiniGames(Scene& scene, ModeSelection& hub, ModeManager& manager)
     manager.CurrentMode_ = mode;
     Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
     spinner.add<SpinnerController>().spinnerGO = spinner;
-    addClose(games, calling<&ModeSelection::ClosePanal>(hub));
+    addClose(games);
 
     Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
     manager.UnlockPopUp = unlock.parent;
@@ -229,13 +151,8 @@ static void addNotices(Scene& scene, ModeSelection& hub) {
     poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
     hub.coinrequiredText_ = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
     hub.notEnoughCoinPopup_ = poor.parent;
-    Popup soon = addPopup(scene, "NotYetOpen", "kit/panel-small", "This department opens soon", Popup::Stands);
-    hub.notYetOpen = soon.parent;
-    for (Popup* popup : {&poor, &soon}) {
-        Ref<Object> parent = popup->parent;
-        addButton(popup->panel, popup->parent.name + "Close", "kit/button-green", "OK", [parent] { parent->hide(); })
-            .at(0, -115);
-    }
+    addButton(poor.panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [parent = Ref(poor.parent)] { parent->hide(); })
+        .at(0, -115);
 }
 
 static void addPhone(Scene& scene) {
@@ -322,12 +239,12 @@ static Object& addPurse(Scene& scene, const std::string& name, float x) {
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
     auto& hub = scene.add<ModeSelection>();
     auto& manager = scene.add<ModeManager>();
-    hub.coinRequired_ = {200, 200, 300, 300, 100, 100, 100, 400, 500};
     addBackground(scene, "shell/hub/background");
 
     Object& book = scene.child("Book").at(0, 20);
     hub.Book_ = book.add<PageBook>();
-    for (auto& leaf : leaves) addLeaf(scene, book, hub, leaf);
+    for (auto* department : departmentsInBook()) addLeaf(book, hub, *department);
+    if (sceneExists(miniGames.selection)) addLeaf(book, hub, miniGames);
     hub.Book_->leaf = leafLeft;
     Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
     Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
@@ -360,10 +277,10 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
         calls.zDegreeOffset = 4, calls.perRotationDuration = 0.2f, calls.numberOfVibrations = 2;
     });
 
-    addEmergency(scene);
+    if (sceneExists("SelectionScene_GenralHospital")) addEmergency(scene); // there it leads to
     addGear(scene, calling<&ModeSelection::GoToMM>(hub), {-335, 565});
-    addLevelPanels(scene, hub);
-    addMiniGames(scene, hub, manager);
+    addMiniGames(scene, manager);
+    addLevelPanels(scene);
     addNotices(scene, hub);
     addPhone(scene);
 
