@@ -604,6 +604,7 @@ size_t Script::hurry(size_t from) {
         if (isMove(lines[i])) tries.push_back(&lines[i]);
     if (!tries.empty()) tries.pop_back();
     auto there = [&] { return known ? game().sceneName == lines[to].words[2] : game().sceneName != here; };
+    bool asks = true; // whether he may leave, until Back does something else: once all is done it leads home
     for (int round = 0; round < 6; round++) {
         bool calm = round > 2; // haste has led nowhere
         for (size_t i = from; i < to && !(known && there()); i++) {
@@ -614,11 +615,10 @@ size_t Script::hurry(size_t from) {
                 if (other.words[0] != "tap" && randomInt(0, 2)) PlayerHand(step).fumble(other.words[1]);
                 else attempt(other);
             }
-            // On the way to the last move nothing may be left to do, and Back leads home.
-            if (!calm && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
+            if (!calm && asks && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
                 run({"", "", {"back"}, {}});
                 PlayerHand(step).wait(0.4f);
-                attempt({"", "", {"tap", "ExitNo"}, {}});
+                asks = attempt({"", "", {"tap", "ExitNo"}, {}});
                 PlayerHand(step).wait(0.4f); // the question goes
             }
             if (!attempt(line) && isMove(line)) PlayerHand(step).wait(0.5f), attempt(line); // perhaps it was on its way
@@ -658,7 +658,10 @@ void Script::run(const ScriptLine& line) {
     auto& words = line.words;
     const std::string& what = words[0];
     PlayerHand hand(step, plain);
-    if (hands == Clumsy && (what == "drag" || what == "rub" || what == "hold")) hand.fumble(words[1]);
+    if (hands == Clumsy && (what == "drag" || what == "rub" || what == "hold")) {
+        if (!allNamed(words[2]).empty()) hand.fumble(words[1]);
+        if (allNamed(words[2]).empty()) return; // it has fallen on its target
+    }
     if (what == "set") {
         setStored(words[1], words[2]);
     } else if (what == "scene") {
