@@ -252,6 +252,7 @@ Routine Tool::comeToRest() {
 
 Routine Tool::goHome() {
     letGo();
+    pop();
     held->get<Image>().picture = look.held;
     fly();
     co_await seconds(homeTime);
@@ -279,14 +280,24 @@ float Tool::turnedInHand() const { return step ? step->turnedInHand() : 0; }
 Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
+    bool arrives = inHand();
     letGo();
     object.moveTo(*tray->layer);
     face(facing(at, turned));
+    if (arrives) pop();
     Vec2 end = Transform::of({}, turned, {size, size}) * object.get<Collider>().offset;
     object.move(object.parent->world().inverse() * (at * canvasUnit) - end).in(time).ease(Ease::OutQuad);
     object.turn(turned).in(time).ease(Ease::OutQuad);
     object.grow(size).in(time).ease(Ease::OutQuad);
     showAtWork(true);
+}
+
+// It swells for a moment, when it arrives and when it is done.
+void Tool::pop() {
+    if (game().tweens.running(*held, Tween::Scale)) return;
+    Vec2 usual = held->scale;
+    held->grow(usual * 1.2f).in(0.15f);
+    held->grow(usual).after(0.15f).in(0.15f);
 }
 
 void Tool::showAtWork(bool on) {

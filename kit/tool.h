@@ -75,6 +75,7 @@ private:
     Routine comeToRest();
     void fly();
     void face(float side);
+    void pop();
     bool meant() const;
     void follow();
     bool touchesTarget() const;
