@@ -130,7 +130,9 @@ void Hint::playLead(const Place& goal, float time) {
     end = along ? goal.centre - lies - way : Tool::fingerBelow(goal.centre);
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (!hand->shown()) return;
-    Vec2 finger = mix(start, end, eased(Ease::InOutSine, part));
+    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
+    Vec2 finger = mix(start, end, taken); // in a bow, so that it doesn't cross the lap of somebody who sits there
+    finger.x += (start.x < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>);
     if (gesture == Wipe) finger += Vec2{40, 60} * std::sin(stays * 18);
     bool up = part == 0 || (gesture == Lay && stays > 0.3f);
     handAt(finger, up ? 1.1f + 0.08f * std::sin(time * 9) : 1);

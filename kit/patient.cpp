@@ -138,6 +138,5 @@ void Patient::talk(bool on) {
 }
 
 void Patient::moveMouth() {
-    const char* const mouths[] = {"mouth", "mouth-open", faceOf(shown).mouth};
-    show("mouth", mouths[randomInt(0, 3)]);
+    show("mouth", randomInt(0, 2) ? "mouth-talking" : faceOf(shown).mouth);
 }

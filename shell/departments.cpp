@@ -19,12 +19,18 @@ const Department* departmentWith(const std::string& selection) {
     return nullptr;
 }
 
-std::vector<const Department*> departmentsInBook() {
+static std::vector<const Department*> inOrder(int (*place)(const Department&)) { // those that have one
     std::vector<const Department*> found;
     for (auto& one : departments())
-        if (!one.page.name.empty()) found.push_back(&one);
-    std::ranges::sort(found, {}, [](auto* one) { return std::pair(one->page.place, one->page.name); });
+        if (place(one)) found.push_back(&one);
+    std::ranges::sort(found, {}, [=](auto* one) { return std::pair(place(*one), one->selection); });
     return found;
+}
+std::vector<const Department*> departmentsInBook() {
+    return inOrder([](auto& one) { return one.page.name.empty() ? 0 : one.page.place; });
+}
+std::vector<const Department*> departmentsInTurn() {
+    return inOrder([](auto& one) { return one.turn; });
 }
 
 void furnish(Scene& scene, const std::string& selection, Action home) {
@@ -52,10 +58,11 @@ public:
         bool next = howHeCame == Came::ByNext, chooses = department || game().sceneName == "ModeSelection";
         if (chooses && !next && howHeCame != Came::ByTurn) LevelController::rotates = false;
         std::string name = department && department->arrive ? department->arrive(howHeCame) : "";
-        if (department && next && name.empty() && LevelController::rotates) (*LevelController::Instance)->later<&LevelController::Play>(0);
+        if (department && next && name.empty() && LevelController::rotates) later<&Reception::goOn>(0);
         if (name.empty()) howHeCame = Came::ByChoice;
         else later<&Reception::begin>(0, name);
     }
+    void goOn() { LevelController::Play(); }
     void begin(std::string name) {
         struct Over {
             ~Over() { howHeCame = Came::ByChoice; }

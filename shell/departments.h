@@ -51,6 +51,8 @@ struct Department {
     // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
     std::function<std::string(Came)> arrive{};
     HubPage page{};
+    int turn = 0;                     // its place in the rotation, if it has one
+    std::function<bool()> takeTurn{}; // leaves for a patient whom it chooses, unless it has none
     Action visited{}; // learns that the hub's special customer comes; only one department has him
 };
 
@@ -60,6 +62,7 @@ struct DepartmentEntry {
 };
 const Department* departmentWith(const std::string& selection);
 std::vector<const Department*> departmentsInBook();
+std::vector<const Department*> departmentsInTurn();
 inline Static<Came> howHeCame;
 inline Static<std::string> selectionHere; // of the scene that was furnished last
 

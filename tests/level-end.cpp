@@ -289,13 +289,11 @@ TEST_F(LevelEnd, NextLeadsToTheNextLevelBehindOneCover) {
 }
 
 TEST_F(LevelEnd, TheLauncherTakesTurns) {
-    auto& launcher = **LevelController::Instance;
-    launcher.Plasticsurgery_Names = {"First", "Second", "Third"};
-    launcher.withFatSurgery = true;
+    LevelController::Plasticsurgery_Names = std::vector<std::string>{"MainMenu", "KitTest", "Stage"};
     std::vector<std::string> played;
     for (int i = 0; i < 10; i++) {
         LevelController::LastGameName = "a fat surgery"; // these leave it as it is
-        launcher.Play();
+        LevelController::Play();
         played.push_back(*LevelController::LastGameName);
     }
     auto days = [&](size_t first) {
@@ -304,35 +302,24 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
         return patient;
     };
     EXPECT_EQ(days(0), "CH_1_");
-    EXPECT_NE(played[3], "First"); // as if that one had just been played
+    EXPECT_NE(played[3], "MainMenu"); // as if that one had just been played
     EXPECT_EQ(played[4], "a fat surgery");
     EXPECT_NE(days(5), "CH_1_");
     EXPECT_NE(played[8], played[3]);
 
-    launcher.Plasticsurgery_Names.clear(); // a department without scenes is passed over
-    LevelController::lastPlayed = "HairTransplant";
-    launcher.Play();
-    EXPECT_EQ(*LevelController::lastPlayed, "Fat");
-    launcher.withFatSurgery = false;
-    LevelController::lastPlayed = "HairTransplant";
-    launcher.Play();
-    EXPECT_TRUE(LevelController::LastGameName->starts_with("CH_"));
+    LevelController::Plasticsurgery_Names = std::vector<std::string>{"NotBuiltYet"}; // is passed over
+    LevelController::lastPlayed = "SelectionScreen_Hair";
+    LevelController::Play();
+    EXPECT_EQ(*LevelController::lastPlayed, "SelectionSceneFat");
 
     LevelController::FromHomeButton = true;
     LevelController::LastGameName = "Stage";
-    launcher.Play();
+    LevelController::Play();
     EXPECT_EQ(*LevelController::LastGameName, "Stage");
     EXPECT_FALSE(*LevelController::FromHomeButton);
 
-    struct {
-        int level, patient;
-    } cases[] = {{0, 1}, {2, 1}, {4, 2}, {8, 3}};
-    for (auto& one : cases) {
-        PlayMyLevels::PlayMe_Hair(one.level);
-        EXPECT_EQ(*LevelController::hairPatient, one.patient);
-        EXPECT_EQ(*LevelController::LastGameName,
-                  "CH_" + std::to_string(one.patient) + "_" + std::to_string(one.level % 3 + 1));
-    }
+    departmentWith("SelectionScreen_Hair")->levels()[4].choose();
+    EXPECT_EQ(*LevelController::LastGameName, "CH_2_2");
 }
 
 // Stored with the last move, so it doesn't matter whether the game is closed before the popup stands.

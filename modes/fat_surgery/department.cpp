@@ -43,7 +43,7 @@ static std::string arrive(Came came) {
     StaticVariables::ResetAllVariables();
     int last = StaticVariables::CharacterSelect;
     bool armsNext = StaticVariables::waitForArms->contains(last);
-    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(LevelController::fatPatient);
+    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(StaticVariables::invited);
     if (came == Came::ByHome || (!armsNext && LevelController::rotates)) return "";
     return cardOf(armsNext ? last : last + 1);
 }
@@ -53,8 +53,19 @@ static std::vector<Choice> levels() {
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "FatLevels" + std::to_string(number),
                        .look = [number](Object& button) { showPatient(button, patientCalled(number), number); },
-                       .choose = [number] { PlayMyLevels::PlayMe_fat(number); }});
+                       .choose = [number] {
+                           StaticVariables::invited = number;
+                           LevelController::enter(selectionScene);
+                       }});
     return all;
+}
+
+static bool takeTurn() {
+    static Static<int> last;
+    LevelController::lastPlayed = selectionScene;
+    StaticVariables::invited = LevelController::Randomfinder(last, 1, 4);
+    if (leaveFor(selectionScene)) howHeCame = Came::ByTurn;
+    return true;
 }
 
 const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
@@ -66,5 +77,7 @@ const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
                                   .arrive = arrive,
                                   .page = {.place = 9, .name = "Fat surgery", .picture = "shell/hub/fat-surgery",
                                            .words = "A story in four parts", .list = "FatLevels",
-                                           .reached = [] { return std::max(1, int(LevelController::fatPatient)); }}});
+                                           .reached = [] { return std::max(1, int(StaticVariables::invited)); }},
+                                  .turn = 3,
+                                  .takeTurn = takeTurn});
 } // namespace FatSurgery

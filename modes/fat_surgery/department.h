@@ -12,6 +12,7 @@ constexpr int patients = 4;
 
 namespace StaticVariables {
 inline Static<int> CharacterSelect{1};       // 1 to 4
+inline Static<int> invited;                  // is treated as soon as the player comes; 0: he chooses
 inline Static<int> RandomValue{1};           // how the fat lies in the next belly or arm, 1 to 4
 inline Static<bool> FirstSurgeryDone;        // the belly is slim: now the arms
 inline Static<bool> LeftInnerTreatDone, RightInnerTreatDone; // the fat of that side is out

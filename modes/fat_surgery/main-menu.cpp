@@ -23,7 +23,7 @@ public:
         if (!leaveFor(selectionScene, {}, wayIn())) return;
         playSound("play-tap");
         playButtonCick = true;
-        LevelController::fatPatient = 0; // nobody is chosen yet
+        StaticVariables::invited = 0; // nobody is chosen yet
         play->hide();
         more->moveX(-520).in(0.3f).ease(Ease::InBack);
         rate->moveX(520).in(0.3f).ease(Ease::InBack);

@@ -19,7 +19,7 @@ static Routine wayIn(Ref<Object> card) {
 static void LoadLevel(int characterNo, const Ref<Object>& card) {
     StaticVariables::CharacterSelect = characterNo;
     StaticVariables::FirstSurgeryDone = StaticVariables::waitForArms->contains(characterNo);
-    LevelController::fatPatient = characterNo;
+    StaticVariables::invited = characterNo;
     leaveFor(*StaticVariables::FirstSurgeryDone ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
 }
 

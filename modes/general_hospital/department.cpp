@@ -28,7 +28,10 @@ static std::vector<Choice> levels() {
                            if (who.empty()) showNumbered(button, "general_hospital/signs/x-ray", 0.62f, level);
                            else showPatient(button, who, level);
                        },
-                       .choose = [level] { PlayMyLevels::PlayMe_Genral(level - 1); },
+                       .choose = [level] {
+                           SelectionManager::Levelno_ = level - 1;
+                           LevelController::enter(selectionScene);
+                       },
                        .isOpen = [level] { return isOpen(level); }});
     return all;
 }

@@ -14,8 +14,8 @@ public:
     static constexpr std::array<const char*, 9> levelNames_{"Head_Genral", "Eye_Genral", "Lip_Genral", "Shoulder_Genral",
                                                             "Arm_Genral", "Finger_Genral", "Knee_Genral", "Ear_Genral",
                                                             "XRay_Genral"};
-    static inline Static<int>& Levelno_ = LevelController::genralLevel; // counted from 0
-    static inline Static<int> characterNo;                              // who is treated: 0 a boy, 1 a girl, 2 a man
+    static inline Static<int> Levelno_;    // counted from 0
+    static inline Static<int> characterNo; // who is treated: 0 a boy, 1 a girl, 2 a man
 
     Came came = Came::ByChoice;
 

@@ -72,6 +72,12 @@ void Appointment::won() const {
     LevelController::FromHomeButton = false; // or the rotation would repeat an old day
 }
 
+void Appointment::chosen(bool endsTurn) const {
+    MyConstants::CHAR_NO = patient;
+    LevelController::LastGameName = scene();
+    if (endsTurn) LevelController::lastPlayed = selectionScene;
+}
+
 std::vector<Appointment> appointments() {
     std::vector<Appointment> all;
     for (int patient = 1; patient <= patients; patient++)
@@ -112,10 +118,31 @@ static std::vector<Choice> levels() {
                            wearHair(face, one.day);
                            showNumber(button, one.day);
                        },
-                       .choose = [number = int(all.size())] { PlayMyLevels::PlayMe_Hair(number); },
+                       .choose = [one] {
+                           LevelController::enter(one.scene());
+                           one.chosen();
+                       },
                        .isOpen = [one] { return one.isOpen(); },
                        .whenClosed = [one] { showDaysOf(one.patient); }});
     return all;
+}
+
+// ---- In the rotation
+
+// All days of one patient, and then it's another department's turn.
+static bool takeTurn() {
+    static const std::string hairChar = "Hair_Char", hairDay = "HairChar_GpNO";
+    static Static<int> last;
+    int patient = store().getInt(hairChar), day = store().getInt(hairDay);
+    if (patient == 0) patient = last = 1, day = 1;
+    else if (day < days) day++;
+    else patient = LevelController::Randomfinder(last, 1, patients + 1), day = 1;
+    store().set(hairChar, patient);
+    store().set(hairDay, day);
+    Appointment today{patient, day};
+    today.chosen(day == days);
+    leaveFor(today.scene());
+    return true;
 }
 
 const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other,
@@ -123,5 +150,7 @@ const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other,
                                       .music = "hair_transplant/music",
                                       .levels = levels,
                                       .page = {.place = 8, .name = "Hair transplant", .picture = "shell/hub/hair-transplant",
-                                               .words = "Three heads, three days", .list = "HairLevels"}});
+                                               .words = "Three heads, three days", .list = "HairLevels"},
+                                      .turn = 1,
+                                      .takeTurn = takeTurn});
 } // namespace HairTransplant

@@ -10,7 +10,7 @@ std::string patientCalled(int number); // as in kit/patient.h
 
 namespace MyConstants {
 constexpr float TOTALTIMER = 60;                            // seconds from a won day until the next one opens
-inline Static<int>& CHAR_NO = LevelController::hairPatient; // 1 to 3; 0 until one is chosen
+inline Static<int> CHAR_NO;                                 // 1 to 3; 0 until one is chosen
 inline const std::string ISGAMEPLAY = "ISGAMEPLAY";         // the selection shows the days of that patient first
 } // namespace MyConstants
 
@@ -32,6 +32,7 @@ struct Appointment {
     float waitsFor() const; // so many seconds until it opens, if the day before is won
     void won() const;       // the next one opens after a while
     void open() const;      // at once
+    void chosen(bool endsTurn = true) const; // to be treated now; the rotation then goes on to another department
 
     void askForVideo() const;  // that opens it; the player may stop watching
     void videoWatched() const;

@@ -40,9 +40,7 @@ public:
     void startDay(Appointment day) {
         if (busy()) return;
         playSound("character-selection");
-        MyConstants::CHAR_NO = day.patient;
-        LevelController::LastGameName = day.scene();
-        LevelController::lastPlayed = "HairTransplant";
+        day.chosen();
         leaveFor(day.scene(), {}, curtainFalls());
     }
     bool busy() const { return changing || leaving(); } // one press counts at a time
@@ -54,7 +52,7 @@ private:
         auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
         if (next != all.end()) return startDay(*next), true;
         std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
-        if (all.empty()) return (*LevelController::Instance)->Play(), true;
+        if (all.empty()) return LevelController::Play(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
         MyConstants::CHAR_NO = std::ranges::min(all, {}, waits).patient;
         MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);

@@ -55,7 +55,7 @@ public:
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
               .sound = pickSound(), .lands = "metal-collision"};
-    for (auto& [name, place] : {std::pair{"dirt1", Vec2{-215, 70}}, {"greenDirt", Vec2{210, 66}}, {"pin", Vec2{10, -20}}}) {
+    for (auto& [name, place] : {std::pair{"dirt1", Vec2{-215, 70}}, {"greenDirt", Vec2{210, 66}}, {"pin", Vec2{10, -30}}}) {
         row.pieces.push_back({.at = place, .name = name});
         row.pictures.push_back(std::string("In") + name);
     }
@@ -80,16 +80,16 @@ const HospitalLevel eyeLevel({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
-        Object& iris = body.image("Iris", own + "iris").at(eye + Vec2{0, 72}); // she looks up: the pin lies on the white
+        Object& iris = body.image("Iris", own + "iris").at(eye + Vec2{0, 100}); // she looks up: the thread lies on the white
         Object& redness = body.image("Redness", "eye/troubles/redness");
         body.image("Indirt1", troubles + "fluff").at(-215, 70);
         body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
-        body.image("Inpin", troubles + "pin").at(10, -20);
+        body.image("Inpin", troubles + "pin").at(10, -30).scaled(0.85f);
         body.image("Tears", "eye/troubles/water");
         Object& lid = body.image("UpperLid", own + "upper-lid");
         body.image("Face", own + "face");
-        Object& lashes = body.image("Lashes", own + "lashes");
         body.image("SoreRing", troubles + "red-circle").at(eye);
+        Object& lashes = body.image("Lashes", own + "lashes");
 
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
