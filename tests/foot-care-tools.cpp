@@ -50,10 +50,9 @@ protected:
         glide(way, seconds);
         lift();
     }
-    // The tool comes under the finger, with its tip beside it.
+    // The tool comes under the finger, with its tip above it.
     void bring(const Ref<Object>& target) {
-        auto& moves = tool->get<MoveMe>();
-        Vec2 goal = place(target) - Vec2{moves.Difference_Value_X, moves.Difference_Value_Y};
+        Vec2 goal = place(target) - MoveMe::aboveFinger;
         finger(goal + Vec2{0, -200}, false), finger(goal + Vec2{0, -200});
         glide({0, 200}, 0.4f);
         lift();

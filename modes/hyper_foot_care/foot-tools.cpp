@@ -157,7 +157,7 @@ Placed addScrubber(Tray& tray, Object& foot) {
     Object& region = foot.child("DirtyNails").hidden();
     for (const Nail& nail : nails) {
         Object& dirt = region.image("DirtyNail" + std::to_string(++machine.TotalCount), sheet + "dirty-nail");
-        tagged(dirt.at(nail.at).turned(nail.turned).scaled(nail.width / 105).box(112, 96), TagAssigner::Scrubber);
+        tagged(dirt.at(nail.at).turned(nail.turned).scaled(nail.width / 105).box(150, 150), TagAssigner::Scrubber);
         dirt.get<Image>().takesHits = false;
         auto& lines = dirt.add<DrawLines>();
         lines.Tool = machine, lines.Particle = dust;

@@ -55,8 +55,8 @@ private:
 class DrawLines : public Behaviour {
 public:
     Ref<NailScrubbingMachine> Tool;
-    float erSize = 50;
-    float MargineThatCanLeft = 0.1f;
+    float erSize = 65;
+    float MargineThatCanLeft = 0.2f;
     Ref<Particles> Particle; // what comes off
 
     void firstFrame() override;

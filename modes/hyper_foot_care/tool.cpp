@@ -59,7 +59,7 @@ void MoveMe::everyFrame() {
     if (!finished && lead.ToolCanMove && lead.fingerIsFree) {
         if (pointer().hand != &object) take();
         bool jumps = lead.movementType == Leader::FingerPotion;
-        pointer().carry(jumps ? Vec2{Difference_Value_X, Difference_Value_Y} : Vec2{deltaX, deltaY});
+        pointer().carry(jumps ? aboveFinger : Vec2{deltaX, deltaY});
     }
     if (object.parent != tray->layer.get() || finished) return;
     Vec2 tip = Vec2{Difference_Value_X, Difference_Value_Y} * canvasUnit;
@@ -114,7 +114,7 @@ void CareTool::pointTheWay() {
     if (!open) goal = nearestTarget();
     if (!goal) return hint().off();
     hint().lead(moveMe()->object, goal, Hint::Wipe);
-    if (leader().movementType == Leader::FingerPotion) hint().way = {moveMe()->Difference_Value_X, moveMe()->Difference_Value_Y};
+    if (leader().movementType == Leader::FingerPotion) hint().way = MoveMe::aboveFinger;
 }
 
 void alongStroke(Vec2 from, Vec2 to, float radius, const std::function<void(Vec2)>& dot) {

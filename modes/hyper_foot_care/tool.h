@@ -42,11 +42,12 @@ Object& tagged(Object& object, TagAssigner::Tags tag);
 // On the root of a tool, whose origin is its working tip.
 class MoveMe : public Behaviour {
 public:
-    float Difference_Value_X = 0, Difference_Value_Y = 0; // from the finger to the tip
-    float deltaX = 0, deltaY = 0;                         // the same since the last press, where it moves as the finger moves
+    static constexpr Vec2 aboveFinger{0, 20}; // there its tip is, so that the finger on a target counts, too
+    float Difference_Value_X = 0, Difference_Value_Y = 0; // from its middle to the tip
+    float deltaX = 0, deltaY = 0;                         // from the finger to the tip, where it moves as the finger moves
     Ref<Tray> tray; // it lies there until it is taken
 
-    void hang(Vec2 tip); // it is held, and lies in the tray, by its middle
+    void hang(Vec2 tip); // it lies in the tray by its middle
     void activated() override;
     void everyFrame() override;
     void dragEnded() override {} // it can be taken hold of
