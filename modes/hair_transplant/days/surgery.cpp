@@ -68,9 +68,9 @@ Action shows(Object& stage, const Names& parts) {
 // A strip of skin is cut out, and the place closed again.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
-    const Vec2 bleeds = onStrip(95, -14);
+    const Vec2 bleeds = onStrip(95, 6);
     Ref<Object> wound = stage.image("Wound", tools + "wound").at(strip);
-    stage.image("Blood", "heart/tools/blood").at(bleeds).scaled(1.25f);
+    stage.image("Blood", "heart/tools/blood").at(bleeds);
     stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
