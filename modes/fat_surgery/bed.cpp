@@ -14,7 +14,9 @@ Bed addBed(Object& room, const std::string& who, float roundness) {
 }
 
 Object& addBelly(const Bed& bed, const std::string& who) {
-    return bed.object.image("Belly", "fat_surgery/belly/" + who + "/belly").at(belly);
+    Object& made = bed.object.image("Belly", "fat_surgery/belly/" + who + "/belly").at(belly);
+    made.toIndex(bed.object["Linen"].index());
+    return made;
 }
 
 Vec2 Bed::point(const std::string& name) const {
