@@ -26,6 +26,7 @@ struct HospitalLevel {
         int number{};              // 1 to 8
         std::string room{}, who{}; // "boy", "girl" or "man"
         std::string patient{}, nurse{}; // what they say
+        std::optional<Vec2> scratch{};  // if one sees it then, from his mouth
         std::function<std::vector<StepEntry>(Object& body)> steps{};
     };
     explicit HospitalLevel(Row row);

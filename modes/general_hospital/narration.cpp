@@ -50,6 +50,8 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     narration.character->object.at(-160, -60).scaled(0.86f);
     narration.character->feel(Patient::Sad);
     narration.character->pose("upright");
+    if (level.scratch)
+        narration.character->object.image("Scratch", troubles + "scratch").at(narration.character->point("mouth") + *level.scratch).scaled(0.6f);
     Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
 

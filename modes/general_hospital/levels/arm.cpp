@@ -8,7 +8,7 @@ constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155,
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "boy",
-    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.",
+    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.", .scratch = Vec2{90, -335},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/boy/arm");
