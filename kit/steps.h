@@ -80,6 +80,7 @@ public:
     BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
     void reached(size_t) override {} // it stays in the hand
+    bool onlyStays() const override { return true; }
     void over(size_t target) override;
     void everyFrame() override;
 

@@ -178,12 +178,16 @@ void Tool::catchTarget() {
 
 void Tool::dragEnded() {
     if (!inHand() || pointer().holdsOn) return;
+    if (isLeftToWork()) return letFall();
     bool moved = step && !step->works() && distance(finger, workedAt) >= far && !touchesTarget();
     bool worked = workedAt != takenAt; // it did what it could, and is put aside
     if (!moved || (worked && (grip == AsTheFinger || !liesOn()))) drop();
     else if (grip == AsTheFinger) drop(true);
     else letFall();
 }
+
+// What only has to stay on its target does so by itself.
+bool Tool::isLeftToWork() const { return step && !step->works() && step->onlyStays() && touchesTarget(); }
 
 void Tool::letFall() {
     pointer().holdsOn = landing = true;
@@ -195,6 +199,7 @@ void Tool::letFall() {
 void Tool::land() {
     if (!caught && !landed) caught = liesOn(), caughtAt = finger;
     follow();
+    if (isLeftToWork()) return;
     if (!step || (landed && !step->works())) return drop();
     if (caught || landed) return;
     const Step::Target* next = step->nearest();

@@ -81,6 +81,7 @@ private:
     bool touchesTarget() const;
     Ref<Object> liesOn() const;
     void catchTarget();
+    bool isLeftToWork() const;
     void letFall();
     void land();
 

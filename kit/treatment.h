@@ -58,6 +58,7 @@ public:
     virtual Routine workAlone(size_t target); // by itself, where the tool has come to
     virtual float turnedInHand() const;     // of the tool: as it will lie on the target, if it does
     virtual Routine putAway();              // when all targets are treated
+    virtual bool onlyStays() const { return holds > 0; } // the tool works as long as it is there, moved or not
     virtual void partOver() {}              // of several that it leads, one is over
 
     Routine toolTapped();         // ends when the player has tapped the tool, in its tray or at work

@@ -102,11 +102,24 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
 
 TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
     begin(2, {put(plaster({0, 100})).held(1)});
+    Vec2 there = Tool::fingerBelow({0, 100}), away{300, -200};
     for (int i = 0; i < 2; i++) {
         EXPECT_EQ(told(), "");
-        hand.drag("Plaster", "PlasterSpot", 0.6f);
+        Vec2 home = place("Plaster");
+        press(home), press(home + Vec2{20, 20}), press(there);
+        pass(0.6f);
+        press(away), press(away, false);
         pass(2);
     }
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, WhatHasToBeHeldStaysWhereItIsLetGoOf) {
+    begin(2, {put(plaster({0, 100})).held(2)});
+    hand.drag("Plaster", "PlasterSpot");
+    pass(1);
+    EXPECT_EQ(told(), "");
+    pass(3);
     EXPECT_EQ(told(), "finished");
 }
 
