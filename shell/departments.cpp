@@ -39,12 +39,14 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
     const Department* department = departmentWith(selection);
     if (department && !department->music.empty()) Music::play(department->music, department->switches);
     if (department) scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
+    bool here = game().sceneName == selection;
     if (!home) {
-        bool here = game().sceneName == selection;
         home = [goal = here ? "ModeSelection" : selection] {
             leaveFor(goal, loadingPanel(), bannerAndBreak(1, 2, AdPlacement::LoadingScene2));
         };
     }
+    if (here && !scene.find("Back"))
+        addRoundButton(scene, "Back", "blue", "back", [home] { playSound("button-tap"), home(); }).at(335, 645).scaled(0.8f);
     SettingsButton& gear = addGear(scene, std::move(home));
     if (department) gear.key = department->gear;
     addExitPopup(scene);
