@@ -19,6 +19,12 @@ const Department* departmentWith(const std::string& selection) {
     return nullptr;
 }
 
+std::string selectionOf(ConstantsForMode::ModesName mode) {
+    for (auto& one : departments())
+        if (mode != ConstantsForMode::Other && one.mode == mode) return one.selection;
+    return "ModeSelection";
+}
+
 static std::vector<const Department*> inOrder(int (*place)(const Department&)) { // those that have one
     std::vector<const Department*> found;
     for (auto& one : departments())
