@@ -10,6 +10,14 @@ Hint& hint() {
     return **present;
 }
 
+float pulled(Vec2 way, float done, bool held) {
+    constexpr float nearly = 80, speed = 8; // canvas units
+    float length = way.length();
+    if ((1 - done) * length < std::min(nearly, 0.4f * length)) return speed / length;
+    Vec2 moved = pointer().moved;
+    return held ? std::max(0.0f, (moved.x * way.x + moved.y * way.y) / (length * length)) : 0;
+}
+
 void Hint::created() {
     auto part = [&](const char* name, const char* picture) {
         Object& made = object.image(name, picture).hidden();
@@ -162,7 +170,7 @@ void Hint::playRub(const Place& goal, float time) {
 
 void Hint::playPull(const Place& goal, float time) {
     float part = std::fmod(time, 1.2f) / 1.2f;
-    arrow->at(goal.centre + Vec2{goal.reach * 0.8f, 0} + way * (part * 110 / std::max(1.0f, way.length())));
+    arrow->at(goal.centre + Vec2{goal.reach * 0.8f, 0} + way * (part * std::min(1.0f, 110 / std::max(1.0f, way.length()))));
     arrow->rotation = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
     arrow->get<Image>().opacity = 4 * part * (1 - part);
 }

@@ -130,7 +130,7 @@ public:
 
     bool hasty() {
         double now = game().now(Clock::Game);
-        return now - std::exchange(lastPress, now) <= 0.3 && pressed > 0;
+        return now - std::exchange(lastPress, now) < hastyPress && pressed > 0;
     }
     void beginAnew() {
         waitsUntil = lastPress + 0.25;
@@ -329,7 +329,7 @@ StepEntry cuff(Cuff row) {
         Collider& bulb = pump.circle(75, pump.get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
         pump.add<Touchable>().onPress += calling<&CuffStep::press>(step);
-        addPulse(pump, 1.12f, 0.4f).enabled = false;
+        addPulse(pump, 1.12f, row.slowly ? 0.7f : 0.4f).enabled = false;
         step.pump = pump;
         if (row.slowly) step.slowDown = addSlowDown(*game().scene);
     });

@@ -10,4 +10,5 @@ public:
     void ClosePopup() { text->grow(0).in(0.3f).ease(Ease::InBack); }
     Routine BG_Blink();
 };
+constexpr double hastyPress = 0.2; // seconds since the one before; a calm hand taps thrice a second
 SP_Slowdown& addSlowDown(Scene& scene);

@@ -384,16 +384,15 @@ public:
         treated(target);
     }
     void everyFrame() override {
-        if (at < 0 || part == 1 || goesOnAlone() || !pointer().down) {
-            lately = 0;
-            return;
-        }
-        if (tooFast()) return;
-        Vec2 way = row.to - row.from, moved = pointer().moved;
-        float along = (moved.x * way.x + moved.y * way.y) / (way.length() * way.length());
-        if (along <= 0) return;
+        if (at < 0 || part == 1 || goesOnAlone()) return;
+        if (!pointer().down) lately = 0;
+        else if (tooFast()) return;
+        Vec2 way = row.to - row.from;
+        float along = pulled(way, part, pointer().down);
+        if (along == 0) return;
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);
+        hint().way = way * (1 - part);
         show(part);
         tool->settle(targets[size_t(at)].spot.at + way * part, 0, 1, 0);
         if (part < 1) return;

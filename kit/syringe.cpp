@@ -2,7 +2,7 @@
 #include "kit.h"
 #include "sounds.h"
 
-constexpr float travel = 200; // of the finger, to move the plunger from end to end
+constexpr float empty = 63, full = -58; // where the plunger stands
 
 Syringe::Syringe(Object& held, const Picture& content) : content(content) {
     if (!held.find("Shaft")) {
@@ -19,7 +19,7 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
 }
 
 void Syringe::fill(float amount, float seconds) {
-    plunger->moveY(std::lerp(63.0f, -58.0f, amount)).in(seconds).ease(Ease::Linear);
+    plunger->moveY(std::lerp(empty, full, amount)).in(seconds).ease(Ease::Linear);
     fluid->grow({1, std::max(0.001f, amount)}).in(seconds).ease(Ease::Linear);
 }
 
@@ -62,11 +62,12 @@ Routine SyringeStep::work() {
         co_await seconds(row.seconds + 0.3f);
     } else {
         float turned = tool->object.rotation * std::numbers::pi_v<float> / 180, towards = row.to > row.from ? -1 : 1;
-        way = Vec2{-std::sin(turned), std::cos(turned)} * towards;
+        float travel = (empty - full) * std::abs(row.to - row.from) * held.world().size() / canvasUnit; // the finger takes it along
+        way = Vec2{-std::sin(turned), std::cos(turned)} * (towards * travel);
         syringe.handle->get<Collider>().enable();
-        byHand = true;
+        byHand = true, gripped = pointer().down;
         if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 && row.slowly == 0 ? Hint::Often : Hint::Once);
-        else hint().pull(syringe.handle, way * travel);
+        else hint().pull(syringe.handle, way);
         while (moved < 1) co_await nextStep();
         byHand = false;
         hint().off();
@@ -85,24 +86,24 @@ Routine SyringeStep::work() {
 }
 
 void SyringeStep::everyFrame() {
+    if (!byHand) return;
     Pointer& finger = pointer();
-    if (!byHand || !finger.down) return;
-    Object* pressed = finger.hitAt(finger.pressedAt).object.get();
-    if (!pressed || !pressed->isUnder(tool->object)) return;
-    if (row.plunger == Plunger::ByPress) {
-        if (finger.wentDown) press();
-        return;
+    if (finger.wentDown) {
+        Object* pressed = finger.hitAt(finger.pressedAt).object.get();
+        gripped = pressed && pressed->isUnder(tool->object);
+        if (gripped && row.plunger == Plunger::ByPress) press();
     }
-    float along = finger.moved.x * way.x + finger.moved.y * way.y;
-    if (along > 0) move(along / travel);
+    if (row.plunger == Plunger::ByPress) return;
+    float part = pulled(way, moved, gripped && finger.down);
+    if (part > 0) move(part);
 }
 
 void SyringeStep::press() {
     double now = game().now(Clock::Game);
     if (now < waitsUntil) return;
-    bool hasty = row.slowly > 0 && moved > 0 && now - pressedAt <= 0.3;
+    bool tooFast = row.slowly > 0 && moved > 0 && now - pressedAt < hastyPress;
     pressedAt = now;
-    if (!hasty) return move(1.0f / float(row.presses));
+    if (!tooFast) return move(1.0f / float(row.presses));
     if (std::lround(moved * float(row.presses)) >= row.slowly) return;
     waitsUntil = now + 0.3;
     slowDown->ShowPopup();

@@ -58,7 +58,7 @@ private:
     Ref<SP_Slowdown> slowDown;
     double pressedAt = 0, waitsUntil = 0;
     float moved = 0; // of the plunger's way
-    bool byHand = false;
+    bool byHand = false, gripped = false;
     Vec2 way;        // that the finger has to go
 };
 StepEntry syringe(Syringing row);

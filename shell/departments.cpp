@@ -19,6 +19,12 @@ const Department* departmentWith(const std::string& selection) {
     return nullptr;
 }
 
+std::string selectionOf(ConstantsForMode::ModesName mode) {
+    for (auto& one : departments())
+        if (mode != ConstantsForMode::Other && one.mode == mode) return one.selection;
+    return "ModeSelection";
+}
+
 static std::vector<const Department*> inOrder(int (*place)(const Department&)) { // those that have one
     std::vector<const Department*> found;
     for (auto& one : departments())
@@ -39,12 +45,14 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
     const Department* department = departmentWith(selection);
     if (department && !department->music.empty()) Music::play(department->music, department->switches);
     if (department) scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
+    bool here = game().sceneName == selection;
     if (!home) {
-        bool here = game().sceneName == selection;
         home = [goal = here ? "ModeSelection" : selection] {
             leaveFor(goal, loadingPanel(), bannerAndBreak(1, 2, AdPlacement::LoadingScene2));
         };
     }
+    if (here && !scene.find("Back"))
+        addRoundButton(scene, "Back", "blue", "back", [home] { playSound("button-tap"), home(); }).at(335, 645).scaled(0.8f);
     SettingsButton& gear = addGear(scene, std::move(home));
     if (department) gear.key = department->gear;
     addExitPopup(scene);

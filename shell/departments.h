@@ -5,22 +5,22 @@
 #include "kit/sounds.h"
 #include <array>
 
-// Departments as the hub's newer buttons and the way back from a level name them.
+// Departments as stored keys and events name them. Those that came later are Other.
 namespace ConstantsForMode {
 enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU, Other };
 
 struct Mode {
-    const char *key, *scene, *name; // in stored keys, to enter, in events
+    const char *key, *name; // in stored keys, in events
 };
 inline constexpr std::array<Mode, 8> modes{{
-    {"InjectionMode", "SelectionScene_Injection", "Injection"},
-    {"DentistMode", "SelectionScreen_Dentist", "Dentist"},
-    {"EyeMode", "_SelectionScreen", "Eye"},
-    {"FootMode", "Gameplay_Hyper", "Foot"},
-    {"RunnerMode", "Gameplay", "Gameplay"},
-    {"HeartLineMode", "HeartLine", "HeartLine"},
-    {"ICU", "SelectionScene_GenralHospital", "SelectionScene_GenralHospital"},
-    {"Other", "ModeSelection", "Other"}, // departments that came later
+    {"InjectionMode", "Injection"},
+    {"DentistMode", "Dentist"},
+    {"EyeMode", "Eye"},
+    {"FootMode", "Foot"},
+    {"RunnerMode", "Gameplay"},
+    {"HeartLineMode", "HeartLine"},
+    {"ICU", "SelectionScene_GenralHospital"},
+    {"Other", "Other"},
 }};
 } // namespace ConstantsForMode
 
@@ -41,7 +41,7 @@ struct HubPage {
 };
 
 struct Department {
-    ConstantsForMode::ModesName mode{};
+    ConstantsForMode::ModesName mode = ConstantsForMode::Other;
     std::string selection{};          // the scene in which its levels are chosen
     std::string music{};              // none: the hub's goes on
     std::vector<Switch> switches{{}}; // of its music
@@ -61,6 +61,7 @@ struct DepartmentEntry {
     explicit DepartmentEntry(Department department);
 };
 const Department* departmentWith(const std::string& selection);
+std::string selectionOf(ConstantsForMode::ModesName mode); // or the hub
 std::vector<const Department*> departmentsInBook();
 std::vector<const Department*> departmentsInTurn();
 inline Static<Came> howHeCame;

@@ -97,7 +97,7 @@ void reportLevel(const std::string& event, const std::string& moment, int level)
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {
     if (!instance->selection.empty()) return instance->selection;
-    return selectionHere->empty() ? ConstantsForMode::modes[instance->mode].scene : *selectionHere;
+    return selectionHere->empty() ? selectionOf(instance->mode) : *selectionHere;
 }
 
 void ModeAndLevelIdentify::BoolMyNextTag(bool next) {

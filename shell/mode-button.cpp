@@ -10,7 +10,6 @@ void Mode::firstFrame() {
     auto& mode = ConstantsForMode::modes[MyModes_];
     RewardedCountPref_ = std::string("RewardCount") + mode.key;
     ModeUnlockedPref_ = std::string("ModeUnlocked") + mode.key;
-    if (sceneName.empty()) sceneName = mode.scene;
     SetModeState();
 }
 

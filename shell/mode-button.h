@@ -11,7 +11,7 @@ public:
     int VediosLeftToUnlock = 0;
     std::string RewardedCountPref_, ModeUnlockedPref_; // keys: videos watched for it, and whether it is open
     Ref<Object> ModeLock_;
-    std::string sceneName; // where it leads, unless its department says otherwise
+    std::string sceneName; // where it leads
 
     void firstFrame() override;
 

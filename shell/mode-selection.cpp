@@ -39,10 +39,10 @@ void ModeSelection::openPage() {
 }
 
 Routine ModeSelection::clickAnimation(Ref<Object> button) {
-    button->scale = {1, 1};
-    button->grow(0.8f).in(0.15f);
+    button->scaled(enterSize);
+    button->grow(0.8f * enterSize).in(0.15f);
     co_await seconds(0.14f);
-    button->grow(1).in(0.15f);
+    button->grow(enterSize).in(0.15f);
 }
 
 void ModeSelection::leaveTo(const Department& department) {

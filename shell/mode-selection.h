@@ -17,6 +17,7 @@ public:
     Ref<Text> coinrequiredText_;
     Ref<Particles> RewardPartical;
     Ref<PageBook> Book_;
+    static constexpr float enterSize = 1.15f;   // of the doors' buttons
     static inline Static<std::string> listLeft; // the list of levels that was open when the player left the hub
 
     void firstFrame() override;

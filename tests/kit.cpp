@@ -209,6 +209,18 @@ TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, APullThatStopsCloseToTheEndIsDone) {
+    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}})});
+    hand.drag("Pen", "PenSpot");
+    pass(0.3f);
+    hand.pull("Pen", {0, -200});
+    pass(1);
+    EXPECT_EQ(told(), "") << "half of it is not enough";
+    hand.pull("Pen", {0, -140});
+    pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}, .rests = true})});
     Vec2 home = place("Pliers");

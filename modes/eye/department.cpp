@@ -5,7 +5,7 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-static const std::string selectionScene = ConstantsForMode::modes[ConstantsForMode::EyeMode].scene;
+static const std::string selectionScene = "_SelectionScreen";
 
 int levelOf(int first, int last) {
     int chosen = Constants_Eye::GP_NO;

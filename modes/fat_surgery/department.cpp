@@ -68,8 +68,7 @@ static bool takeTurn() {
     return true;
 }
 
-const DepartmentEntry fatSurgery({.mode = ConstantsForMode::Other,
-                                  .selection = selectionScene,
+const DepartmentEntry fatSurgery({.selection = selectionScene,
                                   .music = "fat_surgery/music",
                                   .switches = {{.shared = true}, {"Music", 0}},
                                   .effects = {},

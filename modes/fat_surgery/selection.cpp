@@ -33,11 +33,6 @@ static void dressCard(Object& card, int number) {
     else addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
 }
 
-static void backButton() {
-    playSound("button-tap");
-    leaveFor("ModeSelection");
-}
-
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     AdsWrapper::Instance().HideAllBanner();
     addBackground(scene, "rooms/waiting-room");
@@ -51,7 +46,6 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     addPicker(scene, "Patients", std::move(cards),
               {.button = "fat_surgery/front/card", .columns = 2, .rows = 2, .gap = {340, 470}, .pointsOut = false})
         .object.at(0, -20);
-    addRoundButton(scene, "BackButton", "blue", "back", backButton).at(335, 645).scaled(0.8f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
 });
 } // namespace FatSurgery

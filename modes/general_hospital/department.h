@@ -5,7 +5,7 @@
 #include "shell/level-launcher.h"
 
 namespace GeneralHospital_Module {
-inline const std::string selectionScene = ConstantsForMode::modes[ConstantsForMode::ICU].scene;
+inline const std::string selectionScene = "SelectionScene_GenralHospital";
 inline const LevelKeys levelKeys{.count = 8, .before = "Genral"};
 
 // Nobody chooses here: whoever comes is led on to his level, or home to the hub, which has the list of levels.

@@ -145,8 +145,7 @@ static bool takeTurn() {
     return true;
 }
 
-const DepartmentEntry hairTransplant({.mode = ConstantsForMode::Other,
-                                      .selection = selectionScene,
+const DepartmentEntry hairTransplant({.selection = selectionScene,
                                       .music = "hair_transplant/music",
                                       .levels = levels,
                                       .page = {.place = 8, .name = "Hair transplant", .picture = "shell/hub/hair-transplant",

@@ -98,7 +98,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     return treatment;
 }
 
-const DepartmentEntry heart({.mode = ConstantsForMode::Other, .selection = selectionScene, .music = "heart/music",
+const DepartmentEntry heart({.selection = selectionScene, .music = "heart/music",
                              .page = {.place = 4, .name = "Heart", .picture = "shell/hub/heart",
                                       .words = "Every beat counts", .key = ::MyConstants::MODE_1_UNLOCK,
                                       .price = 200, .event = "Heart", .wait = 0.02f}});

@@ -100,7 +100,7 @@ static std::vector<StepEntry> asFarAs(const std::string& last, Chest& chest) {
 }
 
 const SurgeryLevel level4({
-    .number = 4, .story = "The heart needs help. Open the chest and take the ribs out!",
+    .number = 4, .story = "The heart needs help. Lift the sleepy ribs out of its way!",
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 

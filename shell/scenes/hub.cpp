@@ -35,7 +35,7 @@ static void addLeaf(Object& book, ModeSelection& hub, const Department& departme
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
     Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
                               calling<&ModeSelection::ModeOpen>(hub));
-    enter.at(0, -300).scaled(1.15f);
+    enter.at(0, -300).scaled(ModeSelection::enterSize);
     SliderShineAnim& gleam = addShine(enter, {200, 88});
     gleam.startWaitTime = 1.5f;
     gleam.object.at(0, 5);

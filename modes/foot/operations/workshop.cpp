@@ -24,7 +24,7 @@ public:
             jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
-            co_await seconds(1);
+            co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
         treatment->part("ScrewWoundGO").show();
     }
