@@ -116,6 +116,7 @@ static BowlCollider& addBowl(Object& kitchen) {
     bowl.image("Front", pasteArt + "bowl-front");
     addPulse(stick).enabled = false;
     auto& stirs = stick.add<BowlStick>([&](BowlStick& made) { made.paste = paste, made.pieces = pieces; });
+    bowl.add<Touchable>().onPress += [&stirs] { stirs.pressed(); }; // wherever one stirs
     return bowl.add<BowlCollider>([&](BowlCollider& made) { made.bowlStick_ = stirs, made.pieces = pieces; });
 }
 
@@ -154,7 +155,10 @@ static void Bar_Script(Object& kitchen, Tray& shelf, BowlCollider& bowl) {
                 crumbs.particleSize = 0.3f, crumbs.endSize = 0.3f, crumbs.spin = 200, crumbs.playsByItself = false;
             });
             Tool& tool = *step.tool;
-            if (sweet) picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
+            if (sweet) {
+                letThrough(picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78}));
+                tool.rest->child("Jar").at(-26, -34).box(130, 150).add<Touchable>(); // who takes the jar gets its stick
+            }
             tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
         };
         Treatment& alone = treat(kitchen, shelf, {step<MoveObjects_Script>(name, look, {overBowl}, wire)}, 0.5f);
