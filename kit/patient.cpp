@@ -89,6 +89,7 @@ void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
     FaceParts face = faceOf(shown);
+    if (mood == Ill && next == Happy) face = {"eyes", "mouth", "brows-sad", false, true}; // better, but not yet well
     if (asleep) face = {"eyes-closed", "mouth", next == Pain ? "brows-frown" : "brows"};
     show("eyes", face.eyes);
     show("mouth", face.mouth);
