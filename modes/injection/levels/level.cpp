@@ -150,6 +150,7 @@ static void buildLevel(Scene& scene, const Level& level) {
         letThrough(first);
     }
     if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
+    if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
     tray.grip = level.movementType;
     std::vector<StepEntry> steps;

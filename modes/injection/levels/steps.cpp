@@ -28,6 +28,7 @@ StepEntry toTheBody() {
         Fade::Fade_->FadeInFadeOut(0.5f, 0.6f);
         co_await seconds(0.55f);
         (*game().scene)["CheckUp"].hide();
+        (*game().scene)["Portrait"].show();
         co_await seconds(0.5f);
     });
 }
