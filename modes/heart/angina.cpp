@@ -39,16 +39,16 @@ static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place)
 // ---- What the nurse tells
 
 static const char* const stories[patients][3] = {
-    {"Omar's chest hurts when he runs. Find out why!", "Omar has to rest on every stair. Widen his artery!",
-     "Omar wants to win his race. Open his artery!"},
-    {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Widen her artery!",
-     "Nora wants to dance again. Open her artery!"},
-    {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Widen his artery!",
-     "Grandpa Joe wants to fly a kite. Open his artery!"},
+    {"Omar's chest hurts when he runs. Find out why!", "Omar has to rest on every stair. Help his blood flow!",
+     "Omar wants to win his race. Help his heart!"},
+    {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
+     "Nora wants to dance again. Help her heart!"},
+    {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
+     "Grandpa Joe wants to fly a kite. Help his heart!"},
     {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
      "Iris's heart is weak. Get her ready for surgery!"},
-    {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Widen his artery!",
-     "Leo wants to skate again. Open his artery!"},
+    {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Help his blood flow!",
+     "Leo wants to skate again. Help his heart!"},
 };
 
 // ---- The room
