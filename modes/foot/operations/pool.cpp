@@ -65,7 +65,7 @@ const Operation pool({
         std::vector<Vec2> pieces;
         for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
         Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
-        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-160, 60}, {-75, 60}, {10, 60}, {95, 60}, {180, 60}}, 0.5f);
+        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
         for (auto& names : {layers, drops})
             for (auto& name : names) foot[name].alpha = 0;
         Ref<Object> all = foot;
@@ -79,7 +79,7 @@ const Operation pool({
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }),
             suckOut(boils),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
-                 .times = 10, .marks = plaque, .soils = tools + "soil-amber"}),
+                 .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
                   .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
                 .then([appear, layers, all] {
