@@ -91,7 +91,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     // Who is looked at is also the one whom arrows and a tap mean; at first that is the newest.
     auto figure = [](Object& button, int patient) { button.get<Image>().show("patients/" + patientName(patient) + "/figure"); };
     Picker& carousel = addPicker(scene, "Carousel", patients("Figure", figure),
-                                 {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {190, -330},
+                                 {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {235, -450},
                                   .arrows = {330, -20}, .scale = 0.62f, .pointsOut = false});
     carousel.object.at(0, 200);
     carousel.turned += [&carousel] {
