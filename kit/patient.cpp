@@ -24,7 +24,7 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
     window.get<Image>().takesHits = false;
     Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
     Patient& patient = addPatient(window, who);
-    constexpr float size = 0.27f;
+    const float size = who == "girl" ? 0.22f : 0.27f; // with her buns
     patient.object.scaled(size).at(Vec2{0, -22} - patient.point("mouth") * size);
     patient.layer("body", false);
     seenThrough(patient.object, glass);
