@@ -27,6 +27,7 @@ struct Options {
 struct BadOption : std::runtime_error {
     using runtime_error::runtime_error;
 };
+struct WindowClosed {}; // which no script gets over, as it does over a move that fails
 
 static Options parse(int argc, char** argv, const std::string& firstScene) {
     Options options;
@@ -237,7 +238,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
                 if (!window || ++count % 2) return;
                 window->draw(); // the display's rhythm is the clock
                 window->listen();
-                if (window->closed) throw ScriptFault("the window was closed");
+                if (window->closed) throw WindowClosed();
             });
             if (errorsLogged()) return 1;
         } else {
@@ -258,6 +259,8 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
     } catch (const ScriptFault& fault) {
         std::cerr << fault.what() << "\n";
         return run ? 1 : 2;
+    } catch (const WindowClosed&) {
+        return std::cerr << "The window was closed before the script had ended.\n", 1;
     }
     return 0;
 }
