@@ -13,19 +13,20 @@ void RubStep::begin() {
     Step::begin();
 }
 
-// What is nearly gone is still seen, so that nobody rubs on clean skin.
-static float leftOf(float done) { return done < 0.999f ? 1 - 0.75f * done : 0; }
+// What is left is well seen until it goes at once, so that nobody looks for a last pale rest.
+constexpr float clean = 0.8f;
+static float leftOf(float done) { return done < clean ? 1 - 0.6f * done : 0; }
 
 void RubStep::wear(size_t target, float part) {
     float& now = done[target];
-    if (row.shrinks) marks[target]->scale = marks[target]->scale * (leftOf(now + part) / leftOf(now));
-    now += part;
+    float before = std::exchange(now, now + part < clean ? now + part : 1);
+    if (row.shrinks) marks[target]->scale = marks[target]->scale * (leftOf(now) / leftOf(before));
     if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : leftOf(now)).in(0.25f);
     float all = 0;
-    for (float one : done) all += std::min(1.0f, one) / float(done.size());
+    for (float one : done) all += one / float(done.size());
     if (bar) bar->showPart(all);
     if (soil) soil->alpha = all;
-    if (now < 0.999f) return;
+    if (now < 1) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
     if (!lastOne()) sparkle(target);
     treated(target);

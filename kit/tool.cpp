@@ -30,12 +30,14 @@ void Tool::sleep() {
 }
 
 Routine Tool::tap() {
+    if (game().now(Clock::Game) - std::exchange(tappedAt, -10) < 0.8) co_return; // a quick hand was here already
     awaitsTap = true;
     for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
     pulse(true);
     while (awaitsTap) co_await nextStep();
     object.scale = object.get<ScaleTween>().from;
-    for (auto& look : {rest, held}) look->get<Image>().takesHits = false;
+    bool atWork = step && step->works(); // more taps may come
+    for (auto& look : {rest, held}) look->get<Image>().takesHits = atWork;
     pulse(false);
 }
 
@@ -265,6 +267,10 @@ Routine Tool::goHome() {
 }
 
 // ---- On the patient
+
+void Tool::pressed() {
+    if (!std::exchange(awaitsTap, false) && step && step->works()) tappedAt = game().now(Clock::Game);
+}
 
 Routine Tool::squeeze(float time) {
     Image& image = held->get<Image>();

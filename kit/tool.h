@@ -61,7 +61,7 @@ public:
     static Vec2 aboveFinger(Vec2 finger);
     static Vec2 fingerBelow(Vec2 end);
 
-    void pressed() override { awaitsTap = false; }
+    void pressed() override;
     void dragEnded() override;
     void everyFrame() override;
     void touched(Collider& other) override;
@@ -99,6 +99,7 @@ private:
     Vec2 awaited;
     Vec2 droppedAt;            // before it had its turn: it takes itself there as soon as it has
     double droppedEarly = -10;
+    double tappedAt = -10; // at work, before it waited for that
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

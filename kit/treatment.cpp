@@ -27,7 +27,9 @@ Routine Step::offer() {
 
 Routine Step::toolTapped() {
     co_await treatment->tray->offer(tool);
-    hint().tap(tool->held->inScene() ? tool->held : tool->rest);
+    Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
+    if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
+    hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest);
     co_await tool->tap();
     hint().off();
 }

@@ -259,6 +259,15 @@ TEST_F(Kit, AToolThatIsTappedAtWorkKeepsItsSize) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, QuickTapsOnAToolAtWorkCount) {
+    begin(2, {::step<Pump>("Pump", {.held = "kit/star"}, {{{0, 0}}})});
+    hand.drag("Pump", "PumpSpot");
+    pass(0.8f);
+    for (int taps = 0; taps < 3; taps++) hand.tap("Pump"), pass(0.3f);
+    pass(1.5f);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     begin(2, {put(plaster({0, 100})), rub(swab({{0, 200}}))});
     answerTooEarly(*findFirst<Treatment>(), [](Tool& tool) { note(tool.object.name); });

@@ -169,7 +169,7 @@ void Shooter::BallMultiply() {
 
 void Shooter::BallPower() {
     strongVolleys = 2;
-    shout("Strong balls!", {0, -200}, 84);
+    shout("Power shot!", {0, -320}, 84);
     for (Ball& ball : flying) ball.picture->scaled(1.3f).get<Image>().colour = rgb(0xff9a9a);
 }
 
@@ -177,6 +177,6 @@ void Shooter::BallSpeed() {
     if (fastVolleys <= 0)
         for (Ball& ball : flying) ball.velocity = ball.velocity * hasty;
     fastVolleys = 2;
-    shout("Faster!", {0, -200}, 84);
+    shout("Faster!", {0, -80}, 84);
 }
 } // namespace Tamsor

@@ -69,8 +69,13 @@ public:
         return y >= minPerfect_ && y <= maxPerfect_ && TapsStep::open(target);
     }
     void everyFrame() override {
-        if (itsTurn()) pointTheWay();
-        else bar_->hide();
+        if (!itsTurn()) return void(bar_->hide());
+        pointTheWay();
+        const Target& vein = targets.front();
+        bool pressed = pointer().wentDown && distance(pointer().position, toCanvas(*vein.object, vein.object->worldPosition())) < 200;
+        if (!pressed || open(0)) return;
+        playSound("tool-refused");
+        Tween(*bar_, Tween::ShakeTurn, {6, 0}).in(0.4f); // not in the green
     }
 };
 
