@@ -108,7 +108,7 @@ Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<InjectionNewLevelsFinalPopUp>();
-    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.5f), {canvasWidth + 4, canvasHeight + 4}).hidden();
+    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.8f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;
     takeBackKey(back, calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup));
