@@ -327,8 +327,18 @@ Routine VisitStep::move() {
 }
 
 void VisitStep::lateFrame() {
-    if (row.rests && works() && tool->inHand())
-        tool->object.setWorldPosition(targets[size_t(at)].object->worldPosition() - tool->tip() * canvasUnit);
+    if (!itsTurn() || goesOnAlone()) return passed.clear();
+    if (!works() && !passed.empty()) {
+        size_t next = *passed.begin();
+        passed.erase(next);
+        if (!targets[next].treated) reached(next);
+    }
+    if (!works() || !tool->inHand()) return;
+    if (row.rests) return tool->object.setWorldPosition(targets[size_t(at)].object->worldPosition() - tool->tip() * canvasUnit);
+    if (inOrder || holds > 0) return;
+    Collider::Shape end = tool->object.get<Collider>().shape();
+    for (size_t i = 0; i < targets.size(); i++)
+        if (int(i) != at && !targets[i].treated && overlap(targets[i].object->get<Collider>().shape(), end)) passed.insert(i);
 }
 
 namespace {

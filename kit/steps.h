@@ -3,6 +3,7 @@
 #pragma once
 #include "effects.h"
 #include "treatment.h"
+#include <set>
 
 // ---- Rubbing, brushing, cleaning
 
@@ -182,6 +183,7 @@ protected:
 
 private:
     Routine treat(size_t target);
+    std::set<size_t> passed; // while it worked: they have their turn, too
 };
 StepEntry visit(Visit row);
 

@@ -259,6 +259,16 @@ TEST_F(Kit, AToolThatIsTappedAtWorkKeepsItsSize) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, WhatAToolPassesWhileItWorksHasItsTurn) {
+    begin(2, {visit({.tool = "Flask", .look = {.held = "kit/star"}, .spots = {{{0, 200}}, {{0, 0}}, {{0, -200}}}, .seconds = 1})});
+    Vec2 home = place("Flask");
+    press(home), press(home + Vec2{20, 20});
+    for (float y = 300; y > -200; y -= 20) press({0, y});
+    press({300, -100}), press({300, -100}, false);
+    pass(5);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, QuickTapsOnAToolAtWorkCount) {
     begin(2, {::step<Pump>("Pump", {.held = "kit/star"}, {{{0, 0}}})});
     hand.drag("Pump", "PumpSpot");
