@@ -8,9 +8,9 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "These days I hardly move, and I have put on a lot of weight. Please help me to look good again!",
-    "I have not eaten well lately, and now I am far too heavy. Please help me to look smart again!",
-    "Oh dear! I am so round that I fear I will burst. The hospital can surely help me.",
+    "These days I hardly move, and I have put on a lot of weight. Please help me to feel fit again!",
+    "I have not eaten well lately, and now I am far too heavy to dance. Please help me to feel fit again!",
+    "Oh dear! I am so round that I get out of breath on the stairs. The hospital can surely help me.",
     "Oh no! I was so slim once, and now none of my lovely dresses fits. The hospital can surely help me.",
 };
 

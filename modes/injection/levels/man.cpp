@@ -8,7 +8,7 @@ const LevelEntry man({
     .LevelDescription = "I am so tired. Is there something in my blood?",
     .name = "Omar Bell",
     .dateOfBirth = "11 March 1988",
-    .history = "He sleeps all day, and nothing tastes good to him. Nobody knows why.",
+    .history = "He sleeps all day, and nothing tastes good to him. Find out why!",
     .task = "Find his vein, draw some blood, and test it in the laboratory.",
     .room = "injection/vein/table",
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
