@@ -16,7 +16,9 @@ struct BadStore : std::runtime_error {
 class Store {
 public:
     explicit Store(StoreFile file); // what was there, or else the state of the last good start
-    Store copy() const;             // keeps what is stored now
+    Store(Store&&) = default;
+    Store& operator=(Store&&) = default;
+    Store copy() const; // keeps what is stored now
     void lock();                    // for one player at a time; throws a BadStore while another one has it
 
     // A number that can't be one, as a debt in an unsigned world, counts as the nearest one that can.
@@ -41,6 +43,7 @@ public:
     bool wasDamaged() const { return damaged; }
 
 private:
+    Store(const Store&) = default; // shares its values: others ask for a copy()
     void put(const std::string& key, const nlohmann::json& value);
     static bool write(const StoreFile& file, const std::string& text);
 

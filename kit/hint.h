@@ -1,6 +1,6 @@
 // Shows the next move: a hand takes the tool, as it will be held, to a ring on its target, and lets go, rubs there, or stays
-// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. The ways are worked out at each step, also when
-// things move. What a popup covers is not hinted at.
+// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. The
+// ways are worked out at each step, also when things move. What a popup covers is not hinted at.
 #pragma once
 #include "engine/game.h"
 

@@ -1,4 +1,5 @@
-// Levels or patients to choose from: pages that arrows or a swipe turn, a lock on what is closed, and a pulse on the newest open one.
+// Levels or patients to choose from: pages that arrows or a swipe turn, a lock on what is closed, and a pulse on the newest
+// open one.
 #pragma once
 #include "kit.h"
 
