@@ -1,6 +1,6 @@
 #include "ads-manager.h"
 
-static MobileAdsManager& firstNetwork() { return **MobileAdsManager::adManager; }
+static MobileAdsManager& firstNetwork() { return *the<MobileAdsManager>(); }
 
 void MobileAdsManager::created() {
     rewardedAd->failed += calling<&MobileAdsManager::HandleRewardedAdFailedToLoad>(*this);
@@ -19,7 +19,7 @@ void MobileAdsManager::OnInitSuccess() {
 
 void MobileAdsManager::HandleRewardedAdFailedToLoad() {
     log("rewarded ad failed");
-    AdsWrapper::Instance().RewardedAdNotAvailable();
+    the<AdsWrapper>()->RewardedAdNotAvailable();
 }
 
 void DravoAdsManager::InitializeAds(bool consent, Action callBack) {

@@ -5,7 +5,6 @@
 
 class MobileAdsManager : public Behaviour {
 public:
-    static inline Static<Ref<MobileAdsManager>> adManager;
 
     Ref<AdNetwork> network;
     Ref<AdUnit> bannerView, largeBannerView, interstitial, rewardedAd;

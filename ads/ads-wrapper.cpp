@@ -4,9 +4,9 @@
 #include "engine/device.h"
 
 // The networks, what is kept of each, and the door to it all.
-static void placeAdvertisements() {
+const KeptEntry advertisements([] {
     Object& ads = game().canvas(Layer::Services).child("Ads");
-    AdsWrapper::instance = ads.add<AdsWrapper>();
+    ads.add<AdsWrapper>();
     auto network = [](const char* name) {
         return Ref(game().canvas(Layer::Advertisements).child(name).add<AdNetwork>());
     };
@@ -25,7 +25,6 @@ static void placeAdvertisements() {
         manager.interstitial = unit(first, AdKind::Interstitial, "interstitial");
         manager.rewardedAd = unit(first, AdKind::Rewarded, "rewarded");
     });
-    MobileAdsManager::adManager = manager;
     DravoAdsManager::network = second;
     DravoAdsManager::interstitial = unit(second, AdKind::Interstitial, "mediation-interstitial");
     DravoAdsManager::rewardedVideo = unit(second, AdKind::Rewarded, "mediation-rewarded");
@@ -36,8 +35,7 @@ static void placeAdvertisements() {
                             *DravoAdsManager::rewardedVideo})
             appOpen.watch(*other);
     });
-}
-const KeptEntry advertisements([] { AdsWrapper::Instance(); });
+});
 
 bool advertisementsFilled() {
     return store().has("AdsOff") ? !store().getBool("AdsOff") : setting("advertisements") == "stand-ins";
@@ -45,32 +43,27 @@ bool advertisementsFilled() {
 
 Routine bannerBreak(float withBanner, float after) {
     if (!advertisementsFilled()) co_return;
-    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(withBanner);
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     if (after > 0) co_await seconds(after);
 }
 
 Routine adBreak(AdPlacement placement, float after) {
     if (!advertisementsFilled()) co_return;
-    AdsWrapper::Instance().ShowInterstitial(placement);
+    the<AdsWrapper>()->ShowInterstitial(placement);
     co_await seconds(2);
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     if (after > 0) co_await seconds(after);
 }
 
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after) {
     if (!advertisementsFilled()) co_return;
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     if (untilBanner > 0) co_await seconds(untilBanner);
-    AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     if (withBanner > 0) co_await seconds(withBanner);
     co_await adBreak(placement, after);
-}
-
-AdsWrapper& AdsWrapper::Instance() {
-    if (!*instance) placeAdvertisements();
-    return **instance;
 }
 
 // An answer given later counts from the next start.

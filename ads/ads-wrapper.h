@@ -1,7 +1,7 @@
 // The one door to advertisements. It is there in every run, and no caller waits for an advertisement or asks
 // whether there is one:
-//     AdsWrapper::Instance().ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-//     AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess);
+//     the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+//     the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess);
 #pragma once
 #include "engine/game.h"
 
@@ -30,8 +30,6 @@ Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placemen
 
 class AdsWrapper : public Behaviour {
 public:
-    static inline Static<Ref<AdsWrapper>> instance;
-    static AdsWrapper& Instance(); // never missing
 
     void ShowBanner(BannerSize size, BannerPosition position);
     void ShowBigBanner(BannerSize size, BannerPosition position);

@@ -5,9 +5,7 @@ const KeptEntry analyticsService([] {
     game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
 });
 
-void AnalyticsService::created() {
-    if (keepFirst(Instance, *this)) later<&AnalyticsService::checkAndFixDependencies>(0);
-}
+void AnalyticsService::created() { later<&AnalyticsService::checkAndFixDependencies>(0); }
 
 void AnalyticsService::checkAndFixDependencies() {
     // Without a folder of the player's the events go to the log alone.

@@ -1,7 +1,6 @@
 #include "app-open.h"
 
 void AppOpenAdManager::created() {
-    instance = *this;
     ad->network->initialized += calling<&AdUnit::load>(*ad);
     ad->loaded += calling<&AppOpenAdManager::arrived>(*this);
     ad->closed += calling<&AppOpenAdManager::over>(*this);
@@ -32,8 +31,8 @@ void AppOpenAdManager::resumed() {
 // The banner makes room only for an advertisement that is there.
 void AppOpenAdManager::ShowAppOpen() {
     if (!ad->available()) return;
-    AdsWrapper::Instance().HideCurrentBanner();
+    the<AdsWrapper>()->HideCurrentBanner();
     ad->show();
 }
 
-void AppOpenAdManager::over() { AdsWrapper::Instance().ShowPreviousCurrentBanner(); }
+void AppOpenAdManager::over() { the<AdsWrapper>()->ShowPreviousCurrentBanner(); }

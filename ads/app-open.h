@@ -5,7 +5,6 @@
 
 class AppOpenAdManager : public Behaviour {
 public:
-    static inline Static<Ref<AppOpenAdManager>> instance;
 
     Ref<AdUnit> ad;
     bool bShowOpenAppNow_ = true; // a return may show one

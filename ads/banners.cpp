@@ -1,7 +1,7 @@
 #include "banners.h"
 
 Routine SmartBannerController::policy() {
-    AdsWrapper& ads = AdsWrapper::Instance();
+    AdsWrapper& ads = *the<AdsWrapper>();
     switch (BannerCondition_) {
     case HideThenShow:
         ads.HideAllBanner();

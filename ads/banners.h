@@ -22,7 +22,7 @@ public:
     void firstFrame() override { later<&CallAd::show>(3); }
 
 private:
-    void show() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
+    void show() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 // An advertisement for a reward that nobody asked for. The game shows none yet: what it would pay is open.
@@ -42,11 +42,10 @@ private:
 // Backdrops for the banners, kept from scene to scene. A new scene begins without them.
 class AdsBackground : public Behaviour {
 public:
-    static inline Static<Ref<AdsBackground>> Instance;
 
     Ref<Object> SmartBannerBG, BigBannerBG;
 
-    void created() override { keepFirst(Instance, *this); }
+    void created() override { keepFirst(*this); }
     void sceneLoaded() override { HideSmartBannerBG(), HideBgBannerBG(); }
     void ShowSmartBannerBG() { SmartBannerBG->show(); }
     void HideSmartBannerBG() { SmartBannerBG->hide(); }

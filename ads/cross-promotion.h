@@ -14,7 +14,6 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own);
 
 class CrossPromotion : public Behaviour {
 public:
-    static inline Static<Ref<CrossPromotion>> instance_;
 
     Ref<Image> imgSprite;
     Ref<Object> PromotionObj;
@@ -25,7 +24,6 @@ public:
     std::string promoLink;
     bool ISFIRSTTIME = true, ISIMAGELOADED = false;
 
-    void created() override { keepFirst(instance_, *this); }
     void firstFrame() override { StartPromotion(); }
     void sceneLoaded() override;
 

@@ -13,12 +13,10 @@ inline const std::string maskFace_ = "\U0001F637", tempFace_ = "\U0001F915", man
 
 class LOcalNotification : public Behaviour {
 public:
-    static inline Static<Ref<LOcalNotification>> instanceNotification;
 
     std::string title = productName, content;
     static const std::array<std::string, 5> contents;
 
-    void created() override { keepFirst(instanceNotification, *this); }
     void paused() override { schedule(); }
     void resumed() override { schedule(); }
 

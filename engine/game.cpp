@@ -214,9 +214,8 @@ void Game::buryTheDead() {
 }
 
 void Game::tellAll(void (Behaviour::*handler)()) {
-    for (Object* root : roots())
-        for (Behaviour* one : behavioursBelow(*root))
-            if (one->isCreated) guarded(*one, [&] { (one->*handler)(); });
+    for (Behaviour* one : everybody())
+        if (one->isCreated) guarded(*one, [&] { (one->*handler)(); });
 }
 
 void Game::quit() {
@@ -232,6 +231,11 @@ static void collect(const Object& object, std::vector<Behaviour*>& all) {
 std::vector<Behaviour*> behavioursBelow(const Object& top) {
     std::vector<Behaviour*> all;
     collect(top, all);
+    return all;
+}
+std::vector<Behaviour*> Game::everybody() {
+    std::vector<Behaviour*> all;
+    for (Object* root : roots()) collect(*root, all);
     return all;
 }
 

@@ -68,6 +68,7 @@ public:
     std::vector<Object*> roots(); // from the bottom to the top of the screen
     void changed() { listsAreOld = true, touches.changed(), pointer.changed(); }
     void someoneWent() { graves = true, changed(); }
+    std::vector<Behaviour*> everybody(); // in the scene, then what is kept; hidden ones too
     void tellAll(void (Behaviour::*handler)());
 
     Store store;
@@ -106,14 +107,22 @@ inline Pointer& pointer() { return game().pointer; }
 int randomInt(int low, int high);
 float randomFloat(float low, float high);
 
-// Keeps an object from scene to scene. `keepFirst` is for objects that may be placed again: the first one becomes
-// the kept instance, a later copy is destroyed and told so by `false`.
+// The one behaviour of its kind, also a hidden one; empty where there is none. What is kept from scene to scene is the
+// first that came, what belongs to a scene is the present one's.
+//     the<Fade>()->FadeIn();
+template <class T> Ref<T> the() {
+    static Static<Ref<T>> one;
+    if (!*one)
+        for (Behaviour* any : game().everybody())
+            if (T* found = dynamic_cast<T*>(any); found && !any->gone()) return one = found;
+    return *one;
+}
+
+// Keeps an object from scene to scene. Of what may be placed again, `keepFirst` destroys the later ones.
 void keep(Object& object, Layer layer = Layer::Services);
-template <class T> bool keepFirst(Static<Ref<T>>& instance, T& newcomer, Layer layer = Layer::Services) {
-    if (*instance && (*instance).get() != &newcomer) return newcomer.object.destroy(), false;
-    instance = Ref<T>(newcomer);
-    keep(newcomer.object, layer);
-    return true;
+template <class T> void keepFirst(T& newcomer, Layer layer = Layer::Services) {
+    if (the<T>() == Ref<T>(newcomer)) keep(newcomer.object, layer);
+    else newcomer.object.destroy();
 }
 
 // Where a point of an object's world is seen on the screen's canvas.

@@ -80,12 +80,8 @@ public:
 // Particles that anybody may ask for, at any object.
 class ParticleController : public Behaviour {
 public:
-    static inline Static<Ref<ParticleController>> Instance;
     Ref<Particles> particleSystems;
 
-    void created() override {
-        if (!*Instance) Instance = Ref(this);
-    }
     void PlayParticleSystem(Ref<Object> place) { particleSystems->playAt(place->worldPosition()); }
 };
 

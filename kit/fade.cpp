@@ -1,8 +1,6 @@
 #include "fade.h"
 
-void Fade::created() {
-    if (keepFirst(Fade_, *this, Layer::Fade)) imgOfFade = object.look<Image>();
-}
+void Fade::created() { imgOfFade = object.look<Image>(); }
 
 void Fade::firstFrame() {
     if (KeepFaded) return;
@@ -56,7 +54,7 @@ Routine Fade::cross(float each, float until) {
 }
 
 Routine curtainFalls() {
-    Fade::Fade_->FadeIn();
+    the<Fade>()->FadeIn();
     co_await seconds(1);
 }
 

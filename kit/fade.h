@@ -4,7 +4,6 @@
 
 class Fade : public Behaviour {
 public:
-    static inline Static<Ref<Fade>> Fade_;
     static inline Static<bool> KeepFaded; // the first scene begins without it
 
     Ref<Image> imgOfFade;

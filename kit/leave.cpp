@@ -8,7 +8,6 @@ static void settleTime() { game().timeScale = holders > 0 && !leaving() ? 0 : 1;
 // Does not belong to the scene, so that nothing that is hidden there can end it on the way.
 class Journey : public Behaviour {
 public:
-    static inline Static<Ref<Journey>> instance;
 
     Ref<Object> panel;
     std::string goal; // empty while nobody leaves
@@ -48,7 +47,7 @@ private:
         for (int i = 0; i < 2; i++) co_await nextStep(); // perhaps the scene leads on at once
         for (auto& screen : {cover, panel})
             if (screen) screen->hide();
-        auto curtain = *Fade::Fade_;
+        auto curtain = the<Fade>();
         if (std::exchange(covered, false) || (curtain && curtain->closed())) curtain->ScreenLoad();
     }
     Ref<Object> cover;
@@ -56,13 +55,13 @@ private:
     std::weak_ptr<Running> way;
 };
 
-bool leaving() { return *Journey::instance && !Journey::instance->goal.empty(); }
-Ref<Object> loadingPanel() { return *Journey::instance ? Journey::instance->panel : Ref<Object>(); }
+bool leaving() { return the<Journey>() && !the<Journey>()->goal.empty(); }
+Ref<Object> loadingPanel() { return the<Journey>() ? the<Journey>()->panel : Ref<Object>(); }
 
 bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheWay) {
     if (leaving()) return false;
     log("Leaving for '" + scene + "'");
-    Journey::instance->begin(scene, cover, std::move(onTheWay));
+    the<Journey>()->begin(scene, cover, std::move(onTheWay));
     return true;
 }
 bool leaveFor(const std::string& scene) { return leaveFor(scene, loadingPanel()); }
@@ -74,6 +73,5 @@ void HoldsTime::count(int more) {
 
 const KeptEntry journey([] {
     auto& journey = game().canvas(Layer::Services).child("Journey").add<Journey>();
-    Journey::instance = journey;
     journey.panel = addLoadingPanel(game().canvas(Layer::Loading));
 });

@@ -3,7 +3,6 @@
 namespace {
 class Player : public Behaviour {
 public:
-    static inline Static<Ref<Player>> instance;
     AudioSource& source = object.add<AudioSource>([](AudioSource& one) { one.loop = true; });
     std::vector<Switch> switches{{}};
     Sound track;
@@ -21,7 +20,7 @@ public:
 } // namespace
 
 void Music::play(const Sound& track, std::vector<Switch> switches) {
-    Player& player = **Player::instance;
+    Player& player = *the<Player>();
     player.track = track;
     player.switches = std::move(switches);
     player.wanted = true;
@@ -29,19 +28,19 @@ void Music::play(const Sound& track, std::vector<Switch> switches) {
 }
 
 void Music::stop() {
-    Player::instance->wanted = false;
-    Player::instance->settle();
+    the<Player>()->wanted = false;
+    the<Player>()->settle();
 }
 
 void Music::stop(const Sound& track) {
-    if (Player::instance->track == track) stop();
+    if (the<Player>()->track == track) stop();
 }
 
-bool Music::isOn() { return std::ranges::all_of(Player::instance->switches, &Switch::isOn); }
+bool Music::isOn() { return std::ranges::all_of(the<Player>()->switches, &Switch::isOn); }
 
 void Music::turn(bool on) {
-    for (auto& one : Player::instance->switches) one.turn(on);
-    Player::instance->settle();
+    for (auto& one : the<Player>()->switches) one.turn(on);
+    the<Player>()->settle();
 }
 
-const KeptEntry musicPlayer([] { Player::instance = game().canvas(Layer::Services).child("Music").add<Player>(); });
+const KeptEntry musicPlayer([] { game().canvas(Layer::Services).child("Music").add<Player>(); });

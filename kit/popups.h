@@ -63,11 +63,9 @@ void takeBackKey(Object& shown, Action does = nullptr);
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
 class Exit_Vantor : public PausingPopup {
 public:
-    static inline Static<Ref<Exit_Vantor>> exit;
 
     float exitDelay = 3;
 
-    void created() override { exit = Ref(this); }
     void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(exitDelay); }
     void everyFrame() override {
         if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ExitClicked();

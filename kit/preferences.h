@@ -60,15 +60,3 @@ struct LevelKeys {
     bool isWon(int level) const { return MyUtils::GetBool((*this)[level + 1]); } // the last one has a key behind it, too
     void won(int level) const { MyUtils::SetBool((*this)[level + 1], true); }
 };
-
-// The one behaviour of its type in a scene, found when it is asked for.
-template <class T> class Singleton {
-public:
-    static Ref<T> Instance() {
-        if (!*instance) instance = findFirst<T>();
-        return *instance;
-    }
-
-private:
-    static inline Static<Ref<T>> instance;
-};

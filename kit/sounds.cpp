@@ -3,7 +3,6 @@
 namespace {
 class Speaker : public Behaviour {
 public:
-    static inline Static<Ref<Speaker>> instance;
     std::map<std::string, Ref<AudioSource>> sources;
 
     void sceneLoaded() override {
@@ -27,8 +26,8 @@ private:
 } // namespace
 
 AudioSource& sourceOf(const std::string& sound) {
-    Ref<AudioSource>& source = Speaker::instance->sources[sound];
-    if (!source) source = Speaker::instance->object.add<AudioSource>([&](AudioSource& one) { one.clip = sound; });
+    Ref<AudioSource>& source = the<Speaker>()->sources[sound];
+    if (!source) source = the<Speaker>()->object.add<AudioSource>([&](AudioSource& one) { one.clip = sound; });
     return *source;
 }
 
@@ -70,4 +69,4 @@ void playVoice(Voice voice, Mood mood) {
     playSound(sound);
 }
 
-const KeptEntry speaker([] { Speaker::instance = game().canvas(Layer::Services).child("Sounds").add<Speaker>(); });
+const KeptEntry speaker([] { game().canvas(Layer::Services).child("Sounds").add<Speaker>(); });

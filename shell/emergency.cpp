@@ -6,12 +6,6 @@
 #include "mode-selection.h"
 #include "scene-loader.h"
 
-void TimeUnlock::created() {
-    if (*Instance) return; // a later one runs for itself in its scene
-    Instance = Ref(this);
-    keep(object);
-}
-
 std::pair<std::string, std::string> TimeUnlock::clock(float seconds) {
     auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     int whole = int(std::lround(std::max(0.0f, seconds)));
@@ -29,13 +23,13 @@ void TimeUnlock::everyFrame() {
     if (TotalTime <= timeRemaining) {
         MyUtils::SetInt(key, 1);
         NewPopup->hide(); // the phone is ringing now
-        (*Companion::Instance)->CompanionOut();
+        the<Companion>()->CompanionOut();
         return;
     }
     TotalTime -= game().delta(Clock::Game);
     std::tie(Min, Sec) = clock(TotalTime);
     if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) {
-        (*Companion::Instance)->CompanionOut();
+        the<Companion>()->CompanionOut();
         NewPopup->show();
         playSound("accident");
     }
@@ -67,7 +61,7 @@ void Timebar::firstFrame() {
 }
 
 void Timebar::everyFrame() {
-    auto timer = *TimeUnlock::Instance;
+    auto timer = the<TimeUnlock>();
     if (!timer) return;
     if (TimeUnlock::isOpen()) return Unlock();
     auto [minutes, rest] = TimeUnlock::clock(timer->TotalTime);
@@ -76,7 +70,7 @@ void Timebar::everyFrame() {
 }
 
 void Timebar::Unlock() {
-    if (*TimeUnlock::Instance) MyUtils::SetInt(TimeUnlock::key, 1);
+    if (the<TimeUnlock>()) MyUtils::SetInt(TimeUnlock::key, 1);
 }
 
 void Phone::MessageTaped() {
@@ -91,7 +85,7 @@ void Phone::MessageProcess() { Messages[size_t(CurrentMsg++)]->show(); }
 
 void Phone::GotoEvent() {
     log("EVENT CALL");
-    (*TimeUnlock::Instance)->GotoEvent();
+    the<TimeUnlock>()->GotoEvent();
 }
 
 void SetMyReply::activated() {
@@ -102,7 +96,7 @@ void SetMyReply::activated() {
 }
 
 void SetMyReply::listens(bool on) {
-    Phone& phone = **Phone::instance;
+    Phone& phone = *the<Phone>();
     phone.CanMessage = phone.RespondButton_->get<Button>().interactable = on;
     phone.RespondButton_->alpha = on ? 1 : 0.4f;
 }

@@ -4,7 +4,6 @@
 
 class TimeUnlock : public Behaviour {
 public:
-    static inline Static<Ref<TimeUnlock>> Instance;
     static constexpr const char* key = "_12MinMode"; // 1 once the event is open, for good
 
     float TotalTime = 360, timeRemaining = 0; // seconds left, and at which it ends
@@ -12,7 +11,6 @@ public:
     std::string Min, Sec;
     Ref<Object> CommonTicker_, EmergencyTicker_, NewPopup;
 
-    void created() override;
     void everyFrame() override;
 
     static bool isOpen() { return MyUtils::GetInt(key) == 1; }
@@ -39,14 +37,12 @@ public:
 // A chat that goes on by a tap; its end leads to the emergency.
 class Phone : public Behaviour {
 public:
-    static inline Static<Ref<Phone>> instance;
 
     bool CanMessage = true;
     std::vector<Ref<Object>> Messages;
     Ref<Object> MyLastMessage_, GoToEmergency_, RespondButton_;
     int CurrentMsg = 0;
 
-    void created() override { instance = Ref(this); }
     void MessageTaped();
     void MessageProcess();
     void GotoEvent();
@@ -82,10 +78,8 @@ public:
 // The helper who looks in and explains the countdown when the player taps it. He goes at the next press anywhere.
 class Companion : public Behaviour {
 public:
-    static inline Static<Ref<Companion>> Instance;
     Ref<Object> CompanionPanal;
 
-    void created() override { keepFirst(Instance, *this, Layer::Tickers); }
     void sceneLoaded() override { CompanionOut(); }
     void everyFrame() override {
         if (pointer().wentDown) CompanionOut();

@@ -41,10 +41,10 @@ Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
     }
 }
 
-void FinishPopup::ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
+void FinishPopup::ShowAdWhenCompleted() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
 void FinishPopup::ShowRewardVedio() {
-    AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));
 }
 
 void FinishPopup::Give_VedioReward() {

@@ -10,7 +10,7 @@
 
 void InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp() {
     if (leaving()) return;
-    if (ModeAndLevelIdentify::instance->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
+    if (ModeAndLevelIdentify::played->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
     else if (!BackLayer_->shown()) start<&InjectionNewLevelsFinalPopUp::ShowSKillAnimation>();
 }
 
@@ -71,7 +71,7 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
 
 void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
     if (closing) return;
-    AdsWrapper::Instance().ShowRewardedAd(calling<&InjectionNewLevelsFinalPopUp::GiveReward>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&InjectionNewLevelsFinalPopUp::GiveReward>(*this));
 }
 
 void InjectionNewLevelsFinalPopUp::GiveReward() {

@@ -6,7 +6,6 @@
 
 class InjectionNewLevelsFinalPopUp : public Behaviour {
 public:
-    static inline Static<Ref<InjectionNewLevelsFinalPopUp>> instance_;
 
     Ref<Object> BackLayer_;
     Ref<ScaleTween> PopUp_, Star, Chef, Sucess, NextButton, HomeButton, coinTag, coinBar, RewardButton, skillsBar;
@@ -16,7 +15,6 @@ public:
     int coins = 0, currentCoins = 0; // the award, and what the counter shows
     float skillLevel_ = 0;
 
-    void created() override { keepFirst(instance_, *this, Layer::LevelComplete); }
     void sceneLoaded() override {
         cancel<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(); // it was for the scene before
         BackLayer_->hide();

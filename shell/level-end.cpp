@@ -50,7 +50,7 @@ int payDouble() {
 
 void playLevel(Level level) {
     if (level.goesOn && progress->won && !progress->told) return;
-    ModeAndLevelIdentify::instance = std::move(level);
+    ModeAndLevelIdentify::played = std::move(level);
     progress = Progress{};
 }
 
@@ -58,7 +58,7 @@ void lastMove() {
     if (std::exchange(progress->won, true)) return;
     progress->wonAt = game().now(Clock::Game);
     patientFeels(Patient::Relieved);
-    Level& level = ModeAndLevelIdentify::instance;
+    Level& level = ModeAndLevelIdentify::played;
     auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
     if (finish) finish->settle();
     else if (level.between != Level::HomeKeepsLevel) payAward();
@@ -75,13 +75,13 @@ void levelComplete() {
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
     if (progress->guard) progress->guard->hide();
-    if (Ref<Object> own = ModeAndLevelIdentify::instance->popup) {
+    if (Ref<Object> own = ModeAndLevelIdentify::played->popup) {
         own->show();
         return;
     }
     payAward();
     float calm = std::max(0.0f, 2 - float(game().now(Clock::Game) - progress->wonAt)); // to look at what he has done
-    InjectionNewLevelsFinalPopUp::instance_->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
+    the<InjectionNewLevelsFinalPopUp>()->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
 }
 
 void wins(Treatment& treatment, Action then) {
@@ -96,8 +96,8 @@ void reportLevel(const std::string& event, const std::string& moment, int level)
 }
 
 std::string ModeAndLevelIdentify::mySelectionSceneName() {
-    if (!instance->selection.empty()) return instance->selection;
-    return selectionHere->empty() ? selectionOf(instance->mode) : *selectionHere;
+    if (!played->selection.empty()) return played->selection;
+    return selectionHere->empty() ? selectionOf(played->mode) : *selectionHere;
 }
 
 void ModeAndLevelIdentify::BoolMyNextTag(bool next) {

@@ -27,7 +27,7 @@ void reportLevel(const std::string& event, const std::string& moment, int level)
 
 // What the screens after a level ask.
 namespace ModeAndLevelIdentify {
-inline Static<Level> instance{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
+inline Static<Level> played{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
 inline Static<bool> CalledFromNextButton; // the last level was left by Next, not by Home
 void BoolMyNextTag(bool next);
 std::string mySelectionSceneName();

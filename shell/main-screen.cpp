@@ -12,7 +12,7 @@ void MainScreen::firstFrame() {
     Music::play("background-music", wholeHouse);
     quiet = wasOff = !Music::isOn();
     showMusic();
-    (*CrossPromotion::instance_)->ShowPanel();
+    the<CrossPromotion>()->ShowPanel();
 }
 
 Routine MainScreen::animateButtons() {
@@ -39,11 +39,11 @@ void MainScreen::PlayClicked(Ref<Object> button) {
 }
 
 static Routine throughLoading() {
-    Fade::Fade_->FadeInFadeOut();
+    the<Fade>()->FadeInFadeOut();
     co_await seconds(0.7f);
     loadingPanel()->show();
     co_await seconds(3);
-    Fade::Fade_->FadeInFadeOut();
+    the<Fade>()->FadeInFadeOut();
     co_await seconds(0.7f);
 }
 

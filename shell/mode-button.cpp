@@ -24,13 +24,13 @@ void Mode::PlayMode() {
 }
 
 void Mode::WatchRewardedVedio() {
-    AdsWrapper::Instance().ShowRewardedAd(calling<&Mode::UnlockByReward>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&Mode::UnlockByReward>(*this));
 }
 
 void Mode::UnlockByReward() {
     MyUtils::AddInt(RewardedCountPref_, 1);
     SetModeState();
-    auto manager = *ModeManager::instance_;
+    auto manager = the<ModeManager>();
     manager->UpdateUnlockPopUpText();
     if (VediosLeftToUnlock > 0) return;
     manager->HideUnlockModePanal();
@@ -46,9 +46,9 @@ void Mode::UnlockByCoin() {
 void Mode::UnlockMode() {
     MyUtils::SetInt(ModeUnlockedPref_, 1);
     if (ModeLock_) ModeLock_->hide();
-    (*ModeManager::instance_)->HideUnlockModePanal();
+    the<ModeManager>()->HideUnlockModePanal();
     object.get<Button>().click();
-    if (auto particles = *HappyParicals::instance_) particles->PlayeHappyParticls();
+    if (auto particles = the<HappyParicals>()) particles->PlayeHappyParticls();
 }
 
 void ModeManager::firstFrame() {
@@ -79,7 +79,7 @@ void ModeManager::UpdateUnlockPopUpText() {
 }
 
 void ModeManager::VedioToGiveCoins() {
-    AdsWrapper::Instance().ShowRewardedAd(calling<&ModeManager::Reward>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&ModeManager::Reward>(*this));
 }
 
 void ModeManager::Reward() {

@@ -27,7 +27,6 @@ public:
 // The hub's side of it: the balance, and the popup that offers to open the department.
 class ModeManager : public Behaviour {
 public:
-    static inline Static<Ref<ModeManager>> instance_;
 
     Ref<TextCounterTween> ModeCoinText_;
     Ref<Text> RequiredCoinsText_, RequiredVedioText;
@@ -35,7 +34,6 @@ public:
     Ref<Object> UnlockPopUp;
     Ref<Particles> HappyPartical_;
 
-    void created() override { instance_ = Ref(this); }
     void firstFrame() override;
 
     void pressed(Ref<Mode> mode); // enters an open department, offers a closed one

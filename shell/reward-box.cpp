@@ -15,7 +15,7 @@ void FinalScreenPopupController::firstFrame() {
 
 void FinalScreenPopupController::GetModeForAnalytics() {
     static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU", "Other"};
-    LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::instance->mode];
+    LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::played->mode];
 }
 
 void FinalScreenPopupController::report(const std::string& parameter) {
@@ -89,7 +89,7 @@ Routine FinalScreenPopupController::ShowCoinText(int from) {
 
 void FinalScreenPopupController::OnDoubleCoin() {
     if (doubled) return; // the button takes a moment to go
-    AdsWrapper::Instance().ShowRewardedAd(calling<&FinalScreenPopupController::GiveCoin>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&FinalScreenPopupController::GiveCoin>(*this));
 }
 
 void FinalScreenPopupController::GiveCoin() {

@@ -3,7 +3,7 @@
 
 static Routine advertisements(bool interstitial, bool mediation) {
     if (!advertisementsFilled()) co_return;
-    AdsWrapper& ads = AdsWrapper::Instance();
+    AdsWrapper& ads = *the<AdsWrapper>();
     co_await seconds(0.5f);
     ads.HideAllBanner();
     co_await seconds(1);

@@ -13,9 +13,7 @@ inline Static<std::function<void(int)>> balanceChanged;
 
 class HappyParicals : public Behaviour {
 public:
-    static inline Static<Ref<HappyParicals>> instance_;
     Ref<Particles> HappyParticles_;
 
-    void created() override { keepFirst(instance_, *this, Layer::Loading); }
     void PlayeHappyParticls() { HappyParticles_->play(); }
 };

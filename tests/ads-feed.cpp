@@ -80,7 +80,7 @@ static std::string feed(const std::string& pictureAddress) {
 class Feed : public Stage {
 protected:
     Feed() {
-        (*AppOpenAdManager::instance)->firstRunOnly = false;
+        the<AppOpenAdManager>()->firstRunOnly = false;
         store().set("AdsOff", 0);
     }
     ~Feed() {
@@ -99,7 +99,7 @@ protected:
         EXPECT_NE(promotion.ISIMAGELOADED, wasLogged("No promotion"));
         return promotion.ShowPanel();
     }
-    CrossPromotion& promotion = **CrossPromotion::instance_;
+    CrossPromotion& promotion = *the<CrossPromotion>();
     Server server;
 };
 

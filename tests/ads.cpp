@@ -23,7 +23,8 @@ protected:
         store().set("setConsent", consent);
         store().set("showConsent", 1);
         run.begin("AdsTest");
-        (*AppOpenAdManager::instance)->ad->ids.clear(); // none at the start, if a test does not ask for it
+        ads = the<AdsWrapper>(), first = the<MobileAdsManager>()->network, second = *DravoAdsManager::network;
+        the<AppOpenAdManager>()->ad->ids.clear(); // none at the start, if a test does not ask for it
         first->has = [this](const Ad& ad) { return !firstFails.contains(ad.unit); };
     }
     void wait(float seconds) {
@@ -39,8 +40,8 @@ protected:
 
     Game run{{}, 1};
     std::set<std::string> firstFails;
-    AdsWrapper& ads = AdsWrapper::Instance();
-    Ref<AdNetwork> first = (*MobileAdsManager::adManager)->network, second = *DravoAdsManager::network;
+    Ref<AdsWrapper> ads;
+    Ref<AdNetwork> first, second;
 };
 
 TEST_F(Ads, TheGameStandsStillUnderAFullScreenOne) {
@@ -58,7 +59,7 @@ TEST_F(Ads, TheGameStandsStillUnderAFullScreenOne) {
     wait(1);
     pointer().feed({0, 300}, true); // the player holds something when it comes
     wait(0.1f);
-    ads.ShowInterstitial();
+    ads->ShowInterstitial();
     EXPECT_EQ(clockwork.ends, 1);
     int frames = clockwork.frames, waits = clockwork.waits;
     double time = run.now(Clock::Real);
@@ -80,9 +81,9 @@ TEST_F(Ads, IdentifiersAreTriedInTurn) {
     EXPECT_EQ(count("Ad request interstitial-1, npa 1"), 1); // without consent none are personal
     EXPECT_EQ(count("Ad request interstitial-2, npa 1"), 1);
     EXPECT_EQ(count("rewarded ad failed"), 2);
-    ads.ShowRewardedAd([] { FAIL(); });
+    ads->ShowRewardedAd([] { FAIL(); });
     EXPECT_FALSE(seen("RewardedAd"));
-    ads.ShowInterstitial();
+    ads->ShowInterstitial();
     EXPECT_TRUE(seen("Interstitial"));
     wait(1);
     EXPECT_EQ(count("Ad request rewarded-1, npa 1"), 2); // asking found none, and began anew
@@ -93,15 +94,15 @@ TEST_F(Ads, TheSecondNetworkHelpsOut) {
     firstFails = {"interstitial-1", "interstitial-2", "rewarded-1", "rewarded-2"};
     second->answersAfter = 5;
     wait(4);
-    ads.ShowInterstitial(AdPlacement::LoadingScene2); // neither has one yet
+    ads->ShowInterstitial(AdPlacement::LoadingScene2); // neither has one yet
     EXPECT_FALSE(seen("Interstitial"));
     wait(7);
-    ads.ShowInterstitial(AdPlacement::LoadingScene2);
+    ads->ShowInterstitial(AdPlacement::LoadingScene2);
     EXPECT_EQ(count("Mediation interstitial for placement 14"), 1);
     tap("CloseAd");
     wait(1);
     int paid = 0;
-    ads.ShowRewardedAd([&] { paid++; });
+    ads->ShowRewardedAd([&] { paid++; });
     wait(6);
     tap("CloseAd");
     wait(1);
@@ -113,12 +114,12 @@ TEST_F(Ads, ARewardIsPaidOnceAndOnlyToTheEnd) {
     begin();
     wait(1);
     int early = 0, late = 0;
-    ads.ShowRewardedAd([&] { early++; });
+    ads->ShowRewardedAd([&] { early++; });
     wait(4.5f);
     tap("CloseAd");
     wait(1);
-    ads.ShowRewardedAd([&] { late++; });
-    Ref<Ad> ad = (*MobileAdsManager::adManager)->rewardedAd->ad;
+    ads->ShowRewardedAd([&] { late++; });
+    Ref<Ad> ad = the<MobileAdsManager>()->rewardedAd->ad;
     std::thread([&] { ad->report(&AdEvents::earned); }).join(); // networks speak from threads of their own
     EXPECT_EQ(late, 0);
     wait(5.5f); // and this one repeats itself
@@ -133,21 +134,21 @@ TEST_F(Ads, BannersComeAndGo) {
     begin();
     wait(1);
     run.timeScale = 0; // popups stop the time, not the banners
-    ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Standard, BannerPosition::Top);
     wait(0.3f);
-    ads.HideAllBanner(); // its answer is still to come
+    ads->HideAllBanner(); // its answer is still to come
     wait(1);
     EXPECT_FALSE(seen("Banner"));
-    ads.ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_TRUE(seen("Banner"));
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
     wait(1);
     EXPECT_TRUE(seen("Banner"));
-    ads.HideBigBanner(); // it was the only one
+    ads->HideBigBanner(); // it was the only one
     EXPECT_FALSE(seen("Banner"));
     store().set("AdsOff", 1);
-    ads.ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_FALSE(seen("Banner"));
 }
@@ -164,7 +165,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
             made.at(x, 640).plain(white, {110, 110}).add<Button>();
         });
     };
-    ads.ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_FLOAT_EQ(width(), 800);
     button(-330);
@@ -182,7 +183,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
     Object& loading = spawn(*run.scene, "Loading", [](Object& made) {
         made.plain(black, {canvasWidth, canvasHeight}).get<Image>().stopsPresses = true;
     });
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     wait(1);
     EXPECT_FLOAT_EQ(width(), 510);
     loading.destroy();
@@ -218,13 +219,13 @@ TEST_F(Ads, AScenePutsDownWhatItWants) {
 
 TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
     begin();
-    AppOpenAdManager& appOpen = **AppOpenAdManager::instance;
+    AppOpenAdManager& appOpen = *the<AppOpenAdManager>();
     appOpen.ad->ids = {"broken", "app-open"};
     firstFails = {"broken"};
     wait(2);
     EXPECT_TRUE(seen("AppOpenAd")); // the first one of a run comes by itself
     tap("CloseAd");
-    ads.ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(2);
     EXPECT_EQ(count("Ad request broken, npa 0"), 1); // it goes on with the identifier that worked
 
@@ -234,7 +235,7 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
         run.step();
         return seen("AppOpenAd");
     };
-    ads.ShowInterstitial();
+    ads->ShowInterstitial();
     wait(1);
     EXPECT_FALSE(comeBack());
     tap("CloseAd");
@@ -259,10 +260,10 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
 TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
     begin();
     store().remove("AdsOff");
-    (*AppOpenAdManager::instance)->ad->ids = {"app-open"};
+    the<AppOpenAdManager>()->ad->ids = {"app-open"};
     wait(2);
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
-    ads.ShowInterstitial();
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    ads->ShowInterstitial();
     run.tellAll(&Behaviour::resumed);
     ASSERT_TRUE(leaveFor("Stage", loadingPanel(), bannerAndBreak(1, 1, AdPlacement::SelectionScene)));
     run.step(), run.step();
@@ -270,7 +271,7 @@ TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
     wait(1);
     EXPECT_FALSE(seen("Banner") || seen("Interstitial") || seen("AppOpenAd"));
     int paid = 0;
-    ads.ShowRewardedAd([&] { paid++; });
+    ads->ShowRewardedAd([&] { paid++; });
     wait(6);
     tap("CloseAd");
     wait(0.1f);
@@ -329,7 +330,7 @@ TEST_F(Device, EventsAreDroppedUntilTheyCanBeRecorded) {
         dataFolder = works ? folder : folder / "file"; // nothing can be written in a file
         Game run;
         run.begin("AdsTest");
-        AnalyticsService& service = **AnalyticsService::Instance;
+        AnalyticsService& service = *the<AnalyticsService>();
         service.LogEvent("Early");
         run.step(), run.step();
         service.LogEvent("Late");

@@ -107,6 +107,23 @@ TEST_F(Objects, KeptOnesGoOnInTheNextScene) {
     EXPECT_EQ(findObject("Radio").get(), &radio.object);
 }
 
+TEST_F(Objects, TheOneOfItsKindIsThePresentOrTheFirstThatIsKept) {
+    struct Nurse : Behaviour {};
+    auto arrive = [&](const std::string& name) { return Ref<Nurse>(scene().child(name).hidden().add<Nurse>()); };
+    EXPECT_FALSE(the<Nurse>());
+    auto early = arrive("Early");
+    EXPECT_EQ(the<Nurse>(), early);
+    play([](Scene&) { EXPECT_FALSE(the<Nurse>()); });
+    auto late = arrive("Late");
+    EXPECT_EQ(the<Nurse>(), late);
+    keepFirst(*late);
+    play([](Scene&) {});
+    auto copy = arrive("Copy");
+    keepFirst(*copy);
+    EXPECT_FALSE(copy);
+    EXPECT_EQ(the<Nurse>(), late);
+}
+
 TEST_F(Objects, WhatANewSceneTakesAwayHearsNothingOfIt) {
     struct Banner : Behaviour {
         void sceneLoaded() override { note(object.name + " stays"); }

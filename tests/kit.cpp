@@ -357,7 +357,7 @@ TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     pass(0.2f);
     EXPECT_EQ(run.sceneName, "Elsewhere");
     pass(2.1f);
-    EXPECT_FALSE(Fade::Fade_->imgOfFade->enabled) << "the new scene is seen";
+    EXPECT_FALSE(the<Fade>()->imgOfFade->enabled) << "the new scene is seen";
 }
 
 TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {

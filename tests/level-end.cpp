@@ -41,7 +41,7 @@ protected:
     }
     void withAdvertisements() {
         store().set("AdsOff", 0);
-        (*AppOpenAdManager::instance)->ad->ids.clear(); // none at the start
+        the<AppOpenAdManager>()->ad->ids.clear(); // none at the start
         pass(1);
     }
     static std::string written(const std::string& name) { return findInSight(name)->get<Text>().words; }
@@ -59,7 +59,7 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
                  {false, false, false, 3.5f, 0, 0}};
     withAdvertisements();
     int first = 0, second = 0;
-    (*MobileAdsManager::adManager)->interstitial->opened += [&] { first++; };
+    the<MobileAdsManager>()->interstitial->opened += [&] { first++; };
     (*DravoAdsManager::interstitial)->opened += [&] { second++; };
     for (auto& one : cases) {
         SCOPED_TRACE(&one - cases);
@@ -207,8 +207,8 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
 
         hand.tap(next ? "LevelNext" : "LevelHome");
-        (*InjectionNewLevelsFinalPopUp::instance_)->HomeButtonPress(); // a quick second finger
-        (*InjectionNewLevelsFinalPopUp::instance_)->Claim2XCoins();    // no video any more that nobody is paid for
+        the<InjectionNewLevelsFinalPopUp>()->HomeButtonPress(); // a quick second finger
+        the<InjectionNewLevelsFinalPopUp>()->Claim2XCoins();    // no video any more that nobody is paid for
         step();
         EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");

@@ -123,7 +123,7 @@ TEST_F(Shell, ASecondTapLeavesOpenWhatTheFirstHasOpened) {
 }
 
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
-    Fade& curtain = **Fade::Fade_;
+    Fade& curtain = *the<Fade>();
     Image& cloth = *curtain.imgOfFade;
     curtain.ScreenLoad();
     pass(1);

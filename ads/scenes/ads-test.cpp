@@ -25,9 +25,9 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
             .scaled(0.85f);
         count++;
     };
-    auto& ads = AdsWrapper::Instance();
+    auto& ads = *the<AdsWrapper>();
     auto background = [](bool banner, bool bigBanner) {
-        AdsBackground& behind = **AdsBackground::Instance;
+        AdsBackground& behind = *the<AdsBackground>();
         banner ? behind.ShowSmartBannerBG() : behind.HideSmartBannerBG();
         bigBanner ? behind.ShowBigBannerBG() : behind.HideBgBannerBG();
     };
@@ -43,7 +43,7 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
         background(false, false);
         ads.HideAllBanner();
     });
-    button("ShowAppOpen", "At the start", [] { (*AppOpenAdManager::instance)->ShowAppOpen(); });
+    button("ShowAppOpen", "At the start", [] { the<AppOpenAdManager>()->ShowAppOpen(); });
     button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
     button("Call_mediationInterstital", "Second network",
            [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
@@ -58,14 +58,14 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     auto& untold = scene.add<RewardedInterstitalManager>();
     untold.txtStatus_ = status;
     untold.ad_ = scene.add<AdUnit>([](AdUnit& unit) {
-        unit.network = (*MobileAdsManager::adManager)->network;
+        unit.network = the<MobileAdsManager>()->network;
         unit.kind = AdKind::Rewarded;
         unit.ids = {"rewarded-interstitial-1"};
     });
     button("ShowRewardedInterstitialAd", "Reward open",
            calling<&RewardedInterstitalManager::ShowRewardedInterstitialAd>(untold));
     button("ShowPanel", "Another game", [tell] {
-        if (!(*CrossPromotion::instance_)->ShowPanel()) tell("There is no promotion")();
+        if (!the<CrossPromotion>()->ShowPanel()) tell("There is no promotion")();
     });
     button("ThoraAlagSeCallKAro", "Big at once",
            [] { DravoAdsManager::ShowRectBanner(BannerSize::MediumRectangle, BannerPosition::Top); });

@@ -27,7 +27,7 @@ static Action leave(const std::string& how, Came came) {
 
 // Straight back, while the curtain falls.
 static void DoneButtonMethod() {
-    if (leaveFor("SelectionScreen_Dentist", {})) Fade::Fade_->FadeIn();
+    if (leaveFor("SelectionScreen_Dentist", {})) the<Fade>()->FadeIn();
 }
 
 static FinishPopup& addCompletePanel() {

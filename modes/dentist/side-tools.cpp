@@ -23,7 +23,7 @@ Routine SideTool::Move() {
 
 void SideTool::everyFrame() {
     if (!itsTurn() || works()) return;
-    bool free = !GameplayMainManager::instance->toolSelected();
+    bool free = !the<GameplayMainManager>()->toolSelected();
     if (free != std::exchange(awake, free)) free ? tool->wake(*this) : tool->sleep();
     tool->object.get<ScaleTween>().enable(pulses && awake && !tool->inHand());
 }
@@ -84,14 +84,14 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
         configure(made);
     })}, 0);
     always.finished += [&always] { always.begin(); };
-    GameplayMainManager::instance->sideTools.push_back(always.steps.front());
+    the<GameplayMainManager>()->sideTools.push_back(always.steps.front());
 }
 
 void addSideTools(Object& scene, Mouth& mouth) {
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
     shelf.image("LampOff", "dentist/tools/lamp-off").at(212, 52);
     Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
-    GameplayMainManager::instance->greenOxygen = lamp;
+    the<GameplayMainManager>()->greenOxygen = lamp;
 
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-tray"};
     Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};

@@ -57,7 +57,6 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     const MouthLevel::Row& level = levelWith(index + 2);
     Constants_Dentist::GP_NO = level.number;
     auto& manager = scene.add<GameplayMainManager>();
-    GameplayMainManager::instance = Ref(manager);
 
     Mouth& mouth = addMouth(scene, level.who);
     addTask(scene, level);

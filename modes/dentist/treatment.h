@@ -7,7 +7,6 @@ namespace Dentist {
 class GameplayMainManager : public Behaviour {
 public:
     static inline Static<int> currentLevelIndex; // of the seven mouths: level 2 has 0
-    static inline Static<Ref<GameplayMainManager>> instance;
 
     Ref<Treatment> treatment;
     std::vector<Ref<Step>> sideTools;

@@ -34,7 +34,7 @@ std::string skinOfLevel() {
 static void HomeButtonClick(const std::string& scene) {
     if (leaving()) return;
     levelProgression("BackToMenu");
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     leaveFor(scene, loadingPanel(), bannerBreak(4, 2));
 }
 

@@ -28,7 +28,7 @@ public:
     void SwitchToGlassesGamePlay() {
         if (++correctLensCount != 2) return;
         patient->feel(Patient::Relieved);
-        Fade::Fade_->FadeInFadeOut();
+        the<Fade>()->FadeInFadeOut();
         analytics("Quillix_LevelCompleted_Eye" + std::to_string(Constants_Eye::GP_NO));
         later<&GamePlay4Manager::showComplete>(0.8f);
     }
@@ -279,7 +279,7 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
                          .isOpen = [number] { return TrayGlassesTool::isUnlocked(number); },
                          .lock = "kit/video",
                          .whenClosed = [&glasses, number] {
-                             AdsWrapper::Instance().ShowRewardedAd(calling<&TrayGlassesTool::RewardedVideoComplete>(glasses, number));
+                             the<AdsWrapper>()->ShowRewardedAd(calling<&TrayGlassesTool::RewardedVideoComplete>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
                              {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},

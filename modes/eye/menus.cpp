@@ -12,7 +12,7 @@ LettersAnimation_Eye& addTitle(Object& parent, const std::string& words, float l
 }
 
 static Routine throughLoading(float loads) {
-    Fade::Fade_->FadeInFadeOut(0.7f, 1);
+    the<Fade>()->FadeInFadeOut(0.7f, 1);
     co_await seconds(1);
     Object& panel = addLoadingPanel(game().overlay(Layer::Loading));
     Object& lens = panel.image("Lens", "eye/menu/dial").at(0, -350).scaled(0.6f);

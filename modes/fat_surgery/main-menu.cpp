@@ -75,6 +75,6 @@ const SceneEntry mainMenu("MainMenu_Fat", [](Scene& scene) {
     addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off",
                    [&scene] { SoundButton(scene["SoundButton"]); }).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
-    addRoundButton(scene, "ExitButton", "red", "exit", [] { (*Exit_Vantor::exit)->ExitClicked(); }).at(-235, 645).scaled(0.7f);
+    addRoundButton(scene, "ExitButton", "red", "exit", [] { the<Exit_Vantor>()->ExitClicked(); }).at(-235, 645).scaled(0.7f);
 });
 } // namespace FatSurgery

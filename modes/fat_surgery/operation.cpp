@@ -79,7 +79,7 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
 
 static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
-        Fade::Fade_->FadeInFadeOut(0.5f, 0.6f);
+        the<Fade>()->FadeInFadeOut(0.5f, 0.6f);
         co_await seconds(0.5f);
         (*game().scene)["RightSide"].show();
         co_await seconds(0.6f);

@@ -109,7 +109,7 @@ void SelectionManager::PlayClick(const std::string& surgeryName) {
 }
 
 void SelectionManager::LoadEmergency_() {
-    if (auto event = *TimeUnlock::Instance) event->DisableLoadingNow();
+    if (auto event = the<TimeUnlock>()) event->DisableLoadingNow();
     ProvideMeLevelNo(levelNames_[0]);
     leaveFor(levelNames_[0], addLoading(), bannerBreak(2));
 }

@@ -23,7 +23,7 @@ void HT_SceneChanger::ChangeScene(int close, int open) {
 
 Routine HT_SceneChanger::ChangeScene_E() {
     if (closeScene_index >= 0) {
-        Fade::Fade_->FadeInFadeOut(1, 1.1f);
+        the<Fade>()->FadeInFadeOut(1, 1.1f);
         co_await seconds(1);
         stage(closeScene_index).hide();
     }

@@ -69,10 +69,10 @@ Routine GameplayEndScript::HomeButtonClick() {
     sendAway(panel());
     playSound("popup-woosh");
     co_await seconds(0.5f);
-    Fade::Fade_->FadeInFadeOut();
+    the<Fade>()->FadeInFadeOut();
     co_await seconds(0.8f);
     MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
-    InjectionNewLevelsFinalPopUp::instance_->ShowLevelCompletePopUp();
+    the<InjectionNewLevelsFinalPopUp>()->ShowLevelCompletePopUp();
 }
 
 // ---- What the panels hold

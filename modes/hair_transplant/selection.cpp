@@ -66,7 +66,7 @@ private:
     Routine change(bool days) {
         changing = true;
         co_await seconds(0.1f);
-        Fade::Fade_->FadeInFadeOut(0.5f, 0.7f);
+        the<Fade>()->FadeInFadeOut(0.5f, 0.7f);
         co_await seconds(0.6f);
         open(days);
         changing = false;
@@ -185,7 +185,7 @@ void ClickRewarded(const Appointment& day, const Ref<Picker>& row, const Selecti
     if (manager.busy()) return;
     log("Rewarded Button Click");
     day.askForVideo();
-    AdsWrapper::Instance().ShowRewardedAd([day, row] {
+    the<AdsWrapper>()->ShowRewardedAd([day, row] {
         day.videoWatched();
         playSound("tool-found");
         if (row) row->refresh();

@@ -43,7 +43,7 @@ public:
 
 private:
     Routine wayIn() {
-        Fade::Fade_->FadeInFadeOut();
+        the<Fade>()->FadeInFadeOut();
         co_await seconds(0.5f);
         loadingPanel()->show();
         co_await seconds(1.8f);

@@ -60,7 +60,7 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
                        .choose = [&manager, number] { manager.CharacterClicked(number); },
                        .isOpen = [number] { return isPatientOpen(number); },
                        .whenClosed = [&manager, number] {
-                           AdsWrapper::Instance().ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
+                           the<AdsWrapper>()->ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
                                {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20},

@@ -59,7 +59,7 @@ static void addPatientsDoor(Scene& scene) {
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Heart clinic", 60, {480, 84}).at(0, 640);
     addMascot(scene);

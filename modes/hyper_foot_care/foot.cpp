@@ -44,7 +44,7 @@ Level_Hyper GenerateRandomGameplay() {
 
 // ---- The steps
 
-void GameManager_Hyper::firstFrame() { UIController_Hyper::instance->showCard(); }
+void GameManager_Hyper::firstFrame() { the<UIController_Hyper>()->showCard(); }
 
 void GameManager_Hyper::StartLevel() {
     if (std::exchange(begun, true)) return;
@@ -68,7 +68,7 @@ void GameManager_Hyper::beginStep() {
 }
 
 Routine GameManager_Hyper::beginLevel() {
-    UIController_Hyper& ui = **UIController_Hyper::instance;
+    UIController_Hyper& ui = *the<UIController_Hyper>();
     ui.fadePanel->grow(1).in(0.1f).ease(Ease::OutBack);
     co_await seconds(0.5f);
     footRenderer->object.show();
@@ -80,12 +80,12 @@ Routine GameManager_Hyper::beginLevel() {
     beginStep();
     beganInFront = frontFootCurrent;
     ui.fadePanel->grow(0).in(0.1f).ease(Ease::InBack);
-    ShareScreenShot::instance->TakeScreenShot(true);
+    the<ShareScreenShot>()->TakeScreenShot(true);
     UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
 }
 
 Routine GameManager_Hyper::nextStep() {
-    UIController_Hyper& ui = **UIController_Hyper::instance;
+    UIController_Hyper& ui = *the<UIController_Hyper>();
     toolCanWork = false;
     co_await seconds(1);
     parts(currentGameplayIndex).tool->hide();

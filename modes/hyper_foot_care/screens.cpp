@@ -21,8 +21,8 @@ void UIController_Hyper::report(const std::string& moment) {
 }
 
 void UIController_Hyper::showBanner() {
-    AdsWrapper::Instance().HideAllBanner();
-    AdsWrapper::Instance().ShowBanner(BannerSize::Standard, BannerPosition::Top);
+    the<AdsWrapper>()->HideAllBanner();
+    the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);
 }
 
 // ---- Before and during the treatment
@@ -60,7 +60,7 @@ void UIController_Hyper::UpdateProgressBar(size_t done) {
 
 void Leader::LevelCompleted() {
     UIController_Hyper::report("Completed");
-    ShareScreenShot::instance->TakeScreenShot(false);
+    the<ShareScreenShot>()->TakeScreenShot(false);
     later<&Leader::showResult>(1.5f);
 }
 void Leader::showResult() { levelComplete(); }
@@ -84,7 +84,7 @@ Routine UIController_Hyper::count() {
     }
 }
 
-void UIController_Hyper::ShowRewardVedio() { AdsWrapper::Instance().ShowRewardedAd(calling<&UIController_Hyper::Reward>(*this)); }
+void UIController_Hyper::ShowRewardVedio() { the<AdsWrapper>()->ShowRewardedAd(calling<&UIController_Hyper::Reward>(*this)); }
 
 void UIController_Hyper::Reward() {
     rewardButton->hide();
@@ -92,10 +92,10 @@ void UIController_Hyper::Reward() {
     start<&UIController_Hyper::count>();
 }
 
-void UIController_Hyper::ShowAdWhenCompleted() { AdsWrapper::Instance().ShowInterstitial(AdPlacement::OnSuccess); }
+void UIController_Hyper::ShowAdWhenCompleted() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
 void UIController_Hyper::AdsCalling() {
-    if (levelSinceStart % 2 == 0) AdsWrapper::Instance().ShowInterstitial(AdPlacement::LoadingScene2);
+    if (levelSinceStart % 2 == 0) the<AdsWrapper>()->ShowInterstitial(AdPlacement::LoadingScene2);
 }
 
 // ---- The pictures
@@ -130,7 +130,7 @@ void UIController_Hyper::goHome(const std::string& moment) {
     if (leaving()) return;
     report(moment);
     GameManager_BodyParts::fromnotification_ = false;
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     leaveFor("ModeSelection");
 }
 

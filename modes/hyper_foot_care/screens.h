@@ -21,7 +21,6 @@ struct ProgressBarImage_Hyper {
 
 class UIController_Hyper : public Behaviour {
 public:
-    static inline Static<Ref<UIController_Hyper>> instance;
     static inline Static<int> levelSinceStart; // patients since the game was opened
 
     Ref<Object> inGameUIPanel, pauseButton, patientDetailsPanel, fakeFoot;
@@ -32,7 +31,6 @@ public:
     Ref<Object> rewardButton;
     int coins = 0, currentcoins = 0;
 
-    void created() override { instance = Ref(this); }
     void firstFrame() override { showBanner(); }
     void showBanner(); // also after a pause
     static void report(const std::string& moment);
@@ -60,12 +58,10 @@ private:
 // Keeps a picture of what was treated, before and after, and saves the result for others.
 class ShareScreenShot : public Behaviour {
 public:
-    static inline Static<Ref<ShareScreenShot>> instance;
 
     Ref<Object> ssImage_Before, ssImage_After; // their frames
     float tm = 0.3f;                           // seconds until a picture is taken
 
-    void created() override { instance = Ref(this); }
     void TakeScreenShot(bool before) { later<&ShareScreenShot::keep>(tm, before); }
     Routine Share_screen_shot();
 
@@ -85,7 +81,7 @@ public:
 // Tells when the result is to be shown.
 class ResultPanel : public Behaviour {
 public:
-    void activated() override { UIController_Hyper::instance->LevelCompleted(); }
+    void activated() override { the<UIController_Hyper>()->LevelCompleted(); }
 };
 
 UIController_Hyper& addScreens(Scene& scene);

@@ -8,7 +8,7 @@
 
 namespace HyperFootCare {
 
-Leader& leader() { return **Leader::instance; }
+Leader& leader() { return *the<Leader>(); }
 
 void Leader::everyFrame() {
     if (pointer().wentDown) {

@@ -8,7 +8,6 @@ namespace HyperFootCare {
 // Leads the treatment of this scene.
 class Leader : public Behaviour {
 public:
-    static inline Static<Ref<Leader>> instance;
 
     enum MovementType { FingerPotion, ReleventFingerPostion }; // the tool comes under the finger, or moves as it moves
     MovementType movementType = FingerPotion;
@@ -19,7 +18,6 @@ public:
     Ref<Object> limb;           // what is treated; the pictures before and after show it
     bool fingerIsFree = false;  // it is down, and not on a button or a panel
 
-    void created() override { instance = Ref<Leader>(this); }
     void everyFrame() override;
     void OpenCanWork(); // what the tool in the hand touches already counts now
     virtual bool isLastStep() const = 0;

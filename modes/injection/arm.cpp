@@ -59,7 +59,7 @@ Routine BeltFixTool::work() {
 void BeltFixTool::beltStretchFunction(bool tight) {
     playSound("injection/belt-fix");
     belt2->moveX(tight ? 50 : 0).in(0.4f);
-    tight ? FocusLight::Instance->BringIN_focus() : FocusLight::Instance->BringOut_focus();
+    tight ? the<FocusLight>()->BringIN_focus() : the<FocusLight>()->BringOut_focus();
 }
 
 static StepEntry tapBelt(const std::string& name, bool tight) {
@@ -170,7 +170,7 @@ StepEntry Arm::fill() const {
         .spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
         .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
         .flows = "injection/injection-bottle"})
-        .then([] { FocusLight::Instance->BringIN_focus(); });
+        .then([] { the<FocusLight>()->BringIN_focus(); });
 }
 
 StepEntry Arm::inject() const {
@@ -182,6 +182,6 @@ StepEntry Arm::inject() const {
 StepEntry Arm::plaster() const {
     return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
                 .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"})
-        .then([] { FocusLight::Instance->BringOut_focus(); });
+        .then([] { the<FocusLight>()->BringOut_focus(); });
 }
 } // namespace Injection_Module

@@ -7,13 +7,11 @@ namespace Injection_Module {
 // A lamp over the arm; the rest of the room grows dark.
 class FocusLight : public Behaviour {
 public:
-    static inline Static<Ref<FocusLight>> Instance;
 
     Ref<PositionTween> tweenPosition_;
     float BringinTime = 0.6f;
     Ref<Object> DarkLayer;
 
-    void created() override { Instance = Ref(this); }
     void BringIN_focus() { shine(true); }
     void BringOut_focus() { shine(false); }
     void shine(bool on);

@@ -14,7 +14,7 @@ namespace Injection_Module {
 static std::string playedLevel() { return std::to_string(MyUtils::GetInt(MyConstants::Current_Inj_Level)); }
 
 void FinishPopUpAnimation::AnimatePanel() {
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     coinsToAdd = payAward();
     showAward();
     Overlay->object.show();
@@ -68,7 +68,7 @@ Routine FinishPopUpAnimation::sequence() {
 
 void FinishPopUpAnimation::OkClicked(bool isNext) {
     if (leaving()) return;
-    AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     analytics((isNext ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") +
               playedLevel());
     ModeAndLevelIdentify::BoolMyNextTag(isNext);
@@ -78,7 +78,7 @@ void FinishPopUpAnimation::OkClicked(bool isNext) {
 void FinishPopUpAnimation::WatchVideoToDoubleCoin() {
     if (setting("internet") == "off") return RewardFailedCalled();
     analytics("Quillix_RewardedButton_Pressed" + playedLevel());
-    AdsWrapper::Instance().ShowRewardedAd(calling<&FinishPopUpAnimation::RewardSuccessCalled>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&FinishPopUpAnimation::RewardSuccessCalled>(*this));
 }
 
 void FinishPopUpAnimation::open(const Ref<Object>& panel) {

@@ -57,7 +57,7 @@ public:
 };
 
 static Routine behindABanner() {
-    AdsWrapper& ads = AdsWrapper::Instance();
+    AdsWrapper& ads = *the<AdsWrapper>();
     ads.HideAllBanner();
     co_await seconds(2);
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
@@ -98,7 +98,7 @@ const SceneEntry menu("Mainmenu", [](Scene& scene) {
         MyUtils::SetInt("GameFirstTime", 1);
     }
     Music::play("injection/music");
-    AdsWrapper::Instance().ShowBanner(BannerSize::Standard, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);
     addBackground(scene, "rooms/clinic");
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});

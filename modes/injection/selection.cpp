@@ -84,7 +84,7 @@ public:
 };
 
 const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
-    AdsWrapper::Instance().HideAllBanner();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "injection/selection/waiting-room");
     addText(scene, "Title", "Waiting room", 56, {480, 80}).at(0, 645);
 

@@ -211,7 +211,7 @@ static void addEmergency(Scene& scene) {
     auto& corner = scene.child("EmergencyCorner").at(0, -630).add<EmergencyCorner>();
     Object& frame = corner.object.image("Countdown", "shell/emergency/countdown");
     Object& fill = frame.image("Fill", "shell/emergency/countdown-fill");
-    frame.add<Button>().clicked += [] { (*Companion::Instance)->CompanionIn(); };
+    frame.add<Button>().clicked += [] { the<Companion>()->CompanionIn(); };
     auto& bar = frame.add<Timebar>();
     bar.FillBar_ = fill.get<Image>();
     bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}).get<Text>();

@@ -144,7 +144,7 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     auto& moving = play.add<PlayButtonMovingIn>();
     moving.enabledEvent += calling<&PlayButtonMovingIn::ButtonMoveIn>(moving, Ref(play));
     moving.enabledEvent += calling<&ColorAlphaTweenSet::SetAlhpaValue>(light, 0.9f);
-    moving.enabledEvent += [slot = Ref(slot)] { (*ParticleController::Instance)->PlayParticleSystem(slot); };
+    moving.enabledEvent += [slot = Ref(slot)] { the<ParticleController>()->PlayParticleSystem(slot); };
     moving.enabled = false;
     screen.playButton = play;
 

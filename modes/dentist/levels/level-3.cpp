@@ -75,7 +75,7 @@ private:
     Routine mix() {
         co_await toolTapped();
         playSound("button-tap");
-        GameplayMainManager& manager = **GameplayMainManager::instance;
+        GameplayMainManager& manager = *the<GameplayMainManager>();
         manager.DisableGreenOxygen();
         co_await mixToothpaste();
         manager.EnableGreenOxygen();

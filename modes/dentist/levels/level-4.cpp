@@ -118,10 +118,10 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
 }
 
 static Routine lookIntoTheTooth(bool left) {
-    GameplayMainManager::instance->DisableGreenOxygen();
+    the<GameplayMainManager>()->DisableGreenOxygen();
     playSound("popup-woosh");
     co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
-    GameplayMainManager::instance->EnableGreenOxygen();
+    the<GameplayMainManager>()->EnableGreenOxygen();
 }
 
 const MouthLevel level4({

@@ -34,7 +34,7 @@ public:
         }
         co_await seconds(1);
         stopSound("foot/x-ray");
-        Fade::Fade_->FadeInFadeOut(0.5f, 0.5f);
+        the<Fade>()->FadeInFadeOut(0.5f, 0.5f);
         co_await seconds(0.5f);
     }
     Routine putAway() override {

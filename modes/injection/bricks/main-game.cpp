@@ -12,7 +12,7 @@ void MainGameController::firstFrame() {
 }
 
 void MainGameController::OnGame() {
-    Fade::Fade_->FadeInFadeOut();
+    the<Fade>()->FadeInFadeOut();
     start<&MainGameController::introduce>();
 }
 
@@ -20,10 +20,10 @@ Routine MainGameController::introduce() {
     co_await seconds(0.1f);
     startingObject->show();
     co_await seconds(1.9f);
-    Fade::Fade_->FadeIn();
+    the<Fade>()->FadeIn();
     co_await seconds(0.05f);
     startingObject->hide();
-    Fade::Fade_->FadeOut();
+    the<Fade>()->FadeOut();
     Game->show();
     state = Playing;
 }
@@ -70,12 +70,12 @@ Routine MainGameController::end(bool won) {
     (*finalObject)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
     for (auto* prize : {"WonStar", "Confetti"}) (*finalObject)[prize].show(won);
     co_await seconds(2);
-    Fade::Fade_->FadeIn();
+    the<Fade>()->FadeIn();
     GameCompleted();
 }
 
 void MainGameController::GameCompleted() {
-    Fade::Fade_->FadeOut();
+    the<Fade>()->FadeOut();
     Game->hide();
     state = Over;
     over();

@@ -9,7 +9,6 @@ namespace Tamsor {
 // Begins and ends the game and counts its points.
 class MainGameController : public Behaviour {
 public:
-    static inline Static<Ref<MainGameController>> instance;
     enum State { Waiting, Playing, Over };
 
     Ref<Object> Game, startingObject, finalObject;
@@ -23,9 +22,6 @@ public:
     int score = 0;
     bool decided = false; // won or lost, and only the applause is left
 
-    void created() override {
-        if (!*instance) instance = Ref(this);
-    }
     void firstFrame() override;
 
     void OnGame(); // from the check-up
@@ -42,7 +38,7 @@ private:
     bool record = false;
 };
 
-inline MainGameController& match() { return **MainGameController::instance; }
+inline MainGameController& match() { return *the<MainGameController>(); }
 
 std::string withCommas(int number); // "980", "1,250"
 

@@ -42,7 +42,7 @@ public:
 private:
     void begin() {
         start->hide(), fileHolder->hide();
-        AdsWrapper::Instance().HideAllBanner(); // it would lie over the patient's face
+        the<AdsWrapper>()->HideAllBanner(); // it would lie over the patient's face
         treatment->begin();
     }
     bool finished = false;
@@ -136,7 +136,7 @@ static void goHome() {
 
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
-    AdsWrapper::Instance().ShowBanner(BannerSize::Smart, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     MyUtils::SetInt(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);

@@ -25,7 +25,7 @@ Spot onHim(const std::string& who, const std::string& where) {
 
 StepEntry toTheBody() {
     return happens("ToTheBody", []() -> Routine {
-        Fade::Fade_->FadeInFadeOut(0.5f, 0.6f);
+        the<Fade>()->FadeInFadeOut(0.5f, 0.6f);
         co_await seconds(0.55f);
         (*game().scene)["CheckUp"].hide();
         (*game().scene)["Portrait"].show();
