@@ -76,6 +76,11 @@ int Store::getInt(const std::string& key, int otherwise) const {
     return int(std::clamp(std::trunc(found->get<double>()), least, most));
 }
 
+int Store::getAmount(const std::string& key, int more) const {
+    long sum = long(std::max(0, getInt(key))) + more;
+    return int(std::clamp(sum, 0L, long(std::numeric_limits<int>::max())));
+}
+
 float Store::getFloat(const std::string& key, float otherwise) const {
     auto found = values->find(key);
     return found != values->end() && found->is_number() ? found->get<float>() : otherwise;

@@ -27,12 +27,15 @@ public:
     std::string getString(const std::string& key, const std::string& otherwise = "") const;
     // A flag is the integer 1 or 0, and on only at exactly 1.
     bool getBool(const std::string& key) const { return getInt(key) == 1; }
+    // A purse or a counter is never in debt, and never so full that it turns over, whatever is stored.
+    int getAmount(const std::string& key, int more = 0) const;
     bool has(const std::string& key) const;
 
     void set(const std::string& key, int value);
     void set(const std::string& key, float value);
     void set(const std::string& key, const std::string& value);
     void setBool(const std::string& key, bool value) { set(key, int(value)); }
+    void add(const std::string& key, int more) { set(key, getAmount(key, more)); }
     void remove(const std::string& key);
     std::string text(const std::string& key) const; // as a play script reads it, "" if there is none
 

@@ -6,7 +6,7 @@
 
 void SettingsButton::firstFrame() {
     setting_size = setting->scale;
-    if (!key.empty()) settingClick = MyUtils::GetBool(key);
+    if (!key.empty()) settingClick = store().getBool(key);
     showMusic();
     place(true);
 }
@@ -27,7 +27,7 @@ void SettingsButton::SettingButtonClick() {
     playSound("settings-click");
     setting->get<Button>().interactable = false;
     settingClick = !settingClick;
-    if (!key.empty()) MyUtils::SetBool(key, settingClick);
+    if (!key.empty()) store().setBool(key, settingClick);
     setting->grow(setting_size + Vec2{0.1f, 0.1f}).in(0.2f).ease(Ease::OutBack);
     setting->grow(setting_size).in(0.1f).ease(Ease::Linear).after(0.21f);
     place(false);

@@ -10,9 +10,9 @@ struct Switch {
     bool shared = false;    // others go by it, too: it is switched on with the rest, but never off
     bool others = false;    // only others go by it, and it is switched on with the rest
 
-    bool isOn() const { return others || (onAtFirst && !store().has(key)) || MyUtils::GetInt(key) == on; }
+    bool isOn() const { return others || (onAtFirst && !store().has(key)) || store().getInt(key) == on; }
     void turn(bool way) const {
-        if (way || !(shared || others)) MyUtils::SetInt(key, way ? on : on ? 0 : 1);
+        if (way || !(shared || others)) store().set(key, way ? on : on ? 0 : 1);
     }
 };
 

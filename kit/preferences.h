@@ -4,21 +4,6 @@
 
 inline const std::string productName = "The Doctor Game";
 
-namespace MyUtils {
-inline int GetInt(const std::string& key) { return store().getInt(key); }
-inline void SetInt(const std::string& key, int value) { store().set(key, value); }
-// A purse or a counter is never in debt, and never so full that it turns over, whatever is stored.
-inline int GetAmount(const std::string& key, int more = 0) {
-    long sum = long(std::max(0, GetInt(key))) + more;
-    return int(std::clamp(sum, 0L, long(std::numeric_limits<int>::max())));
-}
-inline void AddInt(const std::string& key, int more) { SetInt(key, GetAmount(key, more)); }
-inline bool GetBool(const std::string& key) { return store().getBool(key); }
-inline void SetBool(const std::string& key, bool value) { store().setBool(key, value); }
-inline std::string GetString(const std::string& key) { return store().getString(key); }
-inline void SetString(const std::string& key, const std::string& value) { store().set(key, value); }
-} // namespace MyUtils
-
 namespace MyConstants {
 inline const std::string OWN_ADS_PREF = "ownads";
 inline const std::string KEY_SOUND = "keysound";        // music: 1 on, 0 off
@@ -56,7 +41,7 @@ struct LevelKeys {
     int second = 1;           // level 2 mostly stands under the first key, since the first release
 
     std::string operator[](int level) const { return before + "level_" + std::to_string(level == 2 ? second : level) + "_unlock" + department; }
-    bool isOpen(int level) const { return level == 1 || MyUtils::GetBool((*this)[level]); }
-    bool isWon(int level) const { return MyUtils::GetBool((*this)[level + 1]); } // the last one has a key behind it, too
-    void won(int level) const { MyUtils::SetBool((*this)[level + 1], true); }
+    bool isOpen(int level) const { return level == 1 || store().getBool((*this)[level]); }
+    bool isWon(int level) const { return store().getBool((*this)[level + 1]); } // the last one has a key behind it, too
+    void won(int level) const { store().setBool((*this)[level + 1], true); }
 };

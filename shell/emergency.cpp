@@ -21,7 +21,7 @@ void TimeUnlock::everyFrame() {
     EmergencyTicker_->show(hub && emergency);
     if (isOpen()) return;
     if (TotalTime <= timeRemaining) {
-        MyUtils::SetInt(key, 1);
+        store().set(key, 1);
         NewPopup->hide(); // the phone is ringing now
         the<Companion>()->CompanionOut();
         return;
@@ -48,7 +48,7 @@ static Routine ambulanceRide() {
 }
 
 void TimeUnlock::GotoEvent() {
-    MyUtils::SetInt(key, 1);
+    store().set(key, 1);
     NewPopup->hide();
     if (!leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) return;
     howHeCame = Came::ByPhone;
@@ -70,7 +70,7 @@ void Timebar::everyFrame() {
 }
 
 void Timebar::Unlock() {
-    if (the<TimeUnlock>()) MyUtils::SetInt(TimeUnlock::key, 1);
+    if (the<TimeUnlock>()) store().set(TimeUnlock::key, 1);
 }
 
 void Phone::MessageTaped() {
@@ -120,16 +120,16 @@ Routine SetMyReply::exchange() {
 void NotificationCostumer::firstFrame() {
     notificationCostumerButton_->hide();
     CoinsFroFree_100_->hide();
-    if (MyUtils::GetString("NotificationClicked") == "yes") {
+    if (store().getString("NotificationClicked") == "yes") {
         int text = store().getInt("_fromNotification", 3);
         if (text == 0) notificationCostumerButton_->show(modeSelection->visitedDepartment());
         if (text == 1) {
             CoinsFroFree_100_->show();
             modeSelection->Give_VedioReward();
         }
-        MyUtils::SetInt("_fromNotification", 3);
+        store().set("_fromNotification", 3);
     }
-    MyUtils::SetString("NotificationClicked", "no");
+    store().set("NotificationClicked", "no");
 }
 
 void NotificationCostumer::Give_VedioReward() {

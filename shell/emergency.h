@@ -13,7 +13,7 @@ public:
 
     void everyFrame() override;
 
-    static bool isOpen() { return MyUtils::GetInt(key) == 1; }
+    static bool isOpen() { return store().getInt(key) == 1; }
     static std::pair<std::string, std::string> clock(float seconds); // minutes and seconds, two digits each
     void GotoEvent();
     void DisableLoadingNow();

@@ -14,7 +14,7 @@ void Mode::firstFrame() {
 }
 
 void Mode::SetModeState() {
-    VediosLeftToUnlock = std::max(0, RequiredRewardedCount_ - MyUtils::GetAmount(RewardedCountPref_));
+    VediosLeftToUnlock = std::max(0, RequiredRewardedCount_ - store().getAmount(RewardedCountPref_));
     if (ModeLock_) ModeLock_->show(!isOpen());
 }
 
@@ -28,7 +28,7 @@ void Mode::WatchRewardedVedio() {
 }
 
 void Mode::UnlockByReward() {
-    MyUtils::AddInt(RewardedCountPref_, 1);
+    store().add(RewardedCountPref_, 1);
     SetModeState();
     auto manager = the<ModeManager>();
     manager->UpdateUnlockPopUpText();
@@ -44,7 +44,7 @@ void Mode::UnlockByCoin() {
 }
 
 void Mode::UnlockMode() {
-    MyUtils::SetInt(ModeUnlockedPref_, 1);
+    store().set(ModeUnlockedPref_, 1);
     if (ModeLock_) ModeLock_->hide();
     the<ModeManager>()->HideUnlockModePanal();
     object.get<Button>().click();
@@ -52,9 +52,9 @@ void Mode::UnlockMode() {
 }
 
 void ModeManager::firstFrame() {
-    if (MyUtils::GetInt("FirstTimeGameOpen") != 1) {
+    if (store().getInt("FirstTimeGameOpen") != 1) {
         EconomyManager::Earn(500);
-        MyUtils::SetInt("FirstTimeGameOpen", 1);
+        store().set("FirstTimeGameOpen", 1);
     }
     auto show = [text = ModeCoinText_](int coins) {
         if (text) text->countOnTo(coins);

@@ -15,7 +15,7 @@ public:
 
     void firstFrame() override;
 
-    bool isOpen() const { return MyUtils::GetInt(ModeUnlockedPref_) == 1; }
+    bool isOpen() const { return store().getInt(ModeUnlockedPref_) == 1; }
     void PlayMode();
     void SetModeState(); // shows the padlock of a closed department
     void WatchRewardedVedio();

@@ -4,14 +4,14 @@
 #include "engine/widgets.h"
 #include "scene-loader.h"
 
-static bool isOpen(const HubPage& page) { return page.key.empty() || MyUtils::GetInt(page.key) == 1; }
+static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
 
 void ModeSelection::firstFrame() {
-    if (MyUtils::GetInt(MyConstants::MODE_2_UNLOCK) != 1) { // at the first visit all departments open
+    if (store().getInt(MyConstants::MODE_2_UNLOCK) != 1) { // at the first visit all departments open
         for (auto& key : {MyConstants::MODE_2_UNLOCK, MyConstants::MODE_5_UNLOCK, MyConstants::MODE_6_UNLOCK, MyConstants::MODE_7_UNLOCK})
-            MyUtils::SetInt(key, 1);
+            store().set(key, 1);
         for (auto& door : doors)
-            if (!door.department->page.key.empty()) MyUtils::SetInt(door.department->page.key, 1);
+            if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);
     }
     for (auto& door : doors) door.picture->get<Image>().enable(isOpen(door.department->page));
     if (!doors.empty()) Music::play(doors[0].department->music, wholeHouse); // the hub has its first department's
@@ -21,14 +21,14 @@ void ModeSelection::openPage() {
     const Door& door = doors[size_t(Book_->leaf)];
     const HubPage& page = door.department->page;
     if (!isOpen(page)) {
-        int coins = MyUtils::GetAmount(MyConstants::TotalCoins);
+        int coins = store().getAmount(MyConstants::TotalCoins);
         if (coins < page.price) {
             coinrequiredText_->words = std::to_string(page.price - coins);
             notEnoughCoinPopup_->show();
             return;
         }
-        MyUtils::SetInt(page.key, 1);
-        MyUtils::SetInt(MyConstants::TotalCoins, coins - page.price);
+        store().set(page.key, 1);
+        store().set(MyConstants::TotalCoins, coins - page.price);
         door.picture->get<Image>().enable();
     }
     start<&ModeSelection::clickAnimation>(door.button);
@@ -79,6 +79,6 @@ void ModeSelection::VipCostumer() {
 }
 
 void ModeSelection::Give_VedioReward() {
-    MyUtils::AddInt(MyConstants::TotalCoins, 100);
+    store().add(MyConstants::TotalCoins, 100);
     if (RewardPartical) RewardPartical->play();
 }

@@ -19,7 +19,7 @@ void FinalScreenPopupController::GetModeForAnalytics() {
 }
 
 void FinalScreenPopupController::report(const std::string& parameter) {
-    reportLevel(LevelProgression_name, parameter, MyUtils::GetAmount(currentLevel, 1));
+    reportLevel(LevelProgression_name, parameter, store().getAmount(currentLevel, 1));
 }
 
 Routine FinalScreenPopupController::LateStart() {

@@ -1,12 +1,12 @@
 #include "wallet.h"
 
 void EconomyManager::Coins(int value) {
-    MyUtils::SetInt("Coins", value);
+    store().set("Coins", value);
     if (*balanceChanged) (*balanceChanged)(value);
 }
 
 void EconomyManager::Earn(int more) {
-    MyUtils::AddInt("Coins", more);
+    store().add("Coins", more);
     Coins(Coins());
 }
 

@@ -4,7 +4,7 @@
 #include "kit/preferences.h"
 
 namespace EconomyManager {
-inline int Coins() { return MyUtils::GetAmount("Coins"); }
+inline int Coins() { return store().getAmount("Coins"); }
 void Coins(int value); // shown at once by whoever shows the balance
 void Earn(int more);
 

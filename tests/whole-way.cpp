@@ -26,10 +26,10 @@ private:
         if (told.insert(what).second) ADD_FAILURE() << what << " in " << game().sceneName << " after " << game().now(Clock::Game) << " s";
     }
     void purses() {
-        bool bought = MyUtils::GetBool("ModeUnlockedRunnerMode");
+        bool bought = store().getBool("ModeUnlockedRunnerMode");
         int price = bought && !std::exchange(hasGame, bought) ? 300 : 0;
         for (auto& [purse, before] : coins) {
-            int now = MyUtils::GetInt(purse);
+            int now = store().getInt(purse);
             if (now < before - (purse == "Coins" ? price : 0)) mind(purse + " fall from " + std::to_string(before) + " to " + std::to_string(now));
             before = now;
         }

@@ -49,7 +49,7 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
            [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
     button("ShowRewardedAd", "For a reward", [&ads, tell] {
         ads.ShowRewardedAd([tell] {
-            MyUtils::AddInt("RewardsPaid", 1);
+            store().add("RewardsPaid", 1);
             tell("Rewards paid: " + store().text("RewardsPaid"))();
         });
     });

@@ -57,7 +57,7 @@ public:
     }
     void Rate() {
         openAddress(setting("store page"));
-        MyUtils::SetBool(::MyConstants::RATE_CLICKED, true);
+        store().setBool(::MyConstants::RATE_CLICKED, true);
         Later();
     }
 
@@ -74,7 +74,7 @@ private:
     }
     Routine comeBack() {
         co_await seconds(1);
-        if (MyUtils::GetBool(::MyConstants::RATE_CLICKED) || !appear) co_return;
+        if (store().getBool(::MyConstants::RATE_CLICKED) || !appear) co_return;
         co_await seconds(float(randomInt(100, 150)));
         hint().waitsFor = parent;
         parent->move({0, 400}).in(0.4f).ease(Ease::Linear);
@@ -85,7 +85,7 @@ private:
 };
 
 static void addRatePopup(Scene& scene) {
-    bool mayAsk = levelKeys.isOpen(3) && !MyUtils::GetBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
+    bool mayAsk = levelKeys.isOpen(3) && !store().getBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
     if (!mayAsk || std::exchange(*RatePopuUp::shown, true)) return;
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;

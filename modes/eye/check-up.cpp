@@ -27,8 +27,8 @@ public:
 
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
-    MyUtils::SetBool(MyConstants::SFX_KEY_SOUND, true);
-    MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, true);
+    store().setBool(MyConstants::SFX_KEY_SOUND, true);
+    store().setBool(MyConstants_Eye::EYE_INFECTED, true);
 
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");

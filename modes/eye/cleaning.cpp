@@ -191,7 +191,7 @@ static void addCleaning(Scene& scene, bool LastEye) {
     auto wiped = [LastEye] {
         playSound("eye/tickled");
         if (!LastEye) return;
-        MyUtils::SetBool(MyConstants_Eye::EYE_INFECTED, false);
+        store().setBool(MyConstants_Eye::EYE_INFECTED, false);
         lastMove();
     };
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);

@@ -22,7 +22,7 @@ void levelProgression(const std::string& moment) {
 }
 
 int patientNumber() {
-    int chosen = MyUtils::GetInt(MyConstants_Eye::SELECTED_CHARACTER);
+    int chosen = store().getInt(MyConstants_Eye::SELECTED_CHARACTER);
     return chosen < 1 || chosen > 4 ? 1 : chosen;
 }
 std::string patientCalled(int number) { return oneOf({"woman", "man", "girl", "boy"}, number); }

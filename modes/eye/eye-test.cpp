@@ -169,7 +169,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     furnishLevel(scene);
     manager.afterSurgerPopup = addAfterSurgeryPopup(scene, manager);
 
-    if (MyUtils::GetBool(MyConstants_Eye::EYE_INFECTED)) {
+    if (store().getBool(MyConstants_Eye::EYE_INFECTED)) {
         patient.SadExpression();
         manager.later<&GamePlay1Manager::pointTheWay>(1);
     } else {

@@ -255,9 +255,9 @@ public:
     }
 
     static std::string itemPref(int number) { return number < 8 ? "" : "glasses_" + std::to_string(number); }
-    static bool isUnlocked(int number) { return number < 8 || MyUtils::GetBool(itemPref(number)); }
+    static bool isUnlocked(int number) { return number < 8 || store().getBool(itemPref(number)); }
     void UnlockGlasses(int number) {
-        MyUtils::SetBool(itemPref(number), true);
+        store().setBool(itemPref(number), true);
         tray->refresh();
     }
     void RewardedVideoComplete(int number) { UnlockGlasses(number); }

@@ -16,7 +16,7 @@ public:
         if (leaving()) return;
         hint().off();
         playSound("character-selection");
-        MyUtils::SetInt(MyConstants_Eye::SELECTED_CHARACTER, characterPrefKey);
+        store().set(MyConstants_Eye::SELECTED_CHARACTER, characterPrefKey);
         leaveMenu("GamePlayCommon", 2.5f);
     }
 };

@@ -16,7 +16,7 @@ static Routine LoadLevelE() {
 // Next keeps the patient; whoever picks a level begins with the first.
 static void SelectCharacter(int levelno) {
     if (leaving()) return;
-    if (howHeCame != Came::ByNext) MyUtils::SetInt(MyConstants_Eye::SELECTED_CHARACTER, 1);
+    if (howHeCame != Came::ByNext) store().set(MyConstants_Eye::SELECTED_CHARACTER, 1);
     Constants_Eye::GP_NO = levelno;
     levelProgression("Started");
     leaveFor(level_Name[levelno - 1], loadingPanel(), LoadLevelE());

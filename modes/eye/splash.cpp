@@ -9,11 +9,11 @@ class SplashManager_Eye : public Behaviour {
 public:
     void firstFrame() override {
         using namespace ::MyConstants;
-        if (!MyUtils::GetBool(KEY_IS_APP_LAUNCHED_FIRST_TIME)) {
-            MyUtils::SetBool(KEY_IS_APP_LAUNCHED_FIRST_TIME, true);
-            MyUtils::SetBool(KEY_SOUND, true);
+        if (!store().getBool(KEY_IS_APP_LAUNCHED_FIRST_TIME)) {
+            store().setBool(KEY_IS_APP_LAUNCHED_FIRST_TIME, true);
+            store().setBool(KEY_SOUND, true);
         }
-        MyUtils::SetBool(SFX_KEY_SOUND, true);
+        store().setBool(SFX_KEY_SOUND, true);
         log("-- Loading Main Scene --");
         later<&SplashManager_Eye::loadMenu>(4);
     }

@@ -15,8 +15,8 @@ const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .sw
                                .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Constants::KEY_SFX_SOUND}}}});
 
 bool isWon(int level) {
-    if (level == levelKeys.count) return MyUtils::GetInt(Constants::LEVEL) >= allPlayed;
-    return MyUtils::GetInt("Surgery" + std::to_string(level + 1)) == 1;
+    if (level == levelKeys.count) return store().getInt(Constants::LEVEL) >= allPlayed;
+    return store().getInt("Surgery" + std::to_string(level + 1)) == 1;
 }
 
 // The gear stays as the player left it, from scene to scene.
@@ -30,7 +30,7 @@ public:
 };
 
 static void furnishFor(Scene& scene, const std::string& half) {
-    if (!store().has(Constants::KEY_SFX_SOUND)) MyUtils::SetBool(Constants::KEY_SFX_SOUND, true);
+    if (!store().has(Constants::KEY_SFX_SOUND)) store().setBool(Constants::KEY_SFX_SOUND, true);
     furnish(scene, half, [] { leaveFor("ModeSelection"); });
     scene.add<UI>([&](UI& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
 }

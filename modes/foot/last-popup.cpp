@@ -9,8 +9,8 @@
 namespace FootSurgery_Module {
 void LastPopup::CheckLevelLock() {
     levelKeys.won(level);
-    MyUtils::SetInt("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
-    if (level == levelKeys.count) MyUtils::SetInt(Constants::LEVEL, allPlayed);
+    store().set("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
+    if (level == levelKeys.count) store().set(Constants::LEVEL, allPlayed);
 }
 void LastPopup::PopUpScaleUp() {
     if (leaving()) return;

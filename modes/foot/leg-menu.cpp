@@ -139,8 +139,8 @@ public:
     void destroyed() override { silence(false); }
     void settingBtnClick() { start<&SettingButtonsScript2::fan>(); }
     void MusicBtnClick() {
-        bool on = !MyUtils::GetBool(Constants::KEY_BGSOUND);
-        MyUtils::SetBool(Constants::KEY_BGSOUND, on);
+        bool on = !store().getBool(Constants::KEY_BGSOUND);
+        store().setBool(Constants::KEY_BGSOUND, on);
         silence(!on);
         showMusic();
     }
@@ -149,7 +149,7 @@ public:
 
 private:
     void showMusic() {
-        (*buttons[1])["Icon"].get<Image>().picture = MyUtils::GetBool(Constants::KEY_BGSOUND) ? "kit/music-on" : "kit/music-off";
+        (*buttons[1])["Icon"].get<Image>().picture = store().getBool(Constants::KEY_BGSOUND) ? "kit/music-on" : "kit/music-off";
     }
     Routine fan() {
         static constexpr Vec2 open[]{{0, -125}, {90, -92}, {123, 0}};

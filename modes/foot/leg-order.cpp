@@ -8,11 +8,11 @@ namespace FootSurgery_Module {
 void LoadSceneScript::firstFrame() {
     do ch_no = randomInt(0, int(GamePlayManager::characters.size()));
     while (ch_no == patient().ch_no);
-    MyUtils::SetInt(Constants::Character, ch_no);
+    store().set(Constants::Character, ch_no);
 }
 
 void LoadSceneScript::LoadScene(const std::string& index) {
-    if (MyUtils::GetInt(Constants::LEVEL) >= allPlayed) return leadTo(RandomSelection(index));
+    if (store().getInt(Constants::LEVEL) >= allPlayed) return leadTo(RandomSelection(index));
     auto& all = LegScene::names();
     auto here = std::ranges::find(all, index);
     leadTo(here >= all.end() - 1 ? "_Main" : *(here + 1));
@@ -25,7 +25,7 @@ std::string LoadSceneScript::RandomSelection(const std::string& index) {
 }
 
 void leadTo(const std::string& legScene) {
-    MyUtils::SetString(Constants::SELECTED, legScene);
+    store().set(Constants::SELECTED, legScene);
     leaveFor("_MainSelection");
 }
 
@@ -33,7 +33,7 @@ class SelectionScreenManager : public Behaviour {
 public:
     void firstFrame() override { later<&SelectionScreenManager::leadOn>(0.3f); }
     void leadOn() {
-        std::string selected = MyUtils::GetString(Constants::SELECTED);
+        std::string selected = store().getString(Constants::SELECTED);
         store().remove(Constants::SELECTED);
         if (!sceneExists(selected)) leaveFor(selectionScene);
         else leaveFor(selected, loadingPanel(), change());

@@ -29,6 +29,6 @@ public:
     Ref<Object> videoLockIcon;
     std::string keyToCheck;
 
-    void firstFrame() override { videoLockIcon->show(!MyUtils::GetBool(keyToCheck)); }
+    void firstFrame() override { videoLockIcon->show(!store().getBool(keyToCheck)); }
 };
 } // namespace FootSurgery_Module

@@ -89,8 +89,8 @@ static Tray& addLegTray(Scene& scene) {
 }
 
 int nextPatient() {
-    if (!store().has(Constants::Character)) MyUtils::SetInt(Constants::Character, randomInt(0, int(GamePlayManager::characters.size())));
-    return std::clamp(MyUtils::GetInt(Constants::Character), 0, 3);
+    if (!store().has(Constants::Character)) store().set(Constants::Character, randomInt(0, int(GamePlayManager::characters.size())));
+    return std::clamp(store().getInt(Constants::Character), 0, 3);
 }
 
 static void openScene(Scene& scene, const LegScene::Row& row) {

@@ -48,7 +48,7 @@ static const std::vector<Card>& cards() {
 
 namespace SelectionScript {
 static void CheckLevelLock() {
-    MyUtils::SetBool(levelKeys[5], true); // the legs can be cared for from the start
+    store().setBool(levelKeys[5], true); // the legs can be cared for from the start
     log("Level 12  " + std::string(levelKeys.isOpen(12) ? "True" : "False"));
 }
 static void SurgeryClicked(const std::string& scene) {
@@ -79,7 +79,7 @@ public:
 private:
     static int wins() { // of which only the keys are counted
         int all = 0;
-        for (int level = 2; level <= levelKeys.count; level++) all += MyUtils::GetInt("Surgery" + std::to_string(level)) == 1;
+        for (int level = 2; level <= levelKeys.count; level++) all += store().getInt("Surgery" + std::to_string(level)) == 1;
         return all;
     }
     static int next() { // the newest open level that isn't won; -1: there is none

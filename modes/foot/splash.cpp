@@ -13,15 +13,15 @@ static std::string winKey(int level) { return "Surgery" + std::to_string(level);
 class SplashManager : public Behaviour {
 public:
     void created() override {
-        if (MyUtils::GetInt("FirstLaunch") != 0) return;
-        MyUtils::SetInt("FirstLaunch", 1);
-        MyUtils::SetInt(winKey(1), 1);
+        if (store().getInt("FirstLaunch") != 0) return;
+        store().set("FirstLaunch", 1);
+        store().set(winKey(1), 1);
     }
     void firstFrame() override {
         later<&SplashManager::loadScene>(0.5f);
         int played = 0;
-        for (int level = 1; level <= levelKeys.count; level++) played += MyUtils::GetInt(winKey(level)) == 1;
-        MyUtils::SetInt("LevelsPlayed", played);
+        for (int level = 1; level <= levelKeys.count; level++) played += store().getInt(winKey(level)) == 1;
+        store().set("LevelsPlayed", played);
         log("Played Levels Count: " + std::to_string(played));
     }
     void loadScene() { leaveFor("MainMenu_FootSurgery", {}); }

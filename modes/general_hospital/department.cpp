@@ -10,12 +10,12 @@ namespace GeneralHospital_Module {
 bool isOpen(int level) {
     if (!sceneExists(SelectionManager::levelNames_.at(size_t(level - 1)))) return false; // still being built
     if (level <= levelKeys.count) return levelKeys.isOpen(level);
-    return levelKeys.isOpen(levelKeys.count) && MyUtils::GetBool("Surgery1");
+    return levelKeys.isOpen(levelKeys.count) && store().getBool("Surgery1");
 }
 
 void levelWon(int level) {
     levelKeys.won(level);
-    if (level == levelKeys.count) MyUtils::SetBool("Surgery1", true);
+    if (level == levelKeys.count) store().setBool("Surgery1", true);
 }
 
 // The hub shows them; each has its patient's face.

@@ -96,8 +96,8 @@ public:
         atFault = game().now(Clock::Game);
         faultFoundedSlider->UpdateBarFill(found += 0.005f);
         if (found < 1) return;
-        MyUtils::SetString("RepeatSurgery", "NO"); // the next one has a new face
-        if (!GenralHospital) MyUtils::SetInt(HospitalSurgery + std::to_string(number + 1), 1);
+        store().set("RepeatSurgery", "NO"); // the next one has a new face
+        if (!GenralHospital) store().set(HospitalSurgery + std::to_string(number + 1), 1);
         IsFaultFound_();
     }
     void everyFrame() override {
@@ -107,7 +107,7 @@ public:
     bool rests() const { return found > 0 && game().now(Clock::Game) - atFault < 0.1; }
 
 private:
-    static bool done(const std::string& key, int level) { return MyUtils::GetBool(key + std::to_string(level)); }
+    static bool done(const std::string& key, int level) { return store().getBool(key + std::to_string(level)); }
     bool hospitalDone() const { return done(HospitalSurgery, int(faultPos_HospitalSugery.size())); }
     static int count(const std::string& key, int most) {
         int all = 0;
@@ -192,12 +192,12 @@ public:
 
 // Any head fits on any pyjamas, which leave no other skin to be seen.
 static Object& addFigure(Scene& scene, const std::string& wears) {
-    std::string repeat = MyUtils::GetString("RepeatSurgery"); // empty: he is the first
-    int face = std::clamp(MyUtils::GetInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
+    std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
+    int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
     if (repeat != "YES") do face = randomInt(0, int(faces.size()));
         while (face == before && !repeat.empty());
-    MyUtils::SetInt("FaceNumber", face);
-    MyUtils::SetString("RepeatSurgery", "YES");
+    store().set("FaceNumber", face);
+    store().set("RepeatSurgery", "YES");
 
     constexpr float size = 1.1f;
     constexpr Vec2 mouth{0, 165};

@@ -18,7 +18,7 @@ static long long milliseconds() {
     return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-void TimeMaster::SaveDate(const std::string& key) { MyUtils::SetString(key, std::to_string(milliseconds())); }
+void TimeMaster::SaveDate(const std::string& key) { store().set(key, std::to_string(milliseconds())); }
 
 float TimeMaster::CheckDate(const std::string& key) {
     std::string date = store().text(key);
@@ -32,7 +32,7 @@ std::string Appointment::key(const char* before, const char* between) const {
     return before + std::to_string(patient) + between + std::to_string(day);
 }
 
-bool Appointment::isWon() const { return MyUtils::GetBool(key("CHAR_", "_G")); }
+bool Appointment::isWon() const { return store().getBool(key("CHAR_", "_G")); }
 
 float Appointment::waitsFor() const {
     float passed = TimeMaster::CheckDate(key("DATE_C", "_G"));
@@ -42,33 +42,33 @@ float Appointment::waitsFor() const {
 
 bool Appointment::isOpen() const {
     if (!sceneExists(scene())) return false; // still being built
-    if (day == 1 || MyUtils::GetBool(key("UNLOCK_C", "_G"))) return true;
+    if (day == 1 || store().getBool(key("UNLOCK_C", "_G"))) return true;
     if (!Appointment{patient, day - 1}.isWon() || waitsFor() > 0) return false;
     open();
     return true;
 }
 
 void Appointment::open() const {
-    MyUtils::SetBool(key("UNLOCK_C", "_G"), true);
+    store().setBool(key("UNLOCK_C", "_G"), true);
     log(key("UNLOCK_C", "_G") + " :-- Level Unlock");
 }
 
-void Appointment::askForVideo() const { MyUtils::SetBool(key("REWARDEDCLICK_C", "_G"), true); }
+void Appointment::askForVideo() const { store().setBool(key("REWARDEDCLICK_C", "_G"), true); }
 
 void Appointment::forgetVideo() const {
-    if (std::string asked = key("REWARDEDCLICK_C", "_G"); MyUtils::GetBool(asked)) MyUtils::SetBool(asked, false);
+    if (std::string asked = key("REWARDEDCLICK_C", "_G"); store().getBool(asked)) store().setBool(asked, false);
 }
 
 void Appointment::videoWatched() const {
     forgetVideo();
-    MyUtils::SetBool(key("REWARDED_C", "_G"), true);
+    store().setBool(key("REWARDED_C", "_G"), true);
     log("Unlock Gamplay (rewarded): " + key("UNLOCK_C", "_G"));
     open();
 }
 
 void Appointment::won() const {
     if (day < days && !isWon()) TimeMaster::SaveDate(next().key("DATE_C", "_G"));
-    MyUtils::SetBool(key("CHAR_", "_G"), true);
+    store().setBool(key("CHAR_", "_G"), true);
     LevelController::FromHomeButton = false; // or the rotation would repeat an old day
 }
 
@@ -87,7 +87,7 @@ std::vector<Appointment> appointments() {
 
 void showDaysOf(int patient) {
     MyConstants::CHAR_NO = patient;
-    MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+    store().setBool(MyConstants::ISGAMEPLAY, true);
     changeScene(selectionScene);
 }
 
@@ -98,7 +98,7 @@ void furnishHair(Scene& scene, Action home) {
 
 void leaveByGear(const std::string& scene) {
     LevelController::FromHomeButton = true;
-    MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+    store().setBool(MyConstants::ISGAMEPLAY, false);
     changeScene(scene);
 }
 

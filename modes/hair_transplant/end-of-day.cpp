@@ -71,7 +71,7 @@ Routine GameplayEndScript::HomeButtonClick() {
     co_await seconds(0.5f);
     the<Fade>()->FadeInFadeOut();
     co_await seconds(0.8f);
-    MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+    store().setBool(MyConstants::ISGAMEPLAY, true);
     the<InjectionNewLevelsFinalPopUp>()->ShowLevelCompletePopUp();
 }
 

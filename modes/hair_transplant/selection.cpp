@@ -21,7 +21,7 @@ public:
         if (came != Came::ByNext || LevelController::rotates || !goOn()) CharacterOrGameplay();
     }
     void CharacterOrGameplay() {
-        bool chosen = MyUtils::GetBool(MyConstants::ISGAMEPLAY) && MyConstants::CHAR_NO > 0;
+        bool chosen = store().getBool(MyConstants::ISGAMEPLAY) && MyConstants::CHAR_NO > 0;
         log(chosen ? "OPen Gameplay Selection " + std::to_string(MyConstants::CHAR_NO) : "Open Char Selection");
         open(chosen);
     }
@@ -55,7 +55,7 @@ private:
         if (all.empty()) return LevelController::Play(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
         MyConstants::CHAR_NO = std::ranges::min(all, {}, waits).patient;
-        MyUtils::SetBool(MyConstants::ISGAMEPLAY, true);
+        store().setBool(MyConstants::ISGAMEPLAY, true);
         return false;
     }
     void open(bool days) {

@@ -11,7 +11,7 @@ namespace HairTransplant {
 class SplashManager : public Behaviour {
 public:
     void firstFrame() override {
-        for (const char* key : {"keysound", "SfxKeySound", "isapplaunchedfirsttime"}) MyUtils::SetInt(key, 1);
+        for (const char* key : {"keysound", "SfxKeySound", "isapplaunchedfirsttime"}) store().set(key, 1);
         start<&SplashManager::ChangeScene>();
     }
     Routine ChangeScene() {
@@ -31,7 +31,7 @@ public:
     }
     void PlayClicked() {
         playSound("button-tap");
-        if (leaveFor(selectionScene, {}, wayIn())) MyUtils::SetBool(MyConstants::ISGAMEPLAY, false);
+        if (leaveFor(selectionScene, {}, wayIn())) store().setBool(MyConstants::ISGAMEPLAY, false);
     }
     // Each of them answers once.
     void open(Ref<Object> button, std::string page) {

@@ -17,10 +17,10 @@ std::string sceneOf(int level) { return level > 3 ? surgeryScene : "Angina_Char"
 std::string patientCalled(int number) { return oneOf({"man", "woman", "grandpa", "lady", "teen"}, number); }
 
 static std::string patientKey(int number) { return "char_unlock_" + std::to_string(number); }
-bool isPatientOpen(int number) { return number == 1 || MyUtils::GetBool(patientKey(number)); }
+bool isPatientOpen(int number) { return number == 1 || store().getBool(patientKey(number)); }
 void openPatient(int number) {
     if (number > patients || isPatientOpen(number)) return;
-    MyUtils::SetBool(patientKey(number), true);
+    store().setBool(patientKey(number), true);
     newPatient = true;
 }
 

@@ -112,7 +112,7 @@ void addFoot(Scene& scene) {
 
     Tray& tray = addTray(scene, 1);
     auto& lead = scene.add<GameManager_Hyper>([&](GameManager_Hyper& made) {
-        int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
+        int index = store().getInt(CurrentLevelIndex_Hyper);
         if (GameManager_BodyParts::fromnotification_) log("random : " + std::to_string(index = randomInt(3, 8)));
         made.currentLevel = index >= 0 && index < int(levels.size()) ? levels[size_t(index)] : GenerateRandomGameplay();
         made.limb = foot, made.footRenderer = foot.get<Image>();

@@ -11,9 +11,9 @@ static Static<std::string> patient{"boy"};
 const std::string& patientHere() { return *patient; }
 
 static void levelWon() {
-    if (GameManager_BodyParts::fromnotification_) return MyUtils::AddInt(MyConstants::TotalCoins, 200);
-    int index = MyUtils::GetInt(CurrentLevelIndex_Hyper);
-    if (index <= GameManager_BodyParts::both_) MyUtils::SetInt(CurrentLevelIndex_Hyper, index + 1); // what comes by chance stays so
+    if (GameManager_BodyParts::fromnotification_) return store().add(MyConstants::TotalCoins, 200);
+    int index = store().getInt(CurrentLevelIndex_Hyper);
+    if (index <= GameManager_BodyParts::both_) store().set(CurrentLevelIndex_Hyper, index + 1); // what comes by chance stays so
 }
 
 const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {

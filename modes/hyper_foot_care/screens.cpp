@@ -11,7 +11,7 @@
 namespace HyperFootCare {
 
 bool GameManager_BodyParts::choosesHand() {
-    int CurrentLevel = MyUtils::GetInt(CurrentLevelIndex_Hyper);
+    int CurrentLevel = store().getInt(CurrentLevelIndex_Hyper);
     if (fromnotification_ || CurrentLevel <= footLevels_) return false;
     return CurrentLevel <= handLevels_ || randomInt(0, 2) == 1;
 }

@@ -11,7 +11,7 @@
 #include "department.h"
 
 namespace Injection_Module {
-static std::string playedLevel() { return std::to_string(MyUtils::GetInt(MyConstants::Current_Inj_Level)); }
+static std::string playedLevel() { return std::to_string(store().getInt(MyConstants::Current_Inj_Level)); }
 
 void FinishPopUpAnimation::AnimatePanel() {
     the<AdsWrapper>()->HideAllBanner();

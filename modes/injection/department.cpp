@@ -34,9 +34,9 @@ void sayWhy(Scene& scene, const std::string& words) {
 }
 
 static void openNextPatient() {
-    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
+    int played = store().getInt(MyConstants::Current_Inj_Level);
     analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
-    if (played == treatedPatients()) MyUtils::SetInt(MyConstants::Injectionlevel, played + 1);
+    if (played == treatedPatients()) store().set(MyConstants::Injectionlevel, played + 1);
 }
 
 void playPatient(bool goesOn) {
@@ -46,8 +46,8 @@ void playPatient(bool goesOn) {
 // After Next the newest patient follows, or the level after the one just played. After the last of either the player
 // chooses.
 static std::string arrive(Came came) {
-    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
-    if (came != Came::ByNext) return MyUtils::SetInt(MyConstants::Current_Inj_Level, 0), "";
+    int played = store().getInt(MyConstants::Current_Inj_Level);
+    if (came != Came::ByNext) return store().set(MyConstants::Current_Inj_Level, 0), "";
     if (played >= Injection::LevelChoice::firstLevel)
         return "Level" + std::to_string(played - Injection::LevelChoice::firstLevel + 2);
     return "Patient" + std::to_string(treatedPatients() + 1);

@@ -18,7 +18,7 @@ struct StaticVariables {
 };
 
 // How many patients have been treated; the next one is open.
-inline int treatedPatients() { return std::clamp(MyUtils::GetInt(MyConstants::Injectionlevel), 0, 8); }
+inline int treatedPatients() { return std::clamp(store().getInt(MyConstants::Injectionlevel), 0, 8); }
 
 // Who is treated in a room that knows only some of them. A start in the middle of the game takes the first.
 int chosenPatient(int first, int last);

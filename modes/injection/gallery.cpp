@@ -149,11 +149,11 @@ const SceneEntry gallery("InjectionGallery", [](Scene& scene) {
 
 // The patient's flag; every further win opens them all.
 static void unlockLevel() {
-    int played = MyUtils::GetInt(MyConstants::Current_Inj_Level);
+    int played = store().getInt(MyConstants::Current_Inj_Level);
     auto flag = [](int patient) { return "Injectionlevel_" + std::to_string(patient) + "_unlock"; };
-    bool last = played == 7 && !MyUtils::GetBool(flag(8));
-    if (played >= 0 && played < 8) MyUtils::SetBool(flag(played + 1), true);
-    if (!last) MyUtils::SetInt(MyConstants::Injectionlevel, 9);
+    bool last = played == 7 && !store().getBool(flag(8));
+    if (played >= 0 && played < 8) store().setBool(flag(played + 1), true);
+    if (!last) store().set(MyConstants::Injectionlevel, 9);
 }
 
 static Routine done() { co_await seconds(4); }
@@ -166,7 +166,7 @@ public:
 };
 
 const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
-    reportLevel("LevelProgression_Injection", "Completed", MyUtils::GetAmount(MyConstants::Current_Inj_Level, 1));
+    reportLevel("LevelProgression_Injection", "Completed", store().getAmount(MyConstants::Current_Inj_Level, 1));
     unlockLevel();
     addBackground(scene, "rooms/clinic");
     auto go = [](Came how, auto way) {

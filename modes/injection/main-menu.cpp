@@ -50,7 +50,7 @@ class SplashManager : public Behaviour {
 public:
     void firstFrame() override {
         for (auto& key : {::MyConstants::KEY_SOUND, ::MyConstants::SFX_KEY_SOUND})
-            if (!store().has(key)) MyUtils::SetInt(key, 1);
+            if (!store().has(key)) store().set(key, 1);
         later<&SplashManager::loadMenu>(3.5f);
     }
     void loadMenu() { leaveFor("Mainmenu", {}); }
@@ -68,7 +68,7 @@ static Routine behindABanner() {
 static void PlayButtonPress() {
     playSound("button-tap");
     analytics("Quillix_GameDesigne", "OnMainMenu", "Completed");
-    MyUtils::SetInt("PlayFirstTime", 1);
+    store().set("PlayFirstTime", 1);
     leaveFor("ModeSelection", loadingPanel(), behindABanner());
 }
 
@@ -93,9 +93,9 @@ const SceneEntry splash("Splash_Injection", [](Scene& scene) {
 
 const SceneEntry menu("Mainmenu", [](Scene& scene) {
     analytics("Quillix_GameDesigne", "OnMainMenu", "Started");
-    if (MyUtils::GetInt("GameFirstTime") == 0) {
+    if (store().getInt("GameFirstTime") == 0) {
         analytics("Quillix_GameDesigne", "FirstOpened", "First");
-        MyUtils::SetInt("GameFirstTime", 1);
+        store().set("GameFirstTime", 1);
     }
     Music::play("injection/music");
     the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);

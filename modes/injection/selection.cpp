@@ -11,7 +11,7 @@ namespace Injection_Module {
 // For the popups after a level, and for those who count how levels go.
 static void SetMyUnlockLevel(int index) {
     reportLevel("LevelProgression_Injection", "Started", index + 1);
-    MyUtils::SetInt(MyConstants::Current_Inj_Level, index);
+    store().set(MyConstants::Current_Inj_Level, index);
 }
 
 static Routine wayIn(bool afterNext) {
@@ -66,7 +66,7 @@ static std::vector<Choice> InjectionHyperlevels() {
                        .look = [level](Object& button) { addText(button, "Number", std::to_string(level), 30, {70, 34}).at(0, -42); },
                        .choose = [level] { FirstLevel(level); },
                        .isOpen = [level] {
-                           return level <= std::max(1, MyUtils::GetInt(Injection::LevelChoice::HyperInjectionLevelNo));
+                           return level <= std::max(1, store().getInt(Injection::LevelChoice::HyperInjectionLevelNo));
                        }});
     return all;
 }

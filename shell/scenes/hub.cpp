@@ -227,7 +227,7 @@ static void addEmergency(Scene& scene) {
 class ShowsNumber : public Behaviour { // that is stored
 public:
     std::string key;
-    void everyFrame() override { object.get<Text>().words = std::to_string(MyUtils::GetAmount(key)); }
+    void everyFrame() override { object.get<Text>().words = std::to_string(store().getAmount(key)); }
 };
 
 static Object& addPurse(Scene& scene, const std::string& name, float x) {

@@ -6,11 +6,11 @@
 
 // What a new player starts with. A later start leaves his choices alone.
 static void writeDefaults() {
-    if (!MyUtils::GetBool(MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME))
+    if (!store().getBool(MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME))
         for (auto& key : {MyConstants::KEY_SOUND, MyConstants::SFX_KEY_SOUND,
                           MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME})
-            MyUtils::SetBool(key, true);
-    MyUtils::SetBool(MyConstants::CHAR_1_UNLOCK, true);
+            store().setBool(key, true);
+    store().setBool(MyConstants::CHAR_1_UNLOCK, true);
 }
 
 class SplashManager : public Behaviour {

@@ -43,7 +43,7 @@ void MainGameController::finish(bool won) {
 }
 
 void MainGameController::keep(int points) {
-    MyUtils::AddInt("PTS", points);
+    store().add("PTS", points);
     if (score <= store().getInt("HIGHSCORE")) return;
     record = true;
     store().set("HIGHSCORE", score);

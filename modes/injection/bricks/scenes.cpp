@@ -66,9 +66,9 @@ public:
     void buy() {
         if (!canBuy()) return;
         playSound("injection/booster");
-        MyUtils::AddInt("PTS", -next());
+        store().add("PTS", -next());
         store().set(price, next() * 2);
-        MyUtils::AddInt(level, 1);
+        store().add(level, 1);
         better();
     }
 };

@@ -113,11 +113,11 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
 // ---- The level
 
 static void openNextLevel(int number) {
-    int open = MyUtils::GetInt(LevelChoice::HyperInjectionLevelNo);
-    MyUtils::SetInt(LevelChoice::HyperInjectionLevelNo, std::max(open, number + 1));
+    int open = store().getInt(LevelChoice::HyperInjectionLevelNo);
+    store().set(LevelChoice::HyperInjectionLevelNo, std::max(open, number + 1));
 }
 
-static void countPlays() { MyUtils::AddInt("Level_InjHyper", 1); }
+static void countPlays() { store().add("Level_InjHyper", 1); }
 
 static Routine celebrate(Ref<Object> confetti) {
     log("Level Complete");
@@ -131,13 +131,13 @@ static Routine celebrate(Ref<Object> confetti) {
 
 static void goHome() {
     if (!changeScene("SelectionScene_Injection", false)) return;
-    reportLevel("LevelProgression_Injection", "BackToMenu", MyUtils::GetInt(Injection_Module::MyConstants::Current_Inj_Level));
+    reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Injection_Module::MyConstants::Current_Inj_Level));
 }
 
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
-    MyUtils::SetInt(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
+    store().set(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
