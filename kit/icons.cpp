@@ -43,11 +43,11 @@ public:
 
     void everyFrame() override {
         if (!pointer().wentDown || pointer().hand || pointer().hitAt(pointer().position).object) return;
-        Treatment& treatment = object.get<Treatment>();
-        for (auto& step : treatment.steps) {
-            if (!step->tool || step->tool->object.parent != &treatment.tray->object) continue;
-            Image& icon = step->tool->rest->get<Image>();
-            if (!icon.takesHits && icon.contains(pointer().worldPosition())) return answer(*step->tool);
+        for (auto& one : object.get<Treatment>().tray->object.children) {
+            Tool* tool = one->look<Tool>();
+            if (!tool) continue;
+            Image& icon = tool->rest->get<Image>();
+            if (!icon.takesHits && icon.contains(pointer().worldPosition())) return answer(*tool);
         }
     }
 };

@@ -665,14 +665,19 @@ StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::funct
     });
 }
 
+Routine lookCloser(std::string name, Picture picture, std::function<Treatment&(Object&)> place) {
+    Ref<Object> open = openCloseUp(name, picture);
+    spawn(*open, "Work", [&](Object& work) {
+        place(work).finished += [open] { closeCloseUp(open); };
+    });
+    while (open) co_await nextStep();
+}
+
 Routine lookCloser(std::string name, Picture picture, int tools, std::function<std::vector<StepEntry>(Object&)> steps) {
-    Object& view = openCloseUp(name, picture);
-    Ref<Object> open = view;
-    spawn(view, "Work", [&](Object& work) {
+    return lookCloser(name, picture, [=](Object& work) -> Treatment& {
         std::vector<StepEntry> rows = steps(work);
         Treatment& treatment = treat(work, addTray(work, tools), rows, 0.5f);
         if (tools > 1) greyOutIcons(treatment);
-        treatment.finished += [open] { closeCloseUp(open); };
+        return treatment;
     });
-    while (open) co_await nextStep();
 }

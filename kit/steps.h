@@ -293,3 +293,5 @@ StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::funct
 // Opens a view over the treatment and its tray, in which so many tools of its own are used, and closes it when all is done.
 //     happens("Gum", [] { return lookCloser("GumView", "dentist/level-2/gum", 2, sewTheGum); })
 Routine lookCloser(std::string name, Picture view, int tools, std::function<std::vector<StepEntry>(Object& view)> steps);
+// The same with a treatment that brings its own tray.
+Routine lookCloser(std::string name, Picture view, std::function<Treatment&(Object& view)> place);

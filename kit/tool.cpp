@@ -391,6 +391,16 @@ Tray& addTray(Object& scene, int places, TrayWidth width) {
     });
 }
 
+Tray& addShelf(Object& parent, const Picture& board, Vec2 at, int places) {
+    Object& shelf = parent.image("Shelf", board).at(at);
+    shelf.get<Image>().takesHits = false;
+    return shelf.add<Tray>([&](Tray& tray) {
+        tray.in = tray.out = at, tray.slides = 0;
+        tray.places = places;
+        tray.layer = parent.child("InHand");
+    });
+}
+
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     ToolLook look = given;
     if (std::string own = look.held.name() + "-tray"; !look.inTray && pictureExists(own)) look.inTray = own;

@@ -130,4 +130,5 @@ private:
 // to be, or leaves room beside it.
 enum class TrayWidth { AsNeeded, Small };
 Tray& addTray(Object& scene, int places, TrayWidth width = TrayWidth::AsNeeded);
+Tray& addShelf(Object& parent, const Picture& board, Vec2 at, int places); // stands where it is
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& look);

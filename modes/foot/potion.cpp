@@ -1,7 +1,7 @@
 #include "potion.h"
-#include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "kit/steps.h"
 #include "operation.h"
 
 namespace FootSurgery_Module {
@@ -17,155 +17,98 @@ static const std::array<Herb, 6> herbs{{{"Onion", "onion", rgb(0xf2c14e)},
                                         {"Coriander", "coriander", rgb(0xa4d94c)},
                                         {"Lemon", "lemon", rgb(0xffe04a)},
                                         {"Rose", "rose", rgb(0xff7fa8)}}};
-constexpr int needed = 3;
+constexpr size_t needed = 3;
 
-// A herb on the shelf. It can always be taken, and flies back when it is let go.
-class ItemsDrag1 : public Behaviour {
-public:
-    Vec2 ItemPos;
-
-    void dragStarted() override {
-        if (object.tag == "NotMove" || pointer().hand) return;
-        pointer().take(object);
-        object.toFront();
-    }
-    void dragged() override {
-        if (held()) pointer().carry();
-    }
-    void dragEnded() override {
-        if (!held()) return;
-        pointer().letGo();
-        object.move(ItemPos).in(0.25f).ease(Ease::Linear);
-    }
-
-private:
-    bool held() const { return pointer().hand.get() == &object; }
-};
-
-// The pot takes only the herb whose turn it is.
-class G2PotionMakingScript : public Behaviour {
-public:
-    int rand = randomInt(0, 2), count = needed; // the recipe, and the herbs that it still lacks
-    std::array<Ref<Object>, herbs.size()> items;
-    std::array<Ref<Object>, needed> ticks;
-    Ref<Object> glow, bottle, bottleWithoutCap;
-    Ref<Image> potionImage, potionBottle, dropper;
+// What the table holds, and what it fills.
+struct Brew {
+    Ref<Image> inPot, inFlask, dropper;
     Ref<Particles> bubbles;
-    bool done = false;
+    Ref<Object> closed, open; // the flask
+};
 
-    size_t next() const { return size_t(needed * rand + needed - count); }
-    void firstFrame() override { pointTheWay(); }
-    void touched(Collider& other) override {
-        if (count == 0 || !other.inHand() || &other.object != items[next()].get()) return;
-        size_t herb = next();
-        count--;
-        pointer().letGo();
-        other.disable();
-        other.object.tag = "NotMove";
-        pointTheWay();
-        if (herbs[herb].name == std::string("Lavander")) start<&G2PotionMakingScript::LavanderDropAnimation>(herb);
-        else start<&G2PotionMakingScript::PotionImageChange>(herb);
+// It falls into the pot, and the potion changes its colour. Of the lavender only the scent is needed: a drop.
+class G2PotionMakingScript : public Step {
+public:
+    Colour potion;
+    Brew brew;
+    Ref<Object> tick;
+
+    Routine work() override {
+        co_await seconds(0.4f);
+        if (onlyDrips()) {
+            Vec2 below = targets[0].spot.at - Vec2{0, 40};
+            Object& drop = mark(surgery + "potion-drop", below);
+            drop.get<Image>().colour = potion;
+            drop.moveY(below.y - 90).in(0.4f).ease(Ease::InQuad);
+            drop.dissolve(0).after(0.3f).in(0.1f);
+            playSound("general_hospital/drop");
+        } else {
+            tool->object.moveY(tool->object.position.y - 110).in(0.4f).ease(Ease::InQuad);
+            tool->object.grow(0).in(0.4f).ease(Ease::InQuad);
+        }
+        co_await seconds(0.4f);
+        playSound("foot/bubbles");
+        brew.inPot->object.dissolve(1).in(0.3f);
+        brew.inPot->colour = brew.bubbles->colour = potion;
+        brew.bubbles->play();
+        tick->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);
+    }
+    Routine putAway() override {
+        if (onlyDrips()) co_await Step::putAway();
+        else tool->object.hide();
     }
 
 private:
-    static constexpr Vec2 overPot{0, -110};
-
-    void pointTheWay() {
-        glow->show(count > 0);
-        if (count == 0) return hint().off();
-        glow->at(items[next()]->get<ItemsDrag1>().ItemPos);
-        hint().lead(items[next()], object);
-    }
-
-    // It falls in, and the potion changes its colour.
-    Routine PotionImageChange(size_t herb) {
-        Ref<Object> item = items[herb];
-        playSound("tweezer-pick");
-        item->move(overPot).in(0.2f);
-        co_await seconds(0.8f);
-        item->moveY(overPot.y - 130).in(0.5f).ease(Ease::InQuad);
-        item->grow(0).in(0.5f).ease(Ease::InQuad);
-        co_await seconds(0.5f);
-        colour(herb);
-    }
-    // Of this one only the scent is needed: a drop, and it goes back to the shelf.
-    Routine LavanderDropAnimation(size_t herb) {
-        Ref<Object> item = items[herb];
-        item->move(overPot + Vec2{60, 30}).in(0.3f);
-        co_await seconds(0.5f);
-        item->turn(70).in(0.3f);
-        co_await seconds(0.3f);
-        Object& drop = object.image("LavanderDrop", surgery + "potion-drop").at(0, 190);
-        drop.get<Image>().colour = herbs[herb].potion;
-        drop.moveY(70).in(0.3f).ease(Ease::InQuad);
-        playSound("general_hospital/drop");
-        co_await seconds(0.3f);
-        object["LavanderDrop"].hide();
-        item->turn(0).in(0.5f);
-        item->move(item->get<ItemsDrag1>().ItemPos).in(0.5f).ease(Ease::Linear);
-        colour(herb);
-    }
-    void colour(size_t herb) {
-        playSound("foot/bubbles");
-        potionImage->object.dissolve(1).in(0.3f);
-        potionImage->colour = bubbles->colour = herbs[herb].potion;
-        bubbles->play();
-        ticks[herb % needed]->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);
-        if (herb % needed == needed - 1) start<&G2PotionMakingScript::fill>(herbs[herb].potion);
-    }
-    Routine fill(Colour potion) {
-        bottle->hide();
-        bottleWithoutCap->show();
-        potionBottle->colour = dropper->colour = potion;
-        dropper->object.show();
-        Object& sparks = addSparkle(*object.parent, "PotionSparks").at(bottle->position);
-        sparks.show();
-        playSound("tool-done");
-        co_await seconds(2);
-        done = true;
-    }
+    bool onlyDrips() const { return name == "Lavander"; }
 };
 
-static G2PotionMakingScript& addPotionTable(Object& panel, Ref<Image> dropper) {
+static Routine fillFlask(Brew brew) {
+    brew.closed->hide();
+    brew.open->show();
+    brew.inFlask->colour = brew.dropper->colour = brew.inPot->colour;
+    brew.dropper->object.show();
+    addSparkle(*brew.open->parent, "PotionSparks").at(brew.open->position).show();
+    playSound("tool-done");
+    co_await seconds(1.5f);
+}
+
+static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
     const std::string kitchen = "dentist/level-3/";
-    Object& bar = panel.image("RecipeBar", kitchen + "recipe").at(0, 430);
-    for (float y : {205.0f, -5.0f}) panel.image("Shelf", kitchen + "board").at(0, y);
-    Object& glow = panel.image("Glow", "kit/highlight").scaled(0.62f);
-    Object& pot = panel.image("Pot", surgery + "pot").at(0, -360).box(330, 240, {0, 60});
-    Object& brew = pot.image("Brew", surgery + "brew").at(0, 68);
-    brew.alpha = 0;
-    Object& closed = panel.image("Bottle", surgery + "flask-closed").at(300, -330);
-    Object& open = panel.image("BottleWithoutCap", surgery + "flask-open").at(300, -330).hidden();
-    auto& potion = pot.add<G2PotionMakingScript>([&](G2PotionMakingScript& made) {
-        made.glow = glow, made.bottle = closed, made.bottleWithoutCap = open, made.dropper = dropper;
-        made.potionImage = brew.get<Image>(), made.bubbles = addBubbles(pot);
-        made.bubbles->object.at(0, 80);
-        made.potionBottle = open.image("Potion", surgery + "flask-fill").get<Image>();
-    });
-    letThrough(panel);
+    addText(table, "Words", "Brew the potion!", 42, {400, 110}).at(-45, 612);
+    Object& bar = table.image("RecipeBar", kitchen + "recipe").at(0, 430);
+    Object& pot = table.image("Pot", surgery + "pot").at(0, -360);
+    Object& liquid = pot.image("Brew", surgery + "brew").at(0, 68);
+    liquid.alpha = 0;
+    Particles& bubbles = addBubbles(pot);
+    bubbles.object.at(0, 80);
+    Object &closed = table.image("Bottle", surgery + "flask-closed").at(300, -330),
+           &open = table.image("BottleWithoutCap", surgery + "flask-open").at(300, -330).hidden();
+    Brew brew{liquid.get<Image>(), open.image("Potion", surgery + "flask-fill").get<Image>(), dropper, bubbles, closed, open};
+
+    const Spot overPot{.at = {0, -220}, .name = "PotSpot", .area = {340, 290}};
+    Tray& shelf = addShelf(table, kitchen + "board", {0, 205}, herbs.size());
+    shelf.object.image("LowerShelf", kitchen + "board").at(0, -210);
+    std::vector<StepEntry> recipe;
+    size_t first = randomInt(0, 2) * needed;
     for (size_t i = 0; i < herbs.size(); i++) {
-        Vec2 place{230 * (float(i % 3) - 1), i / 3 == 0 ? 265.0f : 55.0f};
-        Object& herb = panel.image(herbs[i].name, surgery + herbs[i].picture).at(place).box(90, 90);
-        herb.add<ItemsDrag1>().ItemPos = place;
-        potion.items[i] = herb;
-        if (int(i) / needed != potion.rand) continue;
-        Vec2 inBar{150 * (float(i % 3) - 1), 12};
-        bar.image("Icon", surgery + herbs[i].picture).at(inBar).scaled(0.75f);
-        potion.ticks[i % 3] = bar.image("Tick", "kit/tick").at(inBar + Vec2{35, -35}).hidden();
+        const Herb& herb = herbs[i];
+        ToolLook look{.held = surgery + herb.picture, .sizeInTray = 1, .reach = 45};
+        Tool& tool = addTool(shelf, herb.name, look);
+        tool.object.at(tool.home = {230 * (float(i % 3) - 1), i < 3 ? 60.0f : -150.0f});
+        if (i / needed * needed != first) continue;
+        Vec2 inBar{150 * (float(i % needed) - 1), 12};
+        bar.image(herb.name + std::string("Icon"), look.held).at(inBar).scaled(0.75f);
+        Ref<Object> tick = bar.image("Tick", "kit/tick").at(inBar + Vec2{35, -35}).hidden();
+        recipe.push_back(step<G2PotionMakingScript>(herb.name, look, {overPot}, [=](G2PotionMakingScript& step) {
+            step.potion = herb.potion, step.brew = brew, step.tick = tick;
+        }));
     }
-    letThrough(bar);
-    return potion;
+    recipe.push_back(happens("Filling", [brew] { return fillFlask(brew); }));
+    return treat(table, shelf, recipe, 0.5f);
 }
 
 Routine brewPotion(Ref<Image> dropper) {
-    Ref<Object> panel = openCloseUp("PotionPanel", "dentist/level-3/kitchen");
-    Ref<G2PotionMakingScript> potion;
-    spawn(*panel, "PotionTable", [&](Object& table) {
-        addText(table, "Words", "Brew the potion!", 42, {400, 110}).at(-45, 612);
-        potion = addPotionTable(table, dropper);
-    });
-    while (potion && !potion->done) co_await nextStep();
-    closeCloseUp(panel);
-    co_await seconds(0.4f);
+    return lookCloser("PotionPanel", "dentist/level-3/kitchen",
+                      [dropper](Object& table) -> Treatment& { return addPotionTable(table, dropper); });
 }
 } // namespace FootSurgery_Module

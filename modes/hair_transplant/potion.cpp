@@ -170,12 +170,7 @@ static Potion_TopBar& addRecipe(Object& stage) {
 
 // Two boards with nine bottles, the recipes mixed.
 static std::vector<Ref<Tool>> addBottles(Object& stage) {
-    Object& board = stage.image("Shelf", art + "shelf").at(0, -500);
-    Tray& shelf = board.add<Tray>([&](Tray& one) {
-        one.places = PotionManager::bottles;
-        one.in = one.out = board.position, one.slides = 0;
-        one.layer = stage.child("BottlesInHand");
-    });
+    Tray& shelf = addShelf(stage, art + "shelf", {0, -500}, PotionManager::bottles);
     std::vector<Ref<Tool>> bottles;
     for (int i = 0; i < PotionManager::bottles; i++) {
         int place = i % 3 * 3 + (i / 3 + i) % 3; // 0 to 4 above, the others below
