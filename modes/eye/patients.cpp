@@ -17,7 +17,7 @@ public:
         hint().off();
         playSound("character-selection");
         store().set(MyConstants_Eye::SELECTED_CHARACTER, characterPrefKey);
-        leaveMenu("GamePlayCommon", 2.5f);
+        leaveFor("GamePlayCommon", {}, throughLoading(2.5f));
     }
 };
 
