@@ -1,5 +1,5 @@
 // No road leads here but --scene: a used dropper goes back to its place, and what waits beside it ends the operation.
-#include "department.h"
+#include "modes/fat_surgery/department.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"

@@ -4,9 +4,9 @@
 #include "kit/kit.h"
 #include "kit/picker.h"
 #include "kit/popups.h"
-#include "leg-order.h"
-#include "leg-steps.h"
-#include "leg.h"
+#include "modes/foot/leg-order.h"
+#include "modes/foot/leg-steps.h"
+#include "modes/foot/leg.h"
 
 namespace FootSurgery_Module {
 

@@ -1,6 +1,6 @@
 // What the operating room keeps ready and no level needs yet. These scenes open only by name.
-#include "department.h"
-#include "surgery-tools.h"
+#include "modes/heart/department.h"
+#include "modes/heart/surgery-tools.h"
 
 namespace Heart {
 static Chest& prepare(Scene& scene) {
