@@ -28,12 +28,4 @@ FinishPopup& addEyeFinish(float breakAfter) {
                                     {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
                            .skill = AssigneDrSkill, .breakAfter = breakAfter});
 }
-
-// Any level could end with it. It opens only by name.
-const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
-    levelProgression("Completed");
-    playEyeLevel(Constants_Eye::GP_NO);
-    addBackground(scene, "rooms/clinic");
-    addEyeFinish(0.7f).object.show();
-});
 } // namespace Eye

@@ -22,13 +22,4 @@ public:
     static std::string RandomSelection(const std::string& index); // any but this one
 };
 void leadTo(const std::string& legScene);
-
-// Hides a lock as soon as its key is stored.
-class KeyToCheck : public Behaviour {
-public:
-    Ref<Object> videoLockIcon;
-    std::string keyToCheck;
-
-    void firstFrame() override { videoLockIcon->show(!store().getBool(keyToCheck)); }
-};
 } // namespace FootSurgery_Module

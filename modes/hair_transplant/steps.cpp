@@ -173,4 +173,24 @@ StepEntry pressedSpray(Vec2 place) {
         });
     });
 }
+
+StepEntry overHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool) {
+    tool.spots = {{.at = {0, 270}, .name = target, .area = {470, 230}}};
+    tool.marks = {goes}, tool.brings = comes;
+    tool.bar = true;
+    tool.over = {330, 110};
+    return beam(tool);
+}
+
+StepEntry cutHair(const std::string& who) {
+    return overHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
+                                                       .atWork = care + "scissors-shut", .cloud = "hair_transplant/scalp/" + who + "/clipping",
+                                                       .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
+}
+
+StepEntry hairSpray() {
+    return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
+                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
+                  .pause = 0.4f});
+}
 } // namespace HairTransplant

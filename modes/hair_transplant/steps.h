@@ -25,4 +25,9 @@ StepEntry ice(Vec2 place);
 
 // Stands there, and the player presses it twice.
 StepEntry pressedSpray(Vec2 place);
+
+// What is held over the hair, until one look of it has become another. `target` is the spot's name.
+StepEntry overHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool);
+StepEntry cutHair(const std::string& who);
+StepEntry hairSpray();
 } // namespace HairTransplant

@@ -91,12 +91,6 @@ static Clinic addClinic(Scene& scene, int number) {
     return clinic;
 }
 
-// The used cuff stays in the tray.
-static void setOut(Treatment& treatment) {
-    for (auto& step : treatment.steps)
-        if (step->tool) step->tool->keepsPlace = step->name == "Cuff";
-}
-
 static void Angina(Scene& scene, int number) {
     Constans::CHAR_NO = number;
     Clinic clinic = addClinic(scene, number);
@@ -109,7 +103,9 @@ static void Angina(Scene& scene, int number) {
         if (slot == Empty) continue;
         for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
     }
-    setOut(playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? ChangeScene : Action()));
+    Treatment& treatment = playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? ChangeScene : Action());
+    for (auto& step : treatment.steps) // the used cuff stays in the tray
+        if (step->tool) step->tool->keepsPlace = step->name == "Cuff";
 }
 
 static const bool rooms = [] {
@@ -118,22 +114,4 @@ static const bool rooms = [] {
     return true;
 }();
 
-// ---- A rehearsal, which opens only by name
-
-static int RandomSelection(int index) { // anybody else
-    int other = randomInt(1, patients);
-    return other + (other >= index);
-}
-
-// All tools come at once, and the doctor begins with the first one; in level 2 with the last.
-const SceneEntry BringTools("BringTools_Heart", [](Scene& scene) {
-    Clinic clinic = addClinic(scene, RandomSelection(Constans::CHAR_NO));
-    furnishRoom(scene);
-    std::vector<StepEntry> steps;
-    for (int place = 0; place < 5; place++)
-        if (Slot slot = trays[clinic.number - 1][place]; slot != Empty) steps.push_back(toolOf(slot, clinic, place).front());
-    Treatment& treatment = treat(scene, addTray(scene, int(steps.size())), steps, never);
-    setOut(treatment);
-    treatment.later<&Treatment::begin>(0.9f, clinic.level == 2 ? steps.size() - 1 : 0);
-});
 } // namespace Heart

@@ -59,19 +59,4 @@ const SurgeryLevel level6({
     .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
 });
-
-// Tools that can only be taken up and put down again; the second one shows another picture in the hand. No level needs
-// them yet, and the scene opens only by name.
-class VALVE_TouchTools : public Step {
-    bool open(size_t) const override { return false; }
-};
-const SceneEntry touchTools("VALVE_TouchTools", [](Scene& scene) {
-    addBackground(scene, closeUps + "view");
-    furnishRoom(scene);
-    const std::string worn = closeUps + "valve-worn", fresh = closeUps + "valve-fresh";
-    treat(scene, addTray(scene, 2), {together("TouchTools", {
-        step<VALVE_TouchTools>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {{}}),
-        step<VALVE_TouchTools>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {{}}),
-    })});
-});
 } // namespace Heart

@@ -6,8 +6,6 @@
 
 namespace HairTransplant::HairWash {
 namespace {
-Spot hair(const std::string& name) { return {.at = {0, 270}, .name = name, .area = {470, 230}}; }
-
 const std::vector<Vec2> dollops{{-150, 260}, {0, 330}, {150, 260}};
 
 // Its cap opens, and a dollop falls.
@@ -80,7 +78,7 @@ private:
 };
 
 StepEntry rubUpFoam() {
-    return stepByHand<Day3_ShampooBubble>("ShampooBubble", {hair({})}, [](Day3_ShampooBubble& foam) {
+    return stepByHand<Day3_ShampooBubble>("ShampooBubble", {{.at = {0, 270}, .area = {470, 230}}}, [](Day3_ShampooBubble& foam) {
         foam.bubbles = foam.treatment->part("foam").get<Image>();
         foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
             bubbles.pictures = {care + "bubble-small"};
@@ -89,33 +87,10 @@ StepEntry rubUpFoam() {
         });
     });
 }
-// What is held over the hair, until one look of it has become another.
-StepEntry onHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool) {
-    tool.spots = {hair(target)};
-    tool.marks = {goes}, tool.brings = comes;
-    tool.bar = true;
-    tool.over = {330, 110};
-    return beam(tool);
-}
 StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
-    return onHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
-                                        .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
-                                        .jetDirection = -125, .sound = "hair_transplant/shower"});
-}
-StepEntry day3_Dryer() {
-    return onHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
-                                                     .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"});
-}
-StepEntry Day3_Scissor(const std::string& who) {
-    return onHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
-                                                     .atWork = care + "scissors-shut", .cloud = "hair_transplant/scalp/" + who + "/clipping",
-                                                     .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
-}
-
-StepEntry Day3_Spray() {
-    return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
-                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
-                  .pause = 0.4f});
+    return overHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
+                                          .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
+                                          .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
 } // namespace
 
@@ -134,20 +109,11 @@ const HairDay hairWash({
             pourShampoo(),
             rubUpFoam(),
             Day3_Shower("ShampooBubble", "Lather", {}, 3.5f),
-            day3_Dryer(),
-            Day3_Scissor(who),
-            Day3_Spray().done([] { patientFeels(Patient::Happy); }),
+            overHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
+                                                        .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
+            cutHair(who),
+            hairSpray().done([] { patientFeels(Patient::Happy); }),
         };
     },
-});
-
-// No road leads here but --scene: only a haircut.
-const HairDay haircut({
-    .day = 3, .patients = {1}, .room = "rooms/clinic",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
-        addHead(stages.stage(0), who, InBasin)["hair"].alpha = 1;
-        return {onStage(0), Day3_Scissor(who), Day3_Spray()};
-    },
-    .InjectionSpecialLevel = true,
 });
 } // namespace HairTransplant::HairWash

@@ -1,0 +1,13 @@
+// Any level could end with this popup.
+#include "kit/kit.h"
+#include "modes/eye/department.h"
+#include "modes/eye/finish.h"
+
+namespace Eye {
+const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
+    levelProgression("Completed");
+    playEyeLevel(Constants_Eye::GP_NO);
+    addBackground(scene, "rooms/clinic");
+    addEyeFinish(0.7f).object.show();
+});
+} // namespace Eye
