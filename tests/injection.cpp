@@ -96,9 +96,9 @@ TEST_F(WaitingRoom, TheScopeStaysWhenItsStickHasGoneAwayUnderTheFinger) {
 
 class Levels : public Stage {
 protected:
-    void begin(std::function<std::vector<Process>()> processes) {
+    void begin(std::function<std::vector<StepEntry>()> steps) {
         LevelEntry({.number = 0, .patient = "boy", .room = "rooms/clinic", .body = {{"Arm", "injection/level-1/arm"}},
-                    .ProcessSequence_ = std::move(processes)});
+                    .steps = std::move(steps)});
         run.load("Injection 0"); // a level of its own
         until("Next1");
         hand.tap("Next1"), hand.tap("Next1"); // an eager finger
@@ -117,8 +117,7 @@ protected:
 
 TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
     store().set(LevelChoice::HyperInjectionLevelNo, 5);
-    begin([] { return std::vector<Process>{{"First", {thermometer({.spot = {{0, 100}}}), swab({0, 100})}},
-                                           {"Second", {again("Thermometer"), again("Swab")}}}; });
+    begin([] { return std::vector<StepEntry>{thermometer({.spot = {{0, 100}}}), swab({0, 100}), again("Thermometer"), again("Swab")}; });
     for (int turn = 0; turn < 2; turn++) {
         until("Thermometer");
         hand.drag("Thermometer", "ThermometerSpot");
@@ -133,7 +132,7 @@ TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
 }
 
 TEST_F(Levels, WhoLeavesOneIsCounted) {
-    begin([] { return std::vector<Process>{{"First", {swab({0, 100})}}}; });
+    begin([] { return std::vector{swab({0, 100})}; });
     hand.tap("Gear"), pass(1);
     hand.tap("Home"), pass(5);
     EXPECT_EQ(run.sceneName, "SelectionScene_Injection");
@@ -141,9 +140,8 @@ TEST_F(Levels, WhoLeavesOneIsCounted) {
 }
 
 TEST_F(Levels, TheReportHoldsTheTreatment) {
-    begin([] { return std::vector<Process>{{"Check-up", {cuff({.spot = {{0, 100}}, .worn = "injection/level-1/cuff", .presses = 2,
-                                                               .measured = checkUpReport}),
-                                                         swab({0, 100})}}}; });
+    begin([] { return std::vector{cuff({.spot = {{0, 100}}, .worn = "injection/level-1/cuff", .presses = 2, .measured = checkUpReport}),
+                                  swab({0, 100})}; });
     until("Cuff");
     hand.drag("Cuff", "CuffSpot");
     pass(1);
@@ -156,7 +154,7 @@ TEST_F(Levels, TheReportHoldsTheTreatment) {
 }
 
 TEST_F(Levels, BloodMustNotBeDrawnTooFast) {
-    begin([] { return std::vector<Process>{{"Blood", {drawBlood({.spot = {{0, 100}}}), swab({0, 100})}}}; });
+    begin([] { return std::vector{drawBlood({.spot = {{0, 100}}}), swab({0, 100})}; });
     until("BloodSyringe");
     hand.drag("BloodSyringe", "BloodSyringeSpot");
     until("Draw");
@@ -172,7 +170,7 @@ TEST_F(Levels, BloodMustNotBeDrawnTooFast) {
 }
 
 TEST_F(Levels, TheTubeIsShakenByArrowKeysToo) {
-    begin([] { return std::vector<Process>{{"Laboratory", {shakenTube("A germ")}}}; });
+    begin([] { return std::vector{shakenTube("A germ")}; });
     until("TubeSyringe");
     hand.drag("TubeSyringe", "TubeSyringe", 5);
     until("Shake");

@@ -7,25 +7,11 @@
 namespace Injection_Module {
 static const std::string art = "injection/vein/";
 
-// ---- Light
-
-void FocusLight::shine(bool on) {
-    tweenPosition_->duration = BringinTime;
-    DarkLayer->dissolve(on ? 1 : 0).in(BringinTime);
-    on ? tweenPosition_->playForward() : tweenPosition_->playReverse();
+void shine(bool on) {
+    Scene& scene = *game().scene;
+    scene["Dark"].dissolve(on ? 1 : 0).in(0.6f);
+    scene["Lamp"].moveY(on ? 420 : 1100).in(0.6f).ease(Ease::OutQuad);
 }
-
-static void addLamp(Scene& scene) {
-    auto& light = scene.child("FocusLight").add<FocusLight>();
-    light.DarkLayer = light.object.image("Dark", art + "dark");
-    light.DarkLayer->alpha = 0;
-    Object& lamp = light.object.image("Lamp", art + "lamp").at(-40, 1100);
-    light.tweenPosition_ = lamp.add<PositionTween>([](PositionTween& tween) {
-        tween.from = {-40, 1100}, tween.to = {-40, 420}, tween.ease = Ease::OutQuad, tween.enabled = false;
-    });
-}
-
-// ---- The arm
 
 Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
     : scene(scene), who(patientName(StaticVariables::CharacterSelect)), at(at), puncture(puncture) {
@@ -38,7 +24,8 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
         body.image("Hand", "injection/arm/" + who + "/hand-0");
     }
     body.image("Vein", at == puncture ? art + "vein" : art + "vein-wrist").at(puncture - at).alpha = 0;
-    addLamp(scene);
+    scene.image("Dark", art + "dark").alpha = 0;
+    scene.image("Lamp", art + "lamp").at(-40, 1100);
 }
 
 StepEntry Arm::belt() const {
@@ -59,7 +46,7 @@ Routine BeltFixTool::work() {
 void BeltFixTool::beltStretchFunction(bool tight) {
     playSound("injection/belt-fix");
     belt2->moveX(tight ? 50 : 0).in(0.4f);
-    tight ? the<FocusLight>()->BringIN_focus() : the<FocusLight>()->BringOut_focus();
+    shine(tight);
 }
 
 static StepEntry tapBelt(const std::string& name, bool tight) {
@@ -170,7 +157,7 @@ StepEntry Arm::fill() const {
         .spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
         .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
         .flows = "injection/injection-bottle"})
-        .then([] { the<FocusLight>()->BringIN_focus(); });
+        .then([] { shine(true); });
 }
 
 StepEntry Arm::inject() const {
@@ -182,6 +169,6 @@ StepEntry Arm::inject() const {
 StepEntry Arm::plaster() const {
     return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
                 .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"})
-        .then([] { the<FocusLight>()->BringOut_focus(); });
+        .then([] { shine(false); });
 }
 } // namespace Injection_Module

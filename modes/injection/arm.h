@@ -4,18 +4,7 @@
 #include "kit/syringe.h"
 
 namespace Injection_Module {
-// A lamp over the arm; the rest of the room grows dark.
-class FocusLight : public Behaviour {
-public:
-
-    Ref<PositionTween> tweenPosition_;
-    float BringinTime = 0.6f;
-    Ref<Object> DarkLayer;
-
-    void BringIN_focus() { shine(true); }
-    void BringOut_focus() { shine(false); }
-    void shine(bool on);
-};
+void shine(bool on); // a lamp over the arm; the rest of the room grows dark
 
 // Stays on the arm where it is put. A tap tightens it, a later one opens it.
 class BeltFixTool : public PutStep {

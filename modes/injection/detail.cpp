@@ -6,30 +6,7 @@
 #include "report-card.h"
 #include "kit/sounds.h"
 
-// A colour that flashes up over something and fades.
-class FadeMe : public Behaviour {
-public:
-    void FadeINOut() { start<&FadeMe::flash>(); }
-    Routine flash() {
-        object.fade(0.7f).in(0.3f);
-        co_await seconds(1);
-        object.fade(0).in(1);
-    }
-};
-
 namespace Injection_Module {
-// The patient winces when something hurts, and his skin reddens with it.
-class CharacterAnimation : public Behaviour {
-public:
-    Ref<FadeMe> flush;
-
-    void firstFrame() override { later<&CharacterAnimation::PainAnimation>(2.5f); }
-    void PainAnimation() {
-        object.get<Patient>().feelFor(Patient::Pain, 2.5f);
-        flush->FadeINOut();
-    }
-};
-
 struct Complaint {
     const char* words;
     bool symptoms[4];
@@ -85,7 +62,9 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     patient.pose("upright");
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
     red.get<Image>().colour = rgb(0xffb3a0), red.get<Image>().opacity = 0;
-    patient.object.add<CharacterAnimation>().flush = red.add<FadeMe>();
+    patient.later<&Patient::feelFor>(2.5f, Patient::Pain, 2.5f); // he winces, and his skin reddens with it
+    red.fade(0.7f).after(2.5f).in(0.3f);
+    red.fade(0).after(3.5f).in(1);
 
     if (number > 1) addPlan(scene, patientName(number));
     Object& next = addButton(scene, "Next", "kit/button-green", "Next", [] {

@@ -12,23 +12,17 @@ const LevelEntry boy({
     .task = "Check how he is, give him vitamins into the vein, and then his vaccine.",
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
-    .ProcessSequence_ = [] { return std::vector<Process>{
-        {"Check-up", {
-            thermometer({.spot = {{-30, 110}, 80, 0.8f}}),
-            cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
-            stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
-        }},
-        {"Preparation", {
-            belt({{108, 60}, 0, 0.78f}),
-            veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {-320, -160}}),
-            syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
-        }},
-        {"Vaccine", {
-            swab({130, 290}),
-            syringe({.tool = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .leaves = "injection/injection/red-point",
-                     .swelling = "injection/level-tools/bump"}),
-            plaster({130, 290}),
-        }},
+    .steps = [] { return std::vector<StepEntry>{
+        thermometer({.spot = {{-30, 110}, 80, 0.8f}}),
+        cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
+        stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
+        belt({{108, 60}, 0, 0.78f}),
+        veinTaps({.at = {110, -110}, .vein = "injection/level-1/vein", .bar = {-320, -160}}),
+        syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
+        swab({130, 290}),
+        syringe({.tool = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .leaves = "injection/injection/red-point",
+                 .swelling = "injection/level-tools/bump"}),
+        plaster({130, 290}),
     }; },
 });
 } // namespace Injection

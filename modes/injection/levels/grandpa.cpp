@@ -12,21 +12,15 @@ const LevelEntry grandpa({
     .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
     .room = "rooms/clinic-close",
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
-    .ProcessSequence_ = [] { return std::vector<Process>{
-        {"Check-up", {
-            stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
-            xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
-        }},
-        {"Preparation", {
-            swab({0, -122}),
-            cream({0, -122}),
-        }},
-        {"Blood test", {
-            syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point", .under = "Spine"}),
-            shakenTube("A little germ makes his back ache."),
-            waiting({.words = "Let the medicine work", .seconds = 5}),
-            plaster({0, -122}),
-        }},
+    .steps = [] { return std::vector<StepEntry>{
+        stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
+        xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
+        swab({0, -122}),
+        cream({0, -122}),
+        syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point", .under = "Spine"}),
+        shakenTube("A little germ makes his back ache."),
+        waiting({.words = "Let the medicine work", .seconds = 5}),
+        plaster({0, -122}),
     }; },
 });
 } // namespace Injection

@@ -2,12 +2,20 @@
 #include "steps.h"
 
 namespace Injection {
-// The balm glides over each spot, and brings back a quarter of the colour.
-static StepEntry lipInjection(Vec2 at, float turned, float colour) {
-    Motion row{.name = "LipSyringe", .look = {.held = "injection/level-4/balm"}, .spot = {at, turned, 0.7f}};
-    for (float x : {24.0f, -48.0f, 48.0f, -24.0f})
-        row.consecutiveTweens.push_back({.SimultaniusTweens = {{.relativeTweenValue = {x, 0}}}, .duration = 0.25f});
-    return motion(row).then([colour] { findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour); });
+// It glides over each spot, and brings back a quarter of the colour.
+class Balm : public Step {
+    Routine work() override {
+        co_await seconds(0.6f);
+        for (float x : {24.0f, -48.0f, 48.0f, -24.0f}) {
+            tool->object.move({x, 0}).by().in(0.25f).ease(Ease::InOutQuad);
+            co_await seconds(0.25f);
+        }
+    }
+};
+static StepEntry balm(Vec2 at, float turned, float colour) {
+    return step<Balm>("LipSyringe", {.held = "injection/level-4/balm"}, {{at, turned, 0.7f}}).then([colour] {
+        findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour);
+    });
 }
 
 const LevelEntry lady({
@@ -24,22 +32,18 @@ const LevelEntry lady({
              {"Lips", "injection/level-4/lips", {}, 0}},
     .face = {},
     .movementType = Tool::AsTheFinger, // the finger needn't hide her lips
-    .ProcessSequence_ = [] { return std::vector<Process>{
-        {"Preparation", {
-            cream({-85, -25}),
-            cream({70, -15}),
-            cream({60, -80}),
-            cream({-60, -85}),
-            waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
-            pinch({.from = {460, -80}, .to = {396, -70}}),
-        }},
-        {"Treatment", {
-            lipInjection({-85, -25}, -120, 0.25f),
-            lipInjection({-20, -5}, -160, 0.5f),
-            lipInjection({0, -90}, -10, 0.75f),
-            lipInjection({-70, -80}, -50, 1),
-            again("Pinch"),
-        }},
+    .steps = [] { return std::vector<StepEntry>{
+        cream({-85, -25}),
+        cream({70, -15}),
+        cream({60, -80}),
+        cream({-60, -85}),
+        waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
+        pinch({.from = {460, -80}, .to = {396, -70}}),
+        balm({-85, -25}, -120, 0.25f),
+        balm({-20, -5}, -160, 0.5f),
+        balm({0, -90}, -10, 0.75f),
+        balm({-70, -80}, -50, 1),
+        again("Pinch"),
     }; },
 });
 } // namespace Injection

@@ -153,9 +153,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
     tray.grip = level.movementType;
-    std::vector<StepEntry> steps;
-    for (const Process& process : level.ProcessSequence_())
-        steps.insert(steps.end(), process.Tools_.begin(), process.Tools_.end());
+    std::vector<StepEntry> steps = level.steps();
     Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
     steps.back() = steps.back().done(lastMove);
     steps.push_back(happens("WellDone", [confetti] { return celebrate(confetti); }));

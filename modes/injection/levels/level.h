@@ -5,11 +5,6 @@
 #include "kit/syringe.h"
 
 namespace Injection {
-struct Process {
-    std::string Name;
-    std::vector<StepEntry> Tools_;
-};
-
 // A picture of the patient's body.
 struct Part {
     std::string name;
@@ -28,7 +23,7 @@ struct Level {
     Vec2 face{290, 590}; // the window in which his face is seen; 0 0: none
     bool checkUpFirst = false; // he sits there until `toTheBody`
     Tool::Grip movementType = Tool::Anywhere;
-    std::function<std::vector<Process>()> ProcessSequence_{};
+    std::function<std::vector<StepEntry>()> steps{};
 };
 
 struct LevelEntry {

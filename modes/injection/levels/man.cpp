@@ -13,28 +13,20 @@ const LevelEntry man({
     .room = "injection/vein/table",
     .body = {{"Arm", "injection/arm/man/arm", {0, 160}}, {"Hand", "injection/arm/man/hand-0", {0, 160}}},
     .checkUpFirst = true,
-    .ProcessSequence_ = [] { return std::vector<Process>{
-        {"Check-up", {
-            thermometer({.spot = onHim("man", "mouth")}),
-            stethoscope({.spot = onHim("man", "chest"), .measured = checkUpReport}),
-            toTheBody(),
-        }},
-        {"Preparation", {
-            belt({{0, 420}, 0, 0.78f}),
-            frames({.name = "Fist", .spot = {.at = {-40, -190}, .area = {300, 260}},
-                    .sprites = {"injection/arm/man/hand-0", "injection/arm/man/hand-1", "injection/arm/man/hand-2",
-                                "injection/arm/man/hand-3", "injection/arm/man/hand-4"}, .shownBy = "Hand"}),
-            veinTaps({.at = {0, 160}, .vein = "injection/vein/vein", .veinAt = {0, 160}}),
-            swab({0, 160}),
-        }},
-        {"Blood test", {
-            drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt", "Vein"}}),
-            tubeRack("A virus! Now we know how to help him."),
-        }},
-        {"Care", {
-            again("Fist"),
-            plaster({0, 160}),
-        }},
+    .steps = [] { return std::vector<StepEntry>{
+        thermometer({.spot = onHim("man", "mouth")}),
+        stethoscope({.spot = onHim("man", "chest"), .measured = checkUpReport}),
+        toTheBody(),
+        belt({{0, 420}, 0, 0.78f}),
+        frames({.name = "Fist", .spot = {.at = {-40, -190}, .area = {300, 260}},
+                .sprites = {"injection/arm/man/hand-0", "injection/arm/man/hand-1", "injection/arm/man/hand-2",
+                            "injection/arm/man/hand-3", "injection/arm/man/hand-4"}, .shownBy = "Hand"}),
+        veinTaps({.at = {0, 160}, .vein = "injection/vein/vein", .veinAt = {0, 160}}),
+        swab({0, 160}),
+        drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt", "Vein"}}),
+        tubeRack("A virus! Now we know how to help him."),
+        again("Fist"),
+        plaster({0, 160}),
     }; },
 });
 } // namespace Injection

@@ -201,40 +201,4 @@ StepEntry drawBlood(BloodDraw row) {
         step.control = control;
     });
 }
-
-// ---- Movements
-
-// Its target waits again after each group that pauses.
-class ConsecutiveTweenTool : public Step {
-public:
-    std::vector<ConsecutiveTweens> consecutiveTweens;
-    size_t currentTween = 0;
-
-    Routine work() override {
-        co_await seconds(0.6f);
-        while (currentTween < consecutiveTweens.size()) {
-            const ConsecutiveTweens& group = consecutiveTweens[currentTween++];
-            co_await seconds(group.delayBefore);
-            for (const Simultanius& tween : group.SimultaniusTweens) move(tween, group.duration);
-            if (!group.sound.empty()) playSound(group.sound);
-            co_await seconds(group.duration + group.delayAfter);
-            if (group.nextOnTrigger) co_return;
-        }
-    }
-
-private:
-    void move(const Simultanius& tween, float duration) {
-        Object& target = tween.tweenObject.empty() ? tool->object : treatment->part(tween.tweenObject);
-        constexpr Tween::Kind kinds[] = {Tween::Move, Tween::Turn, Tween::Scale};
-        Tween(target, kinds[tween.tweenTypes], tween.relativeTweenValue).by().in(duration).ease(tween.easeType);
-    }
-};
-
-StepEntry motion(Motion row) {
-    size_t visits = 1 + size_t(std::ranges::count(row.consecutiveTweens, true, &ConsecutiveTweens::nextOnTrigger));
-    return step<ConsecutiveTweenTool>(row.name, row.look, std::vector<Spot>(visits, row.spot), [row](ConsecutiveTweenTool& step) {
-        step.inOrder = true;
-        step.consecutiveTweens = row.consecutiveTweens;
-    });
-}
 } // namespace Injection

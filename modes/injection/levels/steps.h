@@ -40,28 +40,6 @@ struct BloodDraw {
 };
 StepEntry drawBlood(BloodDraw row);
 
-// Movements that the tool sets off on itself and on parts of the body.
-struct Simultanius {
-    enum TweenType { RelativeMoveTo, RelativeRotateTo, RelativeScaleTo };
-    std::string tweenObject{}; // empty: the tool
-    TweenType tweenTypes = RelativeMoveTo;
-    Vec2 relativeTweenValue{}; // of a turn, x counts
-    Ease easeType = Ease::InOutQuad;
-};
-struct ConsecutiveTweens {
-    std::vector<Simultanius> SimultaniusTweens{};
-    float delayBefore = 0, duration = 0.5f, delayAfter = 0;
-    std::string sound{};
-    bool nextOnTrigger = false; // it goes on when the tool comes again
-};
-struct Motion {
-    std::string name{};
-    ToolLook look{};
-    Spot spot{};
-    std::vector<ConsecutiveTweens> consecutiveTweens{};
-};
-StepEntry motion(Motion row);
-
 // ---- In the laboratory. Each ends with what was found.
 
 StepEntry tubeRack(const std::string& result);   // a tap for each tube
