@@ -3,8 +3,8 @@
 #include "department.h"
 #include "engine/device.h"
 #include "finish.h"
-#include "kit/hint.h"
 #include "kit/kit.h"
+#include "kit/steps.h"
 #include "shell/level-end.h"
 
 namespace Eye::Fitting {
@@ -14,16 +14,13 @@ class GamePlay4Manager : public Behaviour {
 public:
     Ref<Patient> patient;
     Ref<FinishPopup> _completePopUp; // after the glasses
-    int correctLensCount = 0, found = 0; // lenses that sit, and those that were right when they came
+    int correctLensCount = 0; // lenses that sit
 
     void LensHappyExpression() { patient->feel(Patient::Happy); }
     void LensNormalExpression() { patient->feel(Patient::Calm); }
     void LensWrongExpression() {
         patient->feel(Patient::Frowning);
         playSound("eye/pop-out");
-    }
-    void foundLens() {
-        if (++found == 2) lastMove();
     }
     void SwitchToGlassesGamePlay() {
         if (++correctLensCount != 2) return;
@@ -62,77 +59,31 @@ public:
 // ---- The lenses
 
 constexpr int lenses = 8;
-static std::string lensPicture(int number) { return "eye/lenses/" + std::to_string(number) + "/lens"; }
 
-// Can be taken from the tray again and again. What touches an eye is copied there, and goes home. If it was wrong there, a
-// mark on that side says so.
-class TrayLensesTool : public Behaviour {
-public:
-    int number = 0;
-    Ref<Object> moveableParent, stationaryParent;
-    Ref<Object> marks;
-    Vec2 stationaryPos;
-
-    void dragStarted() override {
-        object.moveTo(*moveableParent);
-        look(lensPicture(number), true);
-        pointer().take(object);
-    }
-    void dragged() override {
-        if (pointer().hand == object) pointer().carry();
-    }
-    void dragEnded() override {
-        if (pointer().hand == object) MoveBack(1);
-    }
-    void MoveBack(float seconds) {
-        if (pointer().hand == object) pointer().letGo();
-        object.moveTo(*stationaryParent);
-        look(lensPicture(number) + "-tray", false);
-        object.move(stationaryPos).in(seconds);
-    }
-
-private:
-    void look(const std::string& picture, bool touches) {
-        object.get<Image>().show(picture);
-        object.get<Collider>().enable(touches);
-        marks->show(!touches);
-    }
-};
-
-// One of the patient's eyes. It shows the last lens that was tried, and keeps the right one. The nearer its number, the
-// sharper he sees.
+// One of the patient's eyes. It shows the last lens that was tried. The nearer its number, the sharper he sees.
 class Lense : public Behaviour {
 public:
     Ref<GamePlay4Manager> _gamePlay4Manager;
-    std::string side;
-    Event tried;
     Ref<Object> testImageGO, rightWrongGO;
     int randomLense = randomInt(1, lenses + 1);
 
-    void touched(Collider& other) override {
-        auto* lens = other.object.look<TrayLensesTool>();
-        if (!lens || !other.inHand()) return;
+    bool suits(int number) {
         playSound("eye/lens-attached");
-        int number = lens->number;
-        lens->MoveBack(0);
-        object.get<Image>().show(lensPicture(number));
+        object.get<Image>().show("eye/lenses/" + std::to_string(number) + "/lens");
         stop<&Lense::turnAbout>();
         bool right = number == randomLense;
         start<&Lense::turnAbout>(right);
-        if (!right) {
+        if (right) {
+            _gamePlay4Manager->LensHappyExpression();
+        } else {
             int far = (std::abs(number - randomLense) + 1) / 2;
             testImageGO->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            (*lens->marks)[side].show();
-            tried();
-            return _gamePlay4Manager->LensWrongExpression();
+            _gamePlay4Manager->LensWrongExpression();
         }
-        object.get<Collider>().disable();
-        tried();
-        _gamePlay4Manager->foundLens();
-        _gamePlay4Manager->LensHappyExpression();
-        playSound("tool-done");
+        return right;
     }
 
+private:
     Routine turnAbout(bool right) {
         object.grow(1).in(0);
         co_await seconds(0.3f);
@@ -157,24 +108,40 @@ public:
     }
 };
 
-// Slides the tray from page to page, and leads to the lenses that the eyes need.
-class TrayLensesPanel : public Behaviour {
+// All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to those
+// that are needed, also on another page of the tray.
+class TrayLensesTool : public Step {
 public:
     static constexpr float pages[] = {634, -125, -850};
     static constexpr int perPage = 3;
-    Ref<Object> innerPanel, left, right;
+    std::vector<Ref<Tool>> all;
     std::vector<Ref<Lense>> eyes;
+    Ref<Object> innerPanel, left, right;
     int count = 1;
 
-    void firstFrame() override { pointTheWay(); }
-    void pointTheWay() {
-        for (auto& eye : eyes) {
-            if (!eye->object.get<Collider>().enabled) continue;
-            int page = (eye->randomLense - 1) / perPage + 1;
-            if (page != count) return hint().tap(page < count ? left : right);
-            return hint().lead((*game().scene)["Lens" + std::to_string(eye->randomLense)], eye->object);
-        }
-        hint().off();
+    void getReady() override {
+        for (auto& lens : all) lens->wake(*this);
+        pointTheWay();
+    }
+    void pressed(size_t) override {} // on an eye: nothing
+    void reached(size_t eye) override {
+        tool->drop();
+        if (eyes[eye]->suits(int(std::ranges::find(all, tool) - all.begin()) + 1)) return treated(eye);
+        (*tool->rest)[eye == 0 ? "left" : "right"].show();
+        pointTheWay();
+    }
+    Routine putAway() override {
+        for (auto& lens : all) lens->sleep();
+        co_return;
+    }
+    void pointTheWay() override {
+        for (size_t eye = 0; eye < eyes.size(); eye++) targets[eye].object->show(itsTurn() && open(eye));
+        if (!itsTurn()) return hint().off();
+        if (tool && tool->inHand()) return void(hintAtNearest());
+        size_t eye = open(0) ? 0 : 1;
+        int needed = eyes[eye]->randomLense, page = (needed - 1) / perPage + 1;
+        if (page != count) hint().tap(page < count ? left : right);
+        else hint().lead(all[size_t(needed - 1)]->object, targets[eye].object);
     }
 
     void RightBtn() { turn(1); }
@@ -188,49 +155,53 @@ public:
 };
 
 static void addLenses(Scene& scene, GamePlay4Manager& manager) {
-    Object& inHand = scene.child("InHand");
-    std::vector<Ref<Lense>> both;
     static const struct {
         const char *side, *eye, *tick;
         float testAt;
     } eyes[] = {{"left", "LeftLense", "LeftTick", -275}, {"right", "RightLense", "RightTick", 275}};
+    std::vector<Ref<Lense>> both;
+    std::vector<Spot> spots;
     for (auto& one : eyes) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
-        Object& eye = inHand.child(one.eye).picture({}).at(manager.eye(one.side)).circle(52);
-        both.push_back(eye.add<Lense>([&](Lense& lens) {
-            lens._gamePlay4Manager = manager, lens.testImageGO = test, lens.rightWrongGO = tick, lens.side = one.side;
+        Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
+        lens.get<Image>().takesHits = false;
+        both.push_back(lens.add<Lense>([&](Lense& made) {
+            made._gamePlay4Manager = manager, made.testImageGO = test, made.rightWrongGO = tick;
         }));
+        spots.push_back({.at = lens.position, .name = one.eye, .area = {104, 104}});
     }
 
-    Object& tray = scene.image("Tray", "kit/tray").at(0, -600);
-    auto& panel = tray.add<TrayLensesPanel>();
-    Object& strip = tray.child("InnerPanel").at(TrayLensesPanel::pages[0], 20);
-    panel.innerPanel = strip, panel.eyes = both;
-    for (auto& eye : both) eye->tried += calling<&TrayLensesPanel::pointTheWay>(panel);
-    for (int number = 1; number <= lenses; number++) {
-        int page = (number - 1) / TrayLensesPanel::perPage, place = (number - 1) % TrayLensesPanel::perPage;
+    Tray& tray = addShelf(scene, "kit/tray", {0, -600}, lenses);
+    Object& strip = tray.object.child("InnerPanel").at(TrayLensesTool::pages[0], 20);
+    std::vector<Ref<Tool>> all;
+    for (int i = 0; i < lenses; i++) {
+        int page = i / TrayLensesTool::perPage, place = i % TrayLensesTool::perPage;
         float middle = page < 2 ? 0 : 0.5f; // the last page has only two
-        Vec2 at{-TrayLensesPanel::pages[page] + (float(place) - 1 + middle) * 182, 0};
-        Object& lens = strip.image("Lens" + std::to_string(number), lensPicture(number) + "-tray").at(at).circle(30);
-        lens.get<Collider>().enabled = false;
-        Object& marks = lens.child("Marks");
+        std::string number = std::to_string(i + 1);
+        Tool& lens = addTool(tray, "Lens" + number, {.held = "eye/lenses/" + number + "/lens"});
+        lens.calm = true;
+        lens.object.moveTo(strip);
+        lens.object.at(lens.home = {-TrayLensesTool::pages[page] + (float(place) - 1 + middle) * 182, 0});
+        lens.livesIn = strip;
         for (auto& [side, x] : {std::pair{"left", -58.0f}, {"right", 58.0f}}) {
-            Object& wrong = marks.image(side, "kit/round-red").at(x, -42).scaled(0.3f).hidden();
+            Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.3f).hidden();
             wrong.image("Cross", "kit/close").scaled(0.9f);
         }
-        letThrough(marks);
-        lens.add<TrayLensesTool>([&](TrayLensesTool& tool) {
-            tool.number = number, tool.stationaryPos = at, tool.stationaryParent = strip, tool.moveableParent = inHand, tool.marks = marks;
-        });
+        letThrough(*lens.rest);
+        all.push_back(lens);
     }
-    auto arrow = [&](const char* name, const char* icon, float x, Action action) {
-        return Ref<Object>(addRoundButton(tray, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.75f));
-    };
-    panel.left = arrow("LensesBefore", "back", -330, calling<&TrayLensesPanel::LeftBtn>(panel));
-    panel.right = arrow("LensesNext", "next", 330, calling<&TrayLensesPanel::RightBtn>(panel));
-    panel.left->hide();
-    inHand.toFront();
+    treat(scene, tray, {stepByHand<TrayLensesTool>("Lenses", spots, [&](TrayLensesTool& step) {
+        auto arrow = [&](const char* name, const char* icon, float x, Action action) {
+            return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.75f));
+        };
+        step.left = arrow("LensesBefore", "back", -330, calling<&TrayLensesTool::LeftBtn>(step));
+        step.right = arrow("LensesNext", "next", 330, calling<&TrayLensesTool::RightBtn>(step));
+        step.left->hide();
+        step.innerPanel = strip, step.all = all, step.eyes = both;
+        step.taken += [&step] { step.tool = pointer().hand->get<Tool>(); };
+        step.done += lastMove;
+    })});
 }
 
 // ---- The glasses
