@@ -157,7 +157,7 @@ public:
             Vec2 from = works ? last : tip;
             float way = distance(from, tip), dots = std::floor(way / (row.radius / 2)) + 1;
             for (float dot = 1; dot <= dots; dot++) passOver(mix(from, tip, dot / dots));
-            tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
+            if (row.trembles) tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
         }
         last = tip;
         if (std::exchange(works, atIt) == atIt) return;

@@ -101,6 +101,7 @@ struct Paint {
     std::string comes{}, goes{}; // parts
     float radius = 60;
     bool hurts = false;
+    bool trembles = true; // a machine, not a tube
     Names ends{}; // what fades with the last place
     std::string sound{}; // goes on meanwhile
 };
