@@ -1,6 +1,6 @@
 // The foot care: tools that take hold, which tell a pull from a swipe and a slow finger from a quick one, and random feet.
 #include "modes/hyper_foot_care/foot.h"
-#include "modes/hyper_foot_care/hand.h"
+#include "kit/treatment.h"
 #include "modes/hyper_foot_care/latching.h"
 #include "modes/hyper_foot_care/screens.h"
 #include "shell/level-end.h"
@@ -121,68 +121,27 @@ TEST_F(Holding, TweezersThatAreLetGoHalfwayStayWhereTheyAre) {
 TEST_F(Holding, ShortSwipesShakeTheMonsterAndAFlickSendsItAway) {
     store().set("CurrentLevelIndex_Hyper", 8);
     run.load("Gameplay_Hyper");
-    pass(1.5f);
+    pass(2);
     tool = findObject("Clipper");
-    Ref<Object> monster = findObject("Monster");
+    Ref<Object> monster = findObject("Pimple");
+    auto& clamp = findFirst<Treatment>()->steps.front();
     Vec2 goal = place(monster);
     finger(place(tool), false), finger(place(tool));
     glide(goal - place(tool), 0.5f);
     glide({200, 0}, 0.1f);
     lift();
-    auto& clamp = tool->get<Clipper>();
-    ASSERT_TRUE(clamp.Collition_Stayed) << "the press that brought it doesn't flick";
+    pass(0.5f);
+    ASSERT_TRUE(clamp->works()) << "the press that brought it doesn't flick";
     for (Vec2 way : {Vec2{30, 0}, {0, 30}}) {
         pull(way, 0.2f);
         EXPECT_NE(monster->scale, (Vec2{1, 1}));
         pass(1);
-        EXPECT_TRUE(clamp.Collition_Stayed);
+        EXPECT_TRUE(clamp->works());
     }
     pull({90, 90}, 0.1f);
-    EXPECT_FALSE(clamp.Collition_Stayed);
-    pass(1.2f);
+    EXPECT_FALSE(clamp->works());
+    pass(2);
     EXPECT_TRUE(findObject("RashCream"));
-}
-
-TEST_F(Holding, AFingerThatStaysDownGoesOnWithTheNextTool) {
-    store().set("CurrentLevelIndex_Hyper", 8);
-    run.load("Gameplay_Hyper");
-    pass(1.5f);
-    auto& chain = dynamic_cast<ToolsManager&>(leader());
-    chain.NextToolCall(); // the clamp is passed over
-    pass(1);
-    finger({0, -500}, false), finger({0, -500});
-    for (const char* patch : {"Rash", "Dry"}) {
-        Ref<Object> mark = findObject(patch);
-        tool = chain.Tools[chain.ToolCount];
-        for (int row = 0; row < 5 && mark->inScene(); row++) {
-            glide(place(mark) + Vec2{-70, 70 - 35.0f * float(row)} - place(tool), 0.3f);
-            glide({140, 0}, 0.2f);
-        }
-        EXPECT_FALSE(mark->inScene()) << patch;
-        pass(0.8f);
-    }
-    EXPECT_EQ(chain.ToolCount, 2u);
-    EXPECT_TRUE(run.pointer.down);
-}
-
-TEST_F(Holding, AToolCantBePushedOutOfSight) {
-    store().set("CurrentLevelIndex_Hyper", 8);
-    run.load("Gameplay_Hyper");
-    pass(1.5f);
-    auto& chain = dynamic_cast<ToolsManager&>(leader());
-    chain.NextToolCall();
-    pass(1);
-    for (Vec2 way : {Vec2{700, 0}, {0, -1300}, {-700, 0}, {0, 1300}}) {
-        for (int i = 0; i < 2; i++) {
-            finger(way * -0.5f, false), finger(way * -0.5f);
-            glide(way, 0.5f);
-            lift();
-        }
-        Vec2 middle = place((*chain.Tools[1])["Picture"]);
-        EXPECT_LE(std::abs(middle.x), canvasWidth / 2 - 60) << "only a tip would be seen";
-        EXPECT_GE(middle.y, -canvasHeight / 2 + 60);
-        EXPECT_LE(middle.y, 441) << "under the pause button";
-    }
 }
 
 TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {

@@ -21,12 +21,31 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     Music::play("hyper_foot_care/music");
     patient = patientName(randomInt(2, 9));
     bool hand = GameManager_BodyParts::choosesHand();
-    if (hand) addHand(scene);
-    else addFoot(scene);
+    Ref<Object> limb;
+    Ref<Treatment> treatment;
+    if (hand) {
+        scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
+        limb = scene.child("Hand");
+        std::vector<StepEntry> steps = careForHand(*limb, patient);
+        letThrough(*limb);
+        treatment = treat(scene, addTray(scene, 1), steps);
+    } else addFoot(scene);
     addFace(scene, patient).feel(Patient::Ill);
     UIController_Hyper& ui = addScreens(scene);
-    if (hand) ui.object.get<ShareScreenShot>().TakeScreenShot(true);
+    auto& pictures = ui.object.get<ShareScreenShot>();
+    pictures.limb = hand ? limb : Ref(scene["Foot"]);
     playLevel({.mode = ConstantsForMode::FootMode, .won = levelWon, .between = Level::Waits, .popup = ui.completePanel});
+    if (!hand) return;
+    pictures.TakeScreenShot(true);
+    treatment->steps.front()->begins += [] {
+        UIController_Hyper::report("Started");
+        UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
+    };
+    wins(*treatment, [&pictures] {
+        UIController_Hyper::report("Completed");
+        pictures.TakeScreenShot(false);
+        pictures.later<&ShareScreenShot::showResult>(1.5f);
+    });
 });
 
 const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",

@@ -9,7 +9,7 @@
 namespace HyperFootCare {
 
 constexpr float openJaw = 6; // degrees
-constexpr float reach = 30, grip = 90; // of a picker: to take hold of something, and for a thumb while it holds it
+constexpr float reach = 30, thumb = 90; // of a picker: to take hold of something, and for a thumb while it holds it
 
 bool Pull::over(float least) {
     if (!tapedOnPoint) return false;
@@ -128,7 +128,7 @@ void Picker::touched(Collider& other) {
     pointer().letGo();
     pickable_ = other.object, pickableParent_ = other.object.parent;
     object.setWorldPosition(pickableParent_->worldPosition());
-    object.get<Collider>().radius = grip;
+    object.get<Collider>().radius = thumb;
     pickable_->moveTo(*picker_Object_);
     pickable_->toIndex(Frount->index()); // between the jaws
     turnJaws(Frount_object_Close, Back_object_Close);

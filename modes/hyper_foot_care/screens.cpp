@@ -102,8 +102,9 @@ void UIController_Hyper::AdsCalling() {
 
 void ShareScreenShot::keep(bool before) {
     Object& picture = (before ? ssImage_Before : ssImage_After)->child("Picture").scaled(0.3f);
-    copyPictures(*leader().limb, picture);
+    copyPictures(*limb, picture);
 }
+void ShareScreenShot::showResult() { levelComplete(); }
 
 // The whole result, with both pictures.
 Routine ShareScreenShot::Share_screen_shot() {

@@ -59,11 +59,13 @@ private:
 class ShareScreenShot : public Behaviour {
 public:
 
+    Ref<Object> limb;
     Ref<Object> ssImage_Before, ssImage_After; // their frames
     float tm = 0.3f;                           // seconds until a picture is taken
 
     void TakeScreenShot(bool before) { later<&ShareScreenShot::keep>(tm, before); }
     Routine Share_screen_shot();
+    void showResult();
 
 private:
     void keep(bool before);

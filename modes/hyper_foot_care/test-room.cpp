@@ -1,8 +1,9 @@
 // No road leads here but --scene: what no treatment uses now, to be tried by hand.
-#include "hand.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "screens.h"
+#include "utilities.h"
 
 namespace HyperFootCare {
 
@@ -19,7 +20,7 @@ const SceneEntry testRoom("TestRoom_Hyper", [](Scene& scene) {
     soap.add<FollowsFinger>();
     soap.add<Boundaries>().Rendera = soap.get<Image>();
     addButton(scene, "Advertisement", "kit/button-blue", "Video", UIController_Hyper::AdsCalling).at(-160, -600);
-    addButton(scene, "Reload", "kit/button-green", "Restart", ToolsManager::Reload).at(160, -600);
+    addButton(scene, "Reload", "kit/button-green", "Restart", [] { leaveFor("Splash"); }).at(160, -600);
     addGear(scene, [] { leaveFor("ModeSelection"); });
 });
 

@@ -1,0 +1,32 @@
+#include "grip.h"
+#include "engine/device.h"
+
+namespace HyperFootCare {
+
+Routine Grip::move() {
+    patientFeels(Patient::Brave, 1.5f);
+    vibrate();
+    tool->showAtWork(true);
+    co_await seconds(0.3f); // the stroke that brought it is over
+    co_await hold();
+    vibrate();
+    tool->showAtWork(false);
+}
+
+Routine Grip::pull(float least) {
+    for (way = {}; way.length() <= least;) {
+        while (!pointer().down) co_await nextStep();
+        Vec2 from = pointer().position;
+        while (pointer().down && distance(from, pointer().position) <= least) co_await nextStep();
+        double judged = game().now(Clock::Game) + 0.1;
+        while (pointer().down && game().now(Clock::Game) < judged) co_await nextStep();
+        way = pointer().position - from;
+    }
+}
+
+Spot addMonster(Object& limb, Vec2 place) {
+    limb.image("Pimple", "hyper_foot_care/splinters/pimple").at(place);
+    return {.name = "PimpleSpot", .area = {130, 130}, .on = "Pimple"};
+}
+
+} // namespace HyperFootCare

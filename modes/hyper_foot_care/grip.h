@@ -1,0 +1,26 @@
+// What holds something while the finger works on it, wherever that presses then: tweezers, pickers, a clamp.
+#pragma once
+#include "kit/steps.h"
+
+namespace HyperFootCare {
+
+class Grip : public VisitStep {
+protected:
+    Vec2 way; // that the finger has pulled
+
+    virtual Routine hold() = 0; // what it holds
+    Routine pull(float least);   // ends when the finger has come so far, a moment later: then one sees how quick it is
+    Object& held() const { return *targets[size_t(at)].object->parent; }
+
+private:
+    Routine move() override;
+};
+
+template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, const Picture& picture, std::vector<Spot> spots) {
+    return step<T>(Visit{.tool = tool, .look = {.held = picture}, .spots = std::move(spots), .rests = true, .sound = "tweezer-pick"});
+}
+
+// Little monsters sit in the skin, and look otherwise once they are held.
+Spot addMonster(Object& limb, Vec2 place);
+
+} // namespace HyperFootCare
