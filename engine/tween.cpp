@@ -53,53 +53,37 @@ float eased(Ease ease, float t) {
 static bool isPunch(Tween::Kind kind) { return kind >= Tween::Punch; }
 static bool swings(Tween::Kind kind) { return kind >= Tween::Shake; } // and returns to where it was
 
-// What a kind changes: the place for Move, Shake and Punch, and so on.
-static int property(Tween::Kind kind) { return swings(kind) ? (kind - Tween::Shake) % 3 : kind; }
+Tween::Kind Tween::property(Kind kind) { return swings(kind) ? Kind((kind - Shake) % 3) : kind; }
 
-// The property behind a kind of movement, in the units that the movement counts in.
-static Vec2 value(const Tween::Plan& plan) {
-    Object& object = *plan.object;
-    switch (plan.kind) {
-    case Tween::Move:
-    case Tween::Shake:
-    case Tween::Punch: return plan.world ? object.worldPosition() : object.position;
-    case Tween::Turn:
-    case Tween::ShakeTurn:
-    case Tween::PunchTurn: return {plan.world ? object.world().degrees() : object.rotation, 0};
-    case Tween::Scale:
-    case Tween::ShakeScale:
-    case Tween::PunchScale: return object.scale;
-    case Tween::Fade: return {object.look<Graphic>() ? object.look<Graphic>()->opacity : 1, 0};
-    case Tween::Fill: return {object.look<Image>() ? float(object.look<Image>()->fill) : 1, 0};
-    case Tween::Dissolve: return {object.alpha, 0};
+Vec2 Tween::value(const Object& object, Kind kind, bool world) {
+    switch (property(kind)) {
+    case Move: return world ? object.worldPosition() : object.position;
+    case Turn: return {world ? object.world().degrees() : object.rotation, 0};
+    case Scale: return object.scale;
+    case Fade: return {object.look<Graphic>() ? object.look<Graphic>()->opacity : 1, 0};
+    case Fill: return {object.look<Image>() ? float(object.look<Image>()->fill) : 1, 0};
+    default: return {object.alpha, 0};
     }
-    return {};
 }
+
+static Vec2 value(const Tween::Plan& plan) { return Tween::value(*plan.object, plan.kind, plan.world); }
 
 static void setValue(const Tween::Plan& plan, Vec2 now) {
     Object& object = *plan.object;
     Vec2 before = value(plan);
     if (!plan.x) now.x = before.x;
     if (!plan.y) now.y = before.y;
-    switch (plan.kind) {
-    case Tween::Move:
-    case Tween::Shake:
-    case Tween::Punch: plan.world ? object.setWorldPosition(now) : void(object.position = now); break;
-    case Tween::Turn:
-    case Tween::ShakeTurn:
-    case Tween::PunchTurn:
-        object.rotation = plan.world ? object.rotation + std::remainder(now.x - before.x, 360.0f) : now.x;
-        break;
-    case Tween::Scale:
-    case Tween::ShakeScale:
-    case Tween::PunchScale: object.scale = now; break;
+    switch (Tween::property(plan.kind)) {
+    case Tween::Move: plan.world ? object.setWorldPosition(now) : void(object.position = now); break;
+    case Tween::Turn: object.rotation = plan.world ? object.rotation + std::remainder(now.x - before.x, 360.0f) : now.x; break;
+    case Tween::Scale: object.scale = now; break;
     case Tween::Fade:
         if (auto* graphic = object.look<Graphic>()) graphic->opacity = now.x;
         break;
     case Tween::Fill:
         if (auto* image = object.look<Image>()) image->fill = now.x;
         break;
-    case Tween::Dissolve: object.alpha = now.x; break;
+    default: object.alpha = now.x;
     }
 }
 
@@ -151,7 +135,7 @@ void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
 void Tweens::endOthers(const Tween::Plan& plan) {
     for (auto& other : plans) {
         if (other.get() == &plan || other->done || other->object != plan.object || (!other->moving && other->delay > 0) ||
-            property(other->kind) != property(plan.kind) || swings(other->kind) != swings(plan.kind))
+            Tween::property(other->kind) != Tween::property(plan.kind) || swings(other->kind) != swings(plan.kind))
             continue;
         if (other->moving && swings(other->kind)) setValue(*other, other->goal);
         other->x &= !plan.x, other->y &= !plan.y;
@@ -165,7 +149,7 @@ void Tweens::start(Tween::Plan& plan) {
     Vec2 rest = value(plan);
     for (auto& other : plans)
         if (other->moving && !other->done && other->object == plan.object && swings(other->kind) &&
-            property(other->kind) == property(plan.kind))
+            Tween::property(other->kind) == Tween::property(plan.kind))
             rest = other->goal;
     plan.moving = true;
     plan.start = plan.from ? plan.to : rest;

@@ -24,6 +24,9 @@ class Tween {
 public:
     enum Kind { Move, Turn, Scale, Fade, Fill, Dissolve, Shake, ShakeTurn, ShakeScale, Punch, PunchTurn, PunchScale };
 
+    static Kind property(Kind kind); // what it changes: the place for Move, Shake and Punch, and so on
+    static Vec2 value(const Object& object, Kind kind, bool world = false); // of that, in the units that it counts in
+
     Tween(Object& object, Kind kind, Vec2 to);
     Tween(Tween&&) = default;
     ~Tween(); // lets it begin

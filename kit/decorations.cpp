@@ -1,85 +1,130 @@
 #include "decorations.h"
 #include "engine/screen.h"
+#include "engine/tween-components.h"
 
-Routine ItemSpawner::spawnAll() {
-    for (;;) {
-        start<&ItemSpawner::spawnPair>();
-        co_await seconds(pause);
-    }
-}
+namespace {
+// Two lamps that blink by turns.
+class Lamps : public Behaviour {
+public:
+    Ref<Image> left, right;
 
-Routine ItemSpawner::spawnPair() {
-    auto drop = [this](int kind) {
-        spawn(object, "Item", [&](Object& item) {
-            item.setWorldPosition({randomFloat(-2.5f, 2.5f), object.worldPosition().y});
-            items.at(size_t(kind))(item);
-        });
-    };
-    drop(0);
-    co_await seconds(0.3f);
-    drop(1);
-}
+    void activated() override { start<&Lamps::blink>(); }
 
-void ParallaxEffect::everyFrame() {
-    for (auto& [image, nearness] : levels) {
-        float way = scrollSpeed * nearness * game().delta(Clock::Game) / image->size.x;
-        image->scroll = std::fmod(image->scroll - way, 1.0f);
-    }
-}
-
-Routine LightsScript::SideLightStart() {
-    for (;;) {
-        co_await seconds(0.025f);
-        if (alpha < 1) {
-            sideLight->colour = {1, 1, 1, alpha};
-            midLight->colour = {1, 1, 1, alpha2};
-            alpha += 0.1f, alpha2 -= 0.1f;
-        } else {
-            alpha = 0, alpha2 = 1;
+private:
+    Routine blink() {
+        for (int tenths = 0;; tenths = (tenths + 1) % 11) {
+            co_await seconds(0.025f);
+            left->colour.a = float(tenths) / 10, right->colour.a = 1 - float(tenths) / 10;
         }
     }
-}
+};
 
-Object& addAmbulance(Object& parent) {
-    Object& car = parent.image("Ambulance", "life/ambulance");
-    for (float x : {-102.0f, 112.0f}) car.image("Wheel", "life/wheel").at(x, -84);
-    Object& siren = car.child("Siren").at(23, 94).hidden();
-    siren.add<LightsScript>([&](LightsScript& lights) {
-        lights.sideLight = siren.image("Left", "life/siren").at(-18, 0).get<Image>();
-        lights.midLight = siren.image("Right", "life/siren").at(18, 0).get<Image>();
-    });
-    return car;
-}
+// A landscape that passes by for ever, the nearer the faster, and each time behind another horizon.
+class Ride : public Behaviour {
+public:
+    struct Layer {
+        Ref<Image> image;
+        float speed; // canvas units a second
+    };
+    std::vector<Layer> layers; // from the horizon on
 
-void SpinnerController::everyFrame() {
-    speed = speed > 30 ? speed - 0.01f * speed : 0;
-    spinnerGO->rotation += speed * game().delta(Clock::Game);
-    double now = game().now(Clock::Game);
-    Pointer& finger = pointer();
-    if (finger.wentDown) {
-        down = finger.position;
-        time = now + 0.3;
+    void activated() override {
+        constexpr const char* horizons[] = {"hills", "town", "sea"};
+        horizon = (horizon + randomInt(1, 3)) % 3;
+        layers[0].image->picture = std::string("life/") + horizons[horizon];
     }
-    if (!finger.down || now <= time) return;
-    time += 0.3;
-    up = finger.position;
-    SwipeDetect();
-    down = finger.position;
-}
+    void everyFrame() override {
+        for (auto& [image, speed] : layers)
+            image->scroll = std::fmod(image->scroll - speed * game().delta(Clock::Game) / image->size.x, 1.0f);
+    }
 
-void SpinnerController::SwipeDetect() {
-    x = std::abs(up.x - down.x);
-    speed += x;
-    log("Spinner : " + std::to_string(x));
-}
+private:
+    int horizon = 0;
+};
+
+class Hose : public Behaviour {
+public:
+    Ref<Object> tool;
+    Vec2 end, before;
+
+    void lateFrame() override {
+        Line& line = object.get<Line>();
+        line.points.clear();
+        if (!tool || !tool->inScene()) return;
+        Transform there = object.world().inverse() * tool->world();
+        Vec2 to = there * end, from = there * before, up{0, 110};
+        if (float high = from.y + 0.75f * std::abs(from.x); high > up.y) up = {0.25f * std::abs(from.x), high}; // round what lies between
+        for (float t = 0; t < 1.01f; t += 0.05f) {
+            Vec2 a = up * t, b = mix(up, from, t), c = mix(from, to, t);
+            line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
+        }
+    }
+};
 
 // Keeps pictures of the screen, for a developer who holds the space bar.
-class screenshot : public Behaviour {
+class Screenshots : public Behaviour {
 public:
     void everyFrame() override {
         if (game().developer && pointer().keyHeld(Key::Space))
             saveShot("shot_" + std::to_string(game().now(Clock::Game)) + ".png", 2);
     }
 };
+const KeptEntry shots([] { game().canvas(Layer::Services).child("Screenshots").add<Screenshots>(); });
+} // namespace
 
-const KeptEntry shots([] { game().canvas(Layer::Services).child("Screenshots").add<screenshot>(); });
+Object& addAmbulance(Object& parent) {
+    Object& car = parent.image("Ambulance", "life/ambulance");
+    for (float x : {-102.0f, 112.0f}) car.image("Wheel", "life/wheel").at(x, -84);
+    Object& siren = car.child("Siren").at(23, 94).hidden();
+    siren.add<Lamps>([&](Lamps& lamps) {
+        lamps.left = siren.image("Left", "life/siren").at(-18, 0).get<Image>();
+        lamps.right = siren.image("Right", "life/siren").at(18, 0).get<Image>();
+    });
+    return car;
+}
+
+void addRide(Object& parent) {
+    Object& land = parent.child("Ride").at(0, 150).plain(rgb(0xbfe8fb), {656, 356});
+    land.add<Frame>().size = {656, 356};
+    land.add<Ride>([&](Ride& ride) {
+        for (auto [name, y, speed] : {std::tuple{"hills", -20.0f, 64.0f}, {"trees", -30.0f, 280.0f}, {"road", -156.0f, 800.0f}})
+            ride.layers.push_back({land.image(name, std::string("life/") + name).at(0, y).scaled(0.6f).get<Image>(), speed});
+    });
+    Object& car = addAmbulance(land).at(0, -82).scaled(0.62f);
+    car["Siren"].show();
+    for (auto& part : car.children)
+        if (part->name == "Wheel") part->add<PowerUp>().rotationSpeed = -500;
+    car.add<PositionTween>([&](PositionTween& shaking) {
+        shaking.from = car.position, shaking.to = car.position + Vec2{0, 3};
+        shaking.duration = 0.14f, shaking.style = Loop::PingPong;
+    });
+    parent.image("Window", "life/window").at(0, 146);
+}
+
+void addHose(Object& socket, Object& tool, Vec2 end, Vec2 before, Colour dark, Colour light) {
+    for (bool shine : {false, true}) {
+        Object& hose = socket.child("Hose").at(shine ? -3.0f : 0.0f, 0);
+        hose.add<Line>([&](Line& line) { line.width = shine ? 7 : 20, line.colour = shine ? light : dark; });
+        hose.add<Hose>([&](Hose& one) { one.tool = tool, one.end = end, one.before = before; });
+    }
+}
+
+void LookAtMouse::everyFrame() {
+    Vec2 way = (pointer().worldPosition() - from) / canvasUnit;
+    if (way.length() > maxDistance) way = way * (maxDistance / way.length());
+    object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
+}
+
+void MoveEyeBallToCursor::everyFrame() {
+    object.setWorldPosition(mix(object.worldPosition(), pointer().worldPosition(), std::min(1.0f, 2 * game().delta(Clock::Game))));
+    object.position = {std::clamp(object.position.x, minX, maxX), std::clamp(object.position.y, minY, maxY)};
+}
+
+Routine Blinks::blink() {
+    for (;;) {
+        object.alpha = 0;
+        co_await seconds(pauses[size_t(randomInt(0, int(pauses.size())))]);
+        object.alpha = 1;
+        co_await seconds(closed);
+    }
+}

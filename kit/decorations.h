@@ -1,99 +1,23 @@
-// What goes on around the buttons: falling leaves, passing landscapes, lamps, wheels and sparks.
+// What moves by itself beside a treatment: wheels, lamps, hoses and eyes.
 #pragma once
 #include "engine/game.h"
-#include "engine/particles.h"
-
-// Lets two kinds of things fall by turns, from anywhere along the top of the screen.
-class ItemSpawner : public Behaviour {
-public:
-    std::vector<std::function<void(Object&)>> items; // builds one; it leaves by itself
-    float pause = 0.8f;                              // between two pairs
-
-    void firstFrame() override { start<&ItemSpawner::spawnAll>(); }
-    void everyFrame() override {
-        if (pointer().developerKey(Key::A)) start<&ItemSpawner::spawnPair>();
-    }
-    Routine spawnAll();
-    Routine spawnPair();
-};
-
-// A landscape that passes by for ever. Its layers repeat; the nearer one is, the faster it goes.
-class ParallaxEffect : public Behaviour {
-public:
-    struct Layer {
-        Ref<Image> image;
-        float nearness; // 1 passes at full speed, 0 stands still
-    };
-    std::vector<Layer> levels;
-    float scrollSpeed = 0; // canvas units a second
-
-    void everyFrame() override;
-};
-
-// Two lamps that blink by turns.
-class LightsScript : public Behaviour {
-public:
-    Ref<Image> sideLight, midLight;
-    float alpha = 0, alpha2 = 1;
-
-    void activated() override { start<&LightsScript::SideLightStart>(); }
-    Routine SideLightStart();
-};
 
 // An ambulance that faces right. Show its child "Siren", and it is on duty.
 Object& addAmbulance(Object& parent);
-
-// Turns when the player flicks it sideways, and comes to rest by itself.
-class SpinnerController : public Behaviour {
-public:
-    Ref<Object> spinnerGO;
-    float speed = 0; // degrees a second
-    Vec2 down, up;   // where the finger was at the last two looks
-    float x = 0;     // and how far it came between them
-    double time = 0; // of the next look
-
-    void everyFrame() override;
-    void SwipeDetect();
-};
+// One on its way, seen through a window.
+void addRide(Object& parent);
 
 // Turns all the time.
 class PowerUp : public Behaviour {
 public:
-    float rotationSpeed = 99; // degrees a second
-    bool reverse = false;     // clockwise
+    float rotationSpeed = 99; // degrees a second; clockwise below 0
 
-    void everyFrame() override {
-        object.rotation += (reverse ? -rotationSpeed : rotationSpeed) * game().delta(Clock::Game);
-    }
+    void everyFrame() override { object.rotation += rotationSpeed * game().delta(Clock::Game); }
 };
 
-// A heart's line that runs across its monitor.
-class QuadHeartbeatAnimation : public Behaviour {
-public:
-    float scrollSpeed = -0.5f; // widths of the picture a second
-
-    void everyFrame() override {
-        object.get<Image>().scroll = float(std::fmod(game().now(Clock::Game) * scrollSpeed, 1));
-    }
-};
-
-// Particles that anybody may ask for, at any object.
-class ParticleController : public Behaviour {
-public:
-    Ref<Particles> particleSystems;
-
-    void PlayParticleSystem(Ref<Object> place) { particleSystems->playAt(place->worldPosition()); }
-};
-
-// Particles wherever the finger comes down.
-class ParticleOnTap : public Behaviour {
-public:
-    Ref<Particles> emitter;
-
-    void everyFrame() override {
-        if (pointer().wentDown) emitter->playAt(pointer().worldPosition());
-    }
-};
+// A hose from its socket to a tool, as long as that is seen: where it meets the tool, and from where it comes there, in units
+// of the tool.
+void addHose(Object& socket, Object& tool, Vec2 end, Vec2 before, Colour dark, Colour light);
 
 // Drifts towards the finger, but not far from its place.
 class LookAtMouse : public Behaviour {
@@ -101,42 +25,28 @@ public:
     float speed = 5, maxDistance = 200; // in units of its parent
 
     void firstFrame() override { origin_ = object.position, from = object.worldPosition(); }
-    void everyFrame() override {
-        Vec2 way = (pointer().worldPosition() - from) / canvasUnit;
-        if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-        object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
-    }
+    void everyFrame() override;
 
 private:
     Vec2 origin_, from;
 };
 
-// Another picture each time.
-class DifferentEnvoirments : public Behaviour {
+// An eyeball that follows the finger as far as its eye lets it.
+class MoveEyeBallToCursor : public Behaviour {
 public:
-    Ref<Image> backgroud_;
-    std::vector<Picture> bgSprites_;
+    float minX = -20, maxX = 20, minY = -20, maxY = 10;
 
-    void activated() override { ChangeEnvoirment(); }
-    void ChangeEnvoirment() { // to another one
-        shown = (shown + randomInt(1, int(bgSprites_.size()))) % int(bgSprites_.size());
-        backgroud_->picture = bgSprites_[size_t(shown)];
-    }
-
-private:
-    int shown = 0;
+    void everyFrame() override;
 };
 
-// Shows a part of itself as long as it is pressed, if it has a tag.
-class HoleMachineMoveTool : public Behaviour {
+// Closed lids that are seen for a moment, again and again.
+class Blinks : public Behaviour {
 public:
-    Ref<Object> machine_pin;
+    std::vector<float> pauses{1.1f, 2.1f}; // seconds with open eyes: each time another of them
+    float closed = 0.1f;
 
-    void pressed() override { show(true); }
-    void released() override { show(false); }
+    void activated() override { start<&Blinks::blink>(); }
 
 private:
-    void show(bool on) {
-        if (object.tag != "Untagged") machine_pin->show(on);
-    }
+    Routine blink();
 };

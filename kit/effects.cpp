@@ -2,94 +2,6 @@
 #include "kit.h"
 #include "sounds.h"
 
-void RewardButtonAnimation::PlayTween() {
-    stop<&RewardButtonAnimation::startShaking>();
-    start<&RewardButtonAnimation::startShaking>();
-}
-
-void RewardButtonAnimation::StopTween() {
-    stop<&RewardButtonAnimation::startShaking>();
-    object.stopTweens();
-}
-
-Routine RewardButtonAnimation::startShaking() {
-    for (float time; (time = nextMove()) >= 0;) co_await seconds(time);
-}
-
-// Begins the next movement and tells how long it takes; less than nothing at the end.
-float RewardButtonAnimation::nextMove() {
-    auto grow = [&](Vec2 size) {
-        object.grow(size).in(scaleDuration / 2).ease(easeTypeScale);
-        return scaleDuration / 2;
-    };
-    auto turn = [&](float degrees) {
-        object.turn(degrees).in(perRotationDuration / 2).ease(easeTypeShake);
-        return perRotationDuration / 2;
-    };
-    switch (move++) {
-    case 0: startSize = object.scale, startRotation = object.rotation; return delayBetween;
-    case 1: return grow(scaleTo);
-    case 2: return grow(startSize);
-    case 3: swings = numberOfVibrations; return delayBetween;
-    case 4: return turn(zDegreeOffset);
-    case 5: return turn(-zDegreeOffset);
-    case 6: return turn(startRotation);
-    }
-    if (!loop) return -1;
-    move = --swings > 0 ? 4 : 1;
-    return swings > 0 ? nextMove() : delayBetween;
-}
-
-Routine SliderShineAnim::StartSlide() {
-    co_await seconds(startWaitTime);
-    for (;;) {
-        for (; start <= 1; start += game().delta(Clock::Game) * speed) {
-            shine->position.x = std::lerp(-reach, reach, start);
-            shine->get<Image>().opacity = 4 * start * (1 - start);
-            co_await nextStep();
-        }
-        start = 0;
-        shine->position.x = -reach;
-        co_await seconds(repeatWaitTime);
-    }
-}
-
-static SliderShineAnim& addShine(Object& parent, const std::function<void(Collider&)>& shape, float reach) {
-    Object& place = parent.child("Shine");
-    Collider& window = place.add<Collider>([&](Collider& collider) { shape(collider), collider.enabled = false; });
-    Object& gleam = place.image("Gleam", "life/shine");
-    Image& image = gleam.get<Image>();
-    image.window = window;
-    image.takesHits = false;
-    return place.add<SliderShineAnim>([&](SliderShineAnim& shine) {
-        shine.shine = gleam, shine.reach = reach + image.size.x / 2;
-        gleam.at(-shine.reach, 0);
-    });
-}
-
-SliderShineAnim& addShine(Object& parent, Vec2 size) {
-    return addShine(parent, [=](Collider& window) { window.size = size; }, size.x / 2);
-}
-
-SliderShineAnim& addRoundShine(Object& parent, float radius) {
-    return addShine(parent, [=](Collider& window) { window.radius = radius; }, radius);
-}
-
-void FillImageTween::StartFill() {
-    stop<&FillImageTween::startFilling>();
-    start<&FillImageTween::startFilling>();
-}
-
-Routine FillImageTween::startFilling() {
-    co_await seconds(delay);
-    fillingImage->fill = 0;
-    for (float count = 0, step = 1 / (duration * 100); fillingImage->fill < 1;) {
-        co_await nextStep();
-        fillingImage->fill = count += step;
-    }
-    for (auto& button : activeButtonOnComplete) button->interactable = true;
-}
-
 Particles& addMist(Object& parent, const std::string& name, const std::vector<Picture>& pictures, Vec2 area) {
     return parent.child(name).add<Particles>([&](Particles& mist) {
         mist.pictures = pictures, mist.area = area;
@@ -104,32 +16,6 @@ Particles& addBubbles(Object& parent) {
         bubbles.burst = 7, bubbles.life = 0.9f, bubbles.area = {180, 40}, bubbles.speed = 170, bubbles.spread = 70;
         bubbles.particleSize = 0.35f, bubbles.endSize = 0.6f, bubbles.playsByItself = false;
     });
-}
-
-void TextCounterTween::PlayCount() {
-    stop<&TextCounterTween::count>(); // two at once would write over each other
-    start<&TextCounterTween::count>();
-}
-
-void TextCounterTween::countOnTo(int next) {
-    countFrom = std::exchange(countTo, float(next));
-    PlayCount();
-}
-
-Routine TextCounterTween::count() {
-    co_await seconds(delay);
-    Clock clock = ignoreTimeScale ? Clock::Real : Clock::Game;
-    for (float time = 0; time < duration; time += game().delta(clock)) {
-        show(std::lerp(countFrom, countTo, time / duration));
-        co_await nextStep();
-    }
-    show(countTo);
-}
-
-void TextCounterTween::show(float value) {
-    char digits[40];
-    std::snprintf(digits, sizeof digits, isFloat ? "%.2f" : "%02.0f", value);
-    textShow->words = digits;
 }
 
 Routine LettersAnimation::playAnimationStart() {
@@ -164,13 +50,6 @@ LettersAnimation& addHoppingWords(Object& parent, const std::string& name, const
             hopping.letters.push_back(made.at(right - wordsWidth(letter, letters) / 2, 0));
         }
     });
-}
-
-Routine ScrollMe::scroll() {
-    while (Scroll_->position() < To_) {
-        Scroll_->setPosition(Scroll_->position() + 0.01f);
-        co_await seconds(Speed_);
-    }
 }
 
 void ProgressBar::everyFrame() {

@@ -59,7 +59,6 @@ SettingsButton& addGear(Object& parent, Action home, Vec2 place, bool foldedOut)
     });
     gear.music = button("Music", "music-on", calling<&SettingsButton::MusicBtnClick>(gear));
     gear.setting = button("Gear", "gear", calling<&SettingsButton::SettingButtonClick>(gear));
-    gear.held = gear.object.add<HoldsTime>([](HoldsTime& hold) { hold.enabled = false; });
     return gear;
 }
 

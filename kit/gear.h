@@ -20,10 +20,6 @@ public:
     void EnableSettingsButton();
     void MusicBtnClick();
     void RateButtonClick(); // the game's page in the store
-    void PauseClicked() { held->enable(); }
-    void ResumeClicked() { held->disable(); }
-
-    Ref<HoldsTime> held;
 
 private:
     void showMusic();

@@ -50,35 +50,6 @@ Popup addPopup(Object& parent, const std::string& name, const Picture& picture, 
     return {popup, panel};
 }
 
-// An ambulance on its way, seen through a window.
-static void addRide(Object& parent) {
-    Object& land = parent.child("Ride").at(0, 150).plain(rgb(0xbfe8fb), {656, 356});
-    land.add<Frame>().size = {656, 356};
-    auto& ride = land.add<ParallaxEffect>();
-    ride.scrollSpeed = 800;
-    auto layer = [&](const char* name, float y, float nearness) -> Image& {
-        Image& image = land.image(name, std::string("life/") + name).at(0, y).scaled(0.6f).get<Image>();
-        ride.levels.push_back({image, nearness});
-        return image;
-    };
-    Image& far = layer("hills", -20, 0.08f);
-    land.add<DifferentEnvoirments>([&](DifferentEnvoirments& horizon) {
-        horizon.backgroud_ = far;
-        horizon.bgSprites_ = {"life/hills", "life/town", "life/sea"};
-    });
-    layer("trees", -30, 0.35f);
-    layer("road", -156, 1);
-    Object& car = addAmbulance(land).at(0, -82).scaled(0.62f);
-    car["Siren"].show();
-    for (auto& part : car.children)
-        if (part->name == "Wheel") part->add<PowerUp>([](PowerUp& wheel) { wheel.rotationSpeed = 500, wheel.reverse = true; });
-    car.add<PositionTween>([&](PositionTween& shaking) {
-        shaking.from = car.position, shaking.to = car.position + Vec2{0, 3};
-        shaking.duration = 0.14f, shaking.style = Loop::PingPong;
-    });
-    parent.image("Window", "life/window").at(0, 146);
-}
-
 Object& addLoadingPanel(Object& parent, const std::string& name) {
     Object& panel = parent.child(name);
     darken(panel.child("Dark"), 0.88f);

@@ -8,7 +8,6 @@ class PausingPopup : public Behaviour {
 public:
     Ref<Object> popup, panel; // the whole with its dark layer, and what grows
 
-protected:
     void open(float seconds, float timeStopsAfter = 0);
     void close(float seconds, float goneAfter);
 
@@ -18,29 +17,10 @@ private:
     HoldsTime& hold();
 };
 
-// A pause with Resume and Home.
 class Pause : public PausingPopup {
 public:
     void PauseClicked() { open(0.2f, 0.2f); }
     void ResumeClick() { close(0.2f, 0.5f); }
-    void Home() { leaveFor("ModeSelection"); }
-};
-
-// The same with a Quit button, and a Home that leads elsewhere.
-class PauseBtn : public PausingPopup {
-public:
-    void PauseBtnMethod() { open(0.15f); }
-    void Resume() { close(0.2f, 0.3f); }
-    void Quit() { game().quit(); }
-    void Home(std::string sceneName) { leaveFor(sceneName); }
-};
-
-// Asks whether to quit.
-class QuitBtn : public PausingPopup {
-public:
-    void QuitClicked() { open(0.15f); }
-    void QuitYes() { game().quit(); }
-    void No() { close(0, 0); }
 };
 
 // As long as this is shown, the Back key does something else than ask: mostly what a popup's Home does, or nothing.
@@ -63,7 +43,6 @@ void takeBackKey(Object& shown, Action does = nullptr);
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
 class Exit_Vantor : public PausingPopup {
 public:
-
     float exitDelay = 3;
 
     void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(exitDelay); }

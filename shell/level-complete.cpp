@@ -1,7 +1,7 @@
 #include "level-complete.h"
 #include "ads/ads-wrapper.h"
+#include "decorations.h"
 #include "kit/decorations.h"
-#include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "level-end.h"
@@ -139,7 +139,7 @@ const KeptEntry levelCompletePopup([] {
     addText(skill, "Words", "Your skill", 44, {400, 60}).at(0, 58);
     Image& fill = skill.image("Fill", "kit/bar-fill").get<Image>();
     popup.skillsSlider_ = skill.add<Slider>([&](Slider& slider) { slider.high = 6, slider.bar = fill; });
-    addShine(skill, {440, 44}).startWaitTime = 3;
+    addGleam(skill, {440, 44}).firstAfter = 3;
     popup.skillsBar = grows(skill, 0.4f);
 
     Object& purse = panel.image("CoinBar", "kit/coin-bar").at(20, 15).scaled(1.3f);

@@ -1,7 +1,6 @@
 // A department's door that opens for coins of the wallet "Coins" or for watched videos.
 #pragma once
-#include "kit/effects.h"
-#include "engine/particles.h"
+#include "decorations.h"
 #include "departments.h"
 
 class Mode : public Behaviour {
@@ -28,7 +27,7 @@ public:
 class ModeManager : public Behaviour {
 public:
 
-    Ref<TextCounterTween> ModeCoinText_;
+    Ref<Counter> ModeCoinText_;
     Ref<Text> RequiredCoinsText_, RequiredVedioText;
     Ref<Mode> CurrentMode_;
     Ref<Object> UnlockPopUp;

@@ -1,8 +1,6 @@
 // What moves by itself in the menus, where its timing or its state could go wrong.
 #include "kit/decorations.h"
-#include "kit/effects.h"
-#include "kit/faces.h"
-#include "kit/lines.h"
+#include "shell/decorations.h"
 #include "stage.h"
 
 class Life : public Stage {};
@@ -49,42 +47,35 @@ TEST_F(Life, ButtonsWaitUntilTheImageIsFull) {
 
 TEST_F(Life, ACounterEndsOnTheLatestValue) {
     Object& number = scene().text("Coins", "0", 40);
-    auto& counter = number.add<TextCounterTween>([&](TextCounterTween& one) {
-        one.textShow = number.get<Text>(), one.countTo = 0;
-    });
+    auto& counter = number.add<Counter>();
     counter.countOnTo(500);
     pass(0.5f);
-    int shown = std::stoi(counter.textShow->words);
+    int shown = std::stoi(number.get<Text>().words);
     EXPECT_NEAR(shown, 250, 10);
     counter.countOnTo(300);
     pass(1.1f);
-    EXPECT_EQ(counter.textShow->words, "300");
+    EXPECT_EQ(number.get<Text>().words, "300");
 }
 
 TEST_F(Life, EyesBlinkAndAreOpenWhenTheyComeBack) {
-    Object& face = scene().child("Face");
-    Image& lids = face.image("Lids", "kit/glow").get<Image>();
-    lids.disable();
-    face.add<EyesAnimation>([&](EyesAnimation& eyes) {
-        eyes.callType = CallType::OnActivation, eyes.eyeShades = lids;
-    });
+    Object& lids = scene().image("Lids", "kit/glow");
+    lids.add<Blinks>([](Blinks& eyes) { eyes.pauses = {5}, eyes.closed = 0.5f; });
     for (int blink = 0; blink < 2; blink++) {
         pass(4.9f);
-        EXPECT_FALSE(lids.enabled);
+        EXPECT_EQ(lids.alpha, 0);
         pass(0.3f);
-        EXPECT_TRUE(lids.enabled);
+        EXPECT_EQ(lids.alpha, 1);
         pass(0.3f);
     }
     pass(5.1f);
-    EXPECT_TRUE(lids.enabled);
-    face.hide();
-    face.show();
-    EXPECT_FALSE(lids.enabled);
+    EXPECT_EQ(lids.alpha, 1);
+    lids.hide();
+    lids.show();
+    EXPECT_EQ(lids.alpha, 0);
 }
 
 TEST_F(Life, OnlyAHeldSwipeTurnsTheSpinner) {
-    auto& spinner = scene().child("Spinner").add<SpinnerController>();
-    spinner.spinnerGO = spinner.object;
+    auto& spinner = scene().child("Spinner").add<Spinner>();
     auto swipe = [&](float time) {
         pointer().feed({-100, 0}, true);
         step();
@@ -104,47 +95,43 @@ TEST_F(Life, OnlyAHeldSwipeTurnsTheSpinner) {
 TEST_F(Life, ALineFollowsItsJointsInTheSameStep) {
     Object& string = scene().child("String").at(50, 0).scaled(2);
     string.add<Line>();
-    auto& joints = string.add<lr_LineController>();
-    for (float x : {0.0f, 30.0f}) joints.points.push_back(scene().child("Joint").at(x, 0));
-    joints.points[1]->moveY(100).in(0.5f);
+    auto& joints = string.add<JointedLine>().joints;
+    for (float x : {0.0f, 30.0f}) joints.push_back(scene().child("Joint").at(x, 0));
+    joints[1]->moveY(100).in(0.5f);
     for (int i = 0; i < 3; i++) {
         step();
         Vec2 end = string.get<Line>().points.at(1);
         EXPECT_NEAR(end.x, -10, 0.01f);
-        EXPECT_NEAR(end.y, joints.points[1]->position.y / 2, 0.01f);
+        EXPECT_NEAR(end.y, joints[1]->position.y / 2, 0.01f);
     }
 }
 
 TEST_F(Life, AMapOpensTheWayUpToItsCurrentLevel) {
     struct Case {
         int level;
-        const char *open, *moves, *planes; // one letter a piece
+        const char *open, *moves, *beds; // one letter a piece
     };
-    for (auto& [level, open, moves, planes] : {Case{0, "---", "---", "---"}, Case{1, "---", "---", "x--"},
+    for (auto& [level, open, moves, beds] : {Case{0, "---", "---", "---"}, Case{1, "---", "---", "x--"},
                                                Case{2, "---", "x--", "x--"}, Case{3, "x--", "-x-", "-x-"},
                                                Case{9, "xxx", "---", "---"}}) {
         SCOPED_TRACE(level);
         Object& way = scene().child("Way");
-        auto& map = way.add<LineME>([&](LineME& one) {
-            one.currentLevl = level;
+        auto& map = way.add<WalkedWay>([&](WalkedWay& one) {
+            one.level = level;
             for (int i = 0; i < 3; i++) {
-                Object& piece = way.child("Piece").at(0, -100);
-                one.Lines.push_back(piece.add<line>([&](line& made) {
-                    made.Plane = way.child("Plane").hidden();
-                    made.tweenPosition = piece.add<PositionTween>([](auto& tween) { tween.enabled = false; });
-                }));
+                auto& path = way.child("Piece").at(0, -100).add<PositionTween>([](auto& tween) { tween.enabled = false; });
+                one.pieces.push_back({path, way.child("Bed").hidden()});
             }
         });
         step();
         std::string was[3];
-        for (auto& piece : map.Lines) {
-            bool moving = piece->tweenPosition->enabled;
-            was[0] += !moving && piece->object.position == Vec2{} ? 'x' : '-';
-            was[1] += moving ? 'x' : '-';
-            was[2] += piece->Plane->shown() ? 'x' : '-';
+        for (auto& [path, bed] : map.pieces) {
+            was[0] += !path->enabled && path->object.position == Vec2{} ? 'x' : '-';
+            was[1] += path->enabled ? 'x' : '-';
+            was[2] += bed->shown() ? 'x' : '-';
         }
         EXPECT_EQ(was[0], open);
         EXPECT_EQ(was[1], moves);
-        EXPECT_EQ(was[2], planes);
+        EXPECT_EQ(was[2], beds);
     }
 }

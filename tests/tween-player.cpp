@@ -1,5 +1,5 @@
-#include "kit/tween-player.h"
 #include "engine/tween-components.h"
+#include "modes/injection/tween-play.h"
 #include "stage.h"
 
 class TweenPlayers : public Stage {
@@ -21,7 +21,7 @@ TEST_F(TweenPlayers, PlaysByItselfWhenItIsTold) {
                                         Case{CallType::Manual, 10, 10}}) {
         auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
             tween.callType = when;
-            tween.tweenValue = {100, 20, 0};
+            tween.tweenValue = {100, 20};
             tween.duration = 0.2f;
             tween.useCallDelay = true;
             tween.callDelayTime = 0.1f;
@@ -41,27 +41,30 @@ TEST_F(TweenPlayers, PlaysByItselfWhenItIsTold) {
 
 TEST_F(TweenPlayers, EachKindReadsItsOwnSettings) {
     using enum TweenType;
+    struct Pose {
+        float x, y, turn;
+    };
     struct Case {
         TweenType kind;
-        Vec3 value;
+        Vec2 value;
         DurationType durationType;
         float duration;
         bool isLocal;
-        Vec3 halfway, end; // place and turn of what stood at 10, 20 and was turned by 200 degrees
+        Pose halfway, end; // place and turn of what stood at 10, 20 and was turned by 200 degrees
     };
     constexpr float unit = canvasUnit;
     constexpr auto time = DurationType::time, speed = DurationType::speed;
     for (auto& [kind, value, durationType, duration, isLocal, halfway, end] :
-         {Case{MoveTo, {110, 20, 0}, time, 1, true, {60, 20, 200}, {110, 20, 200}},
-          Case{MoveTo, {110, 20, 0}, speed, 100, true, {60, 20, 200}, {110, 20, 200}},
-          Case{MoveTo, {110 * unit, 20 * unit, 0}, time, 1, false, {60, 20, 200}, {110, 20, 200}},
-          Case{MoveFrom, {110, 20, 0}, time, 1, true, {60, 20, 200}, {10, 20, 200}},
-          Case{RotateTo, {0, 0, 300}, time, 1, true, {10, 20, 250}, {10, 20, 300}},
-          Case{RotateTo, {0, 0, 300}, time, 1, false, {10, 20, 250}, {10, 20, 300}},
-          Case{RotateAdd, {0, 0, 40}, speed, 1, true, {10, 20, 220}, {10, 20, 240}},
-          Case{MoveAdd, {100, 0, 0}, speed, 1, true, {-37, 3, 200}, {-84, -14, 200}}, // along its own axes
-          Case{MoveAdd, {100 * unit, 0, 0}, speed, 1, false, {60, 20, 200}, {110, 20, 200}}}) {
-        auto& moved = player<TweenPlayer_Injection>([&](TweenPlayer_Injection& tween) {
+         {Case{MoveTo, {110, 20}, time, 1, true, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveTo, {110, 20}, speed, 100, true, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveTo, {110 * unit, 20 * unit}, time, 1, false, {60, 20, 200}, {110, 20, 200}},
+          Case{MoveFrom, {110, 20}, time, 1, true, {60, 20, 200}, {10, 20, 200}},
+          Case{RotateTo, {300, 0}, time, 1, true, {10, 20, 250}, {10, 20, 300}},
+          Case{RotateTo, {300, 0}, time, 1, false, {10, 20, 250}, {10, 20, 300}},
+          Case{RotateAdd, {40, 0}, speed, 1, true, {10, 20, 220}, {10, 20, 240}},
+          Case{MoveAdd, {100, 0}, speed, 1, true, {-37, 3, 200}, {-84, -14, 200}}, // along its own axes
+          Case{MoveAdd, {100 * unit, 0}, speed, 1, false, {60, 20, 200}, {110, 20, 200}}}) {
+        auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
             tween.object.turned(200);
             tween.callType = CallType::Manual;
             tween.tweenType = kind;
@@ -72,11 +75,11 @@ TEST_F(TweenPlayers, EachKindReadsItsOwnSettings) {
             tween.isLocal = isLocal;
         });
         moved.PlayTween();
-        for (Vec3 there : {halfway, end}) {
+        for (auto& there : {halfway, end}) {
             pass(0.5f);
             EXPECT_NEAR(moved.object.position.x, there.x, 1) << int(kind) << isLocal;
             EXPECT_NEAR(moved.object.position.y, there.y, 1) << int(kind) << isLocal;
-            EXPECT_NEAR(moved.object.rotation, there.z, 1) << int(kind) << isLocal;
+            EXPECT_NEAR(moved.object.rotation, there.turn, 1) << int(kind) << isLocal;
         }
     }
 }
@@ -90,12 +93,12 @@ TEST_F(TweenPlayers, ReversePlaysReturnToTheBeginningOrRepeat) {
     for (auto& [kind, position, turn, size] :
          {Case{TweenType::MoveTo, {10, 20}, 0, 1}, Case{TweenType::RotateTo, {10, 20}, 0, 1},
           Case{TweenType::ScaleTo, {10, 20}, 0, 1}, Case{TweenType::PunchPosition, {10, 20}, 0, 1},
-          Case{TweenType::ShakeScale, {10, 20}, 0, 1}, Case{TweenType::RotateAdd, {10, 20}, 3, 1},
+          Case{TweenType::ShakeScale, {10, 20}, 0, 1}, Case{TweenType::RotateAdd, {10, 20}, 2, 1},
           Case{TweenType::MoveAdd, {14, 24}, 0, 1}}) {
-        auto& moved = player<TweenPlayer_Injection>([&](TweenPlayer_Injection& tween) {
+        auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
             tween.callType = CallType::Manual;
             tween.tweenType = kind;
-            tween.tweenValue = {2, 2, 3};
+            tween.tweenValue = {2, 2};
             tween.duration = 0.1f;
         });
         moved.PlayTween();
@@ -118,10 +121,10 @@ TEST_F(TweenPlayers, EventsComeAtTheirMoment) {
         int forward = 0, back = 0;
         auto& moved = player<Injection::TweenPlay>([&](Injection::TweenPlay& tween) {
             tween.callType = CallType::Manual;
-            tween.tweenValue = {100, 0, 0};
+            tween.tweenValue = {100, 0};
             tween.duration = 0.1f;
-            tween.forwardCallbackTrigger = tween.reverseCallbackTrigger = trigger;
-            tween.forwardEventCallbacks += [&] { forward++; };
+            tween.callbackTrigger = tween.reverseCallbackTrigger = trigger;
+            tween.eventCallbacks += [&] { forward++; };
             tween.reverseEventCallbacks += [&] { back++; };
         });
         moved.PlayTween();
@@ -138,7 +141,7 @@ TEST_F(TweenPlayers, EventsComeAtTheirMoment) {
 }
 
 TEST_F(TweenPlayers, ShowingPutsBackWhatTheirKindMoves) {
-    auto configure = [](TweenPlayerBase& tween) {
+    auto configure = [](TweenPlayer& tween) {
         tween.callType = CallType::OnActivation;
         tween.playFromInitialValues = true;
         tween.tweenType = TweenType::PunchScale;
@@ -163,7 +166,7 @@ TEST_F(TweenPlayers, HiddenOnTheirWayTheyBeginAnewWhenShown) {
         auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
             tween.callType = CallType::OnActivation;
             tween.playFromInitialValues = true;
-            tween.tweenValue = {110 * unit, 20 * unit, 0};
+            tween.tweenValue = {110 * unit, 20 * unit};
             tween.duration = 1;
             tween.easeType = Ease::Linear;
             tween.isLocal = isLocal;
@@ -194,7 +197,7 @@ TEST_F(TweenPlayers, PlaysCanBeAskedForWithTheirDelay) {
             tween.callType = CallType::Manual;
             tween.useCallDelay = useCallDelay;
             tween.callDelayTime = 0.5f;
-            tween.tweenValue = {100, 20, 0};
+            tween.tweenValue = {100, 20};
         });
         moved.object.position.x = 50;
         (moved.*play)();
@@ -212,18 +215,17 @@ TEST_F(TweenPlayers, TakeTheirGoalFromAnObject) {
     struct Case {
         TweenType kind;
         bool isLocal;
-        Vec3 goal;
+        Vec2 goal;
     };
     for (auto& [kind, isLocal, goal] :
-         {Case{TweenType::MoveTo, true, {5, 0, 0}}, Case{TweenType::MoveFrom, false, {world.x, world.y, 0}},
-          Case{TweenType::RotateTo, true, {0, 0, 40}}, Case{TweenType::RotateFrom, false, {0, 0, 70}},
-          Case{TweenType::ScaleTo, false, {2, 3, 1}}, Case{TweenType::PunchScale, true, {7, 7, 7}}}) {
+         {Case{TweenType::MoveTo, true, {5, 0}}, Case{TweenType::MoveFrom, false, world},
+          Case{TweenType::RotateTo, true, {40, 0}}, Case{TweenType::RotateFrom, false, {70, 0}},
+          Case{TweenType::ScaleTo, false, {2, 3}}, Case{TweenType::PunchScale, true, {7, 7}}}) {
         auto& tween = player<Injection::TweenPlay>([](auto& made) { made.callType = CallType::Manual; });
-        tween.tweenType = kind, tween.isLocal = isLocal, tween.tweenValue = {7, 7, 7};
+        tween.tweenType = kind, tween.isLocal = isLocal, tween.tweenValue = {7, 7};
         tween.SetCurrentValuesAsTarget(other);
         EXPECT_FLOAT_EQ(tween.tweenValue.x, goal.x) << int(kind);
         EXPECT_FLOAT_EQ(tween.tweenValue.y, goal.y) << int(kind);
-        EXPECT_FLOAT_EQ(tween.tweenValue.z, goal.z) << int(kind);
     }
 }
 
@@ -256,5 +258,5 @@ TEST_F(TweenPlayers, TheWayBackMirrorsTheEase) {
                               {Ease::InOutCirc, Ease::InOutCirc}, {Ease::Linear, Ease::Linear},
                               {Ease::Spring, Ease::Spring}, {Ease::OutBounce, Ease::InBounce},
                               {Ease::InBack, Ease::OutBack}, {Ease::OutElastic, Ease::InElastic}})
-        EXPECT_EQ(mirrored(ease), back) << int(ease);
+        EXPECT_EQ(Injection::mirrored(ease), back) << int(ease);
 }

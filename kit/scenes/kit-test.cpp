@@ -2,7 +2,6 @@
 #include "kit/gear.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
 #include "kit/syringe.h"
 #include "kit/tween-player.h"
 
@@ -11,42 +10,26 @@ static void addSpots(Scene& scene, const std::string& name, const Picture& pictu
         scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f);
 }
 
-// A pause that also quits or leads elsewhere, and the one of the gear.
-static void addPauses(Scene& scene, SettingsButton& gear) {
-    auto& pause = scene.child("Pausing").add<PauseBtn>();
-    Popup popup = addPopup(game().overlay(Layer::ExitPopup), "PausePopup", "kit/panel-small", "Pause");
-    pause.popup = popup.parent, pause.panel = popup.panel;
-    addRoundButton(scene, "PauseBtn", "blue", "pause", calling<&PauseBtn::PauseBtnMethod>(pause)).at(335, 645).scaled(0.8f);
-    addRoundButton(popup.panel, "Quit", "red", "exit", calling<&PauseBtn::Quit>(pause)).at(-180, -60);
-    addRoundButton(popup.panel, "PauseHome", "blue", "home", calling<&PauseBtn::Home>(pause, std::string("MainMenu"))).at(0, -60);
-    addRoundButton(popup.panel, "Resume", "green", "resume", calling<&PauseBtn::Resume>(pause)).at(180, -60);
-
-    Object& resumeGO = addRoundButton(scene, "GearResume", "green", "resume", calling<&SettingsButton::ResumeClicked>(gear));
-    resumeGO.at(200, 645).scaled(0.8f).hidden().get<Button>().clicked += [&resumeGO] { resumeGO.hide(); };
-    addRoundButton(scene, "GearPause", "blue", "pause", calling<&SettingsButton::PauseClicked>(gear)).at(200, 645).scaled(0.8f)
-        .get<Button>().clicked += [&resumeGO] { resumeGO.show().toFront(); };
-}
-
 // A press plays its movement.
-template <class Player> Player& addMoving(Scene& scene, const std::string& name, Vec2 place, TweenType type, Vec3 value) {
-    Player& player = scene.image(name, "kit/star").at(place).template add<Player>([&](Player& one) {
+static TweenPlayer& addMoving(Scene& scene, const std::string& name, Vec2 place, TweenType type, Vec2 value) {
+    auto& player = scene.image(name, "kit/star").at(place).add<TweenPlayer>([&](TweenPlayer& one) {
         one.callType = CallType::Manual, one.tweenType = type, one.tweenValue = value, one.duration = 0.4f;
     });
-    player.object.template add<Button>().clicked += calling<&Player::PlayTween>(player);
+    player.object.add<Button>().clicked += calling<&TweenPlayer::PlayTween>(player);
     return player;
 }
 
 static void addTweenPlayers(Scene& scene) {
-    auto& swells = addMoving<Injection::TweenPlay>(scene, "Swells", {-300, 480}, TweenType::ScaleTo, {1.6f, 1.6f, 1});
-    swells.forwardCallbackTrigger = CallbackTrigger::oncomplete;
-    swells.forwardEventCallbacks += calling<&Injection::TweenPlay::PlayTweenReverse>(swells);
-    addMoving<TweenPlayer_Injection>(scene, "GoesOn", {-300, 340}, TweenType::MoveAdd, {0, -60, 0});
-    addMoving<FootSurgery_Module::TweenPlayer>(scene, "Turns", {300, 340}, TweenType::AddRotation, {0, 0, 72});
+    auto& swells = addMoving(scene, "Swells", {-300, 480}, TweenType::ScaleTo, {1.6f, 1.6f});
+    swells.callbackTrigger = CallbackTrigger::oncomplete;
+    swells.eventCallbacks += calling<&TweenPlayer::PlayTweenReverse>(swells);
+    addMoving(scene, "GoesOn", {-300, 340}, TweenType::MoveAdd, {0, -60});
+    addMoving(scene, "Turns", {300, 340}, TweenType::RotateAdd, {72, 0});
 }
 
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    addPauses(scene, addGear(scene, [] { leaveFor("MainMenu"); }));
+    addGear(scene, [] { leaveFor("MainMenu"); });
     scene.image("Chair", "check-up/chair");
     addPatient(scene, "boy").feel(Patient::Ill);
     addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});

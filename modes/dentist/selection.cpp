@@ -3,7 +3,7 @@
 #include "department.h"
 #include "engine/device.h"
 #include "expression.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
@@ -138,7 +138,7 @@ static void addMascots(Scene& scene) {
     });
     Object& child = scene.image("SmallTooth", selectionArt + "small-tooth").at(130, -470);
     child.image("SmallEyes", selectionArt + "small-eyes").at(0, 18);
-    child.image("SmallLids", selectionArt + "small-lids").at(0, 18).add<EyeBlinkCanvas>();
+    child.image("SmallLids", selectionArt + "small-lids").at(0, 18).add<Blinks>();
 }
 
 const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {

@@ -1,6 +1,6 @@
 #include "side-tools.h"
 #include "kit/kit.h"
-#include "kit/lines.h"
+#include "kit/decorations.h"
 #include "kit/sounds.h"
 #include "treatment.h"
 

@@ -1,6 +1,6 @@
 #include "department.h"
 #include "ads/ads-wrapper.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/patient.h"
 #include "shell/level-end.h"
 
@@ -62,13 +62,7 @@ static void openEye(Object& picture) {
     auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<MoveEyeBallToCursor>();
     ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
     picture.image("Lids", "shell/hub/eye-lids");
-    picture.add<EyesAnimation>([&](EyesAnimation& eye) {
-        eye.callType = CallType::OnActivation;
-        eye.eyeShades = picture.image("Closed", "shell/hub/eye-closed").get<Image>();
-        eye.eyeShades->enabled = false;
-        eye.blinkDelay = 2.5f;
-        eye.randomBlinkDelay = {2.5f, 3.5f, 5};
-    });
+    picture.image("Closed", "shell/hub/eye-closed").add<Blinks>([](Blinks& lids) { lids.pauses = {2.5f, 3.5f, 5}, lids.closed = 0.5f; });
 }
 
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,

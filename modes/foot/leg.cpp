@@ -1,6 +1,6 @@
 #include "leg.h"
 #include "department.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "last-popup.h"
 #include "leg-order.h"
@@ -14,23 +14,22 @@ namespace FootSurgery_Module {
 GamePlayManager& patient() { return *findFirst<GamePlayManager>(); }
 
 void GamePlayManager::GenerateRandomCharacter() {
-    if (currentCharacter) currentCharacter->parent->destroy();
+    if (currentCharacter) currentCharacter->object.parent->destroy();
     Patient& figure = addFace(object, characters.at(size_t(ch_no)), {});
-    figure.object.add<CharacterControllerScript>();
     figure.blinks(false);
     Object &eyes = figure.object["eyes"], &lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
     lids.get<Image>().window = eyes.get<Image>().window;
     lids.toIndex(eyes.index() + 1);
-    lids.add<EyeBlinkCanvas>();
+    lids.add<Blinks>();
     figure.feel(Patient::Sad);
-    currentCharacter = figure.object;
+    currentCharacter = figure;
 }
 
-void GamePlayManager::CharacterIsInPain() { tell(currentCharacter, &CharacterControllerScript::Pain); }
-void GamePlayManager::CharacterIsNormal() { tell(currentCharacter, &CharacterControllerScript::Normal); }
+void GamePlayManager::CharacterIsInPain() { currentCharacter->feel(Patient::Pain); }
+void GamePlayManager::CharacterIsNormal() { currentCharacter->feel(Patient::Calm); }
 void GamePlayManager::CharacterIsHappy() {
     bool atLast = tools && tools->now + 1 >= tools->steps.size(); // until then he only smiles
-    tell(currentCharacter, atLast ? &CharacterControllerScript::Happy : &CharacterControllerScript::Normal);
+    currentCharacter->feel(atLast ? Patient::Happy : Patient::Calm);
 }
 
 void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }

@@ -56,7 +56,7 @@ public:
 class GamePlayManager : public Behaviour {
 public:
     static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
-    Ref<Object> currentCharacter;
+    Ref<Patient> currentCharacter;
     Ref<Treatment> tools; // of the last leg
     int ch_no = 0;
 

@@ -1,6 +1,6 @@
 #include "narration.h"
 #include "kit/effects.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/kit.h"
 
 namespace GeneralHospital_Module {
@@ -56,7 +56,7 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
 
     Object& nurse = all.image("Nurse", "people/nurse/concerned").at(700, -150).scaled(0.82f);
-    nurse.image("Lids", "people/nurse/eyes-closed").add<EyeBlinkCanvas>();
+    nurse.image("Lids", "people/nurse/eyes-closed").add<Blinks>();
     addRocking(nurse, 1.2f, 0.3f);
     narration.nurse = nurse;
     Object& bar = all.image("BottomBar", "kit/panel-wide").at(0, -950);

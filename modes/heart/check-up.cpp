@@ -3,7 +3,7 @@
 #include "department.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
-#include "kit/lines.h"
+#include "kit/decorations.h"
 #include "kit/sounds.h"
 
 namespace Heart {

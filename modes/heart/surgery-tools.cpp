@@ -1,6 +1,6 @@
 #include "surgery-tools.h"
 #include "kit/kit.h"
-#include "kit/lines.h"
+#include "kit/decorations.h"
 #include "kit/sounds.h"
 
 namespace Heart {

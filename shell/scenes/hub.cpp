@@ -1,11 +1,8 @@
 // The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
-#include "kit/decorations.h"
-#include "kit/effects.h"
 #include "shell/emergency.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
-#include "kit/lines.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
 #include "kit/popups.h"
@@ -36,8 +33,8 @@ static void addLeaf(Object& book, ModeSelection& hub, const Department& departme
     Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
                               calling<&ModeSelection::ModeOpen>(hub));
     enter.at(0, -300).scaled(ModeSelection::enterSize);
-    SliderShineAnim& gleam = addShine(enter, {200, 88});
-    gleam.startWaitTime = 1.5f;
+    Gleam& gleam = addGleam(enter, {200, 88});
+    gleam.firstAfter = 1.5f;
     gleam.object.at(0, 5);
     hub.Book_->leaves.push_back(leaf);
     hub.doors.push_back({&department, enter, picture});
@@ -74,7 +71,7 @@ static void addStory(Scene& scene, const Department& department) {
     auto station = [=](int part) {
         return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - float(parts - 1) / 2) * step};
     };
-    auto& walked = way.add<LineME>([&](LineME& map) { map.currentLevl = current; });
+    auto& walked = way.add<WalkedWay>([&](WalkedWay& made) { made.level = current; });
     for (int part = 0; part + 1 < parts; part++) {
         Vec2 middle = (station(part) + station(part + 1)) / 2, half = station(part + 1) - middle;
         Object& piece = way.child("Piece").at(middle);
@@ -87,20 +84,16 @@ static void addStory(Scene& scene, const Department& department) {
             return made;
         };
         Object& bed = draw("Bed", 34, rgb(0xd3e6f0));
-        walked.Lines.push_back(draw("Path", 18, rgb(0x54c957)).at(half * -2.2f).add<line>([&](line& path) {
-            path.Plane = bed;
-            path.tweenPosition = path.object.add<PositionTween>([&](PositionTween& opening) {
-                opening.from = path.object.position, opening.delay = 0.8f, opening.enabled = false;
-            });
-        }));
+        auto& path = draw("Path", 18, rgb(0x54c957)).at(half * -2.2f).add<PositionTween>([&](PositionTween& opening) {
+            opening.from = half * -2.2f, opening.delay = 0.8f, opening.enabled = false;
+        });
+        walked.pieces.push_back({path, bed});
     }
     for (int part = 0; part < parts; part++) {
         Choice& patient = patients[size_t(part)];
         patient.look(addButton(way, patient.name, "kit/round-green", "", patient.choose).at(station(part)).scaled(1.05f));
     }
-    view.add<ScrollMe>([&](ScrollMe& up) {
-        up.Scroll_ = scroll, up.To_ = float(current - 1) / (parts - 1), up.Speed_ = 0.01f;
-    });
+    view.add<ScrollsUp>().to = float(current - 1) / (parts - 1);
     addClose(popup);
 }
 
@@ -129,7 +122,7 @@ static void addMiniGames(Scene& scene, ModeManager& manager) {
     card.add<Button>().clicked += calling<&ModeManager::pressed>(manager, Ref(mode));
     manager.CurrentMode_ = mode;
     Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
-    spinner.add<SpinnerController>().spinnerGO = spinner;
+    spinner.add<Spinner>();
     addClose(games);
 
     Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
@@ -259,9 +252,8 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
     addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = MyConstants::TotalCoins;
-    manager.ModeCoinText_ = coins.add<TextCounterTween>([&](TextCounterTween& counter) {
-        counter.textShow = coins.get<Text>(), counter.countTo = 0, counter.duration = 0.7f;
-    });
+    manager.ModeCoinText_ = coins.add<Counter>();
+    manager.ModeCoinText_->duration = 0.7f;
     auto coinsOver = [&](const Object& filled) {
         return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
             particles.pictures = {"kit/coin"};

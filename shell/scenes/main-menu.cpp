@@ -3,11 +3,10 @@
 #include "engine/device.h"
 #include "shell/consent.h"
 #include "kit/decorations.h"
-#include "kit/effects.h"
-#include "kit/faces.h"
 #include "kit/kit.h"
-#include "kit/lines.h"
+#include "shell/decorations.h"
 #include "shell/main-screen.h"
+#include "kit/patient.h"
 #include "kit/popups.h"
 #include "kit/preferences.h"
 
@@ -33,13 +32,13 @@ static void addConsentDialog(Scene& scene) {
     addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&ConsentScript::ShowConsentDialog>(consent)).at(320, -672).scaled(0.5f);
 }
 
-static QuitBtn& addQuitPopup(Scene& scene, CharacterControllerScript& nurse) {
+static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {
     Popup popup = addPopup(scene, "QuitPopup", "kit/panel-small", "Leave the hospital?");
     popup.panel.at(0, -270); // the nurse looks sad above it
-    QuitBtn& quit = scene.add<QuitBtn>();
+    PausingPopup& quit = scene.add<PausingPopup>();
     quit.popup = popup.parent, quit.panel = popup.panel;
-    addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", calling<&QuitBtn::QuitYes>(quit)).at(-125, -90).scaled(0.88f);
-    Action stay = [&quit, &nurse] { quit.No(), nurse.Normal(); };
+    addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", [] { game().quit(); }).at(-125, -90).scaled(0.88f);
+    Action stay = [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); };
     addButton(popup.panel, "QuitNo", "kit/button-green", "No", stay).at(125, -90).scaled(0.88f);
     takeBackKey(popup.parent, stay);
     return quit;
@@ -80,13 +79,13 @@ static void addSky(Scene& scene) {
 }
 
 // The nurse feels with the player, and holds a balloon.
-static CharacterControllerScript& addNurse(Scene& scene) {
-    Object& nurse = addPatient(scene, "nurse").object.at(190, -120);
-    nurse.name = "Nurse";
-    Object& string = nurse.child("String").at(133, 92);
+static Patient& addNurse(Scene& scene) {
+    Patient& nurse = addPatient(scene, "nurse");
+    nurse.object.at(190, -120).name = "Nurse";
+    Object& string = nurse.object.child("String").at(133, 92);
     string.toBack();
     string.add<Line>([](Line& thread) { thread.width = 4, thread.colour = rgb(0xf7fbff); });
-    auto& joints = string.add<lr_LineController>();
+    auto& thread = string.add<JointedLine>();
     constexpr int count = 9;
     for (int i = 0; i < count; i++) {
         float part = float(i) / (count - 1);
@@ -96,22 +95,25 @@ static CharacterControllerScript& addNurse(Scene& scene) {
             waving.duration = 1.7f, waving.delay = 0.6f * (part - 1);
             waving.style = Loop::PingPong, waving.ease = Ease::InOutSine;
         });
-        joints.points.push_back(joint);
+        thread.joints.push_back(joint);
         if (i == count - 1) addRocking(joint.image("Balloon", "shell/menu/balloon").at(0, 62), 4, 1.7f);
     }
-    return nurse.add<CharacterControllerScript>();
+    return nurse;
 }
 
-// Petals where the finger comes down, and sparks that greet a button.
-static void addSparks(Scene& scene) {
+// Where the finger comes down.
+static void addPetals(Scene& scene) {
     Object& petals = scene.child("Petals");
-    petals.add<ParticleOnTap>().emitter = petals.add<Particles>([](Particles& burst) {
+    petals.add<ParticleOnTap>();
+    petals.add<Particles>([](Particles& burst) {
         burst.pictures = {"life/petal-1", "life/petal-2"};
         burst.burst = 7, burst.speed = 260, burst.pull = {0, -420}, burst.spin = 200, burst.particleSize = 0.6f;
         burst.playsByItself = false;
     });
-    Object& sparks = scene.child("Sparks");
-    sparks.add<ParticleController>().particleSystems = sparks.add<Particles>([](Particles& burst) {
+}
+
+static Particles& addSparks(Scene& scene) {
+    return scene.child("Sparks").add<Particles>([](Particles& burst) {
         burst.pictures = {"kit/spark", "kit/star"};
         burst.burst = 18, burst.speed = 520, burst.spin = 200, burst.particleSize = 0.5f, burst.endSize = 0.1f;
         burst.playsByItself = false;
@@ -122,29 +124,28 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     auto& screen = scene.add<MainScreen>();
     addBackground(scene, "shell/menu/background");
     addSky(scene);
-    Object& ambulance = addAmbulance(scene).at(290, -470).scaled(0.5f).tagged("Ambulance");
-    ambulance.add<HoleMachineMoveTool>().machine_pin = ambulance["Siren"];
+    Object& ambulance = addAmbulance(scene).at(290, -470).scaled(0.5f);
+    ambulance.add<ShowsWhilePressed>().part = ambulance["Siren"];
     Object& title = scene.image("Title", "shell/menu/title").at(0, 470);
     addText(title, "Name", productName, 76, {560, 150}, white).get<Text>().shadow = {0, 0, 0, 0.3f};
     auto& nurse = addNurse(scene);
-    addSparks(scene);
+    addPetals(scene);
+    Particles& sparks = addSparks(scene);
 
     auto& slot = scene.child("PlaySlot").at(-150, -250);
     Object& rays = slot.image("Rays", "shell/complete/rays").scaled(0.5f);
     rays.get<Image>().opacity = 0;
     rays.add<PowerUp>().rotationSpeed = 12;
-    auto& light = rays.add<ColorAlphaTweenSet>([&](ColorAlphaTweenSet& fading) { fading.spriteRenderer = rays; });
     auto& play = slot.image("Play", "shell/menu/play").at(-600, 0);
     play.add<Button>().clicked += calling<&MainScreen::PlayClicked>(screen, Ref(play));
-    play.get<Button>().clicked += calling<&CharacterControllerScript::Happy>(nurse);
-    addRoundShine(play, 108).startWaitTime = 3;
+    play.get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Happy);
+    addRoundGleam(play, 108).firstAfter = 3;
     auto& pulse = play.add<PlayButtonScaling>();
     pulse.src = play.add<AudioSource>([](AudioSource& source) { source.clip = "button-pulse"; });
     pulse.enabled = false;
     auto& moving = play.add<PlayButtonMovingIn>();
     moving.enabledEvent += calling<&PlayButtonMovingIn::ButtonMoveIn>(moving, Ref(play));
-    moving.enabledEvent += calling<&ColorAlphaTweenSet::SetAlhpaValue>(light, 0.9f);
-    moving.enabledEvent += [slot = Ref(slot)] { the<ParticleController>()->PlayParticleSystem(slot); };
+    moving.enabledEvent += [&rays, &sparks, &slot] { rays.fade(0.9f), sparks.playAt(slot.worldPosition()); };
     moving.enabled = false;
     screen.playButton = play;
 
@@ -155,9 +156,9 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::RateClicked>(screen));
     screen.moreButton = small("More", "more", 0, calling<&MainScreen::MoreClicked>(screen));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::MusicClicked>(screen));
-    QuitBtn& quit = addQuitPopup(scene, nurse);
-    Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&QuitBtn::QuitClicked>(quit));
-    leave.at(325, 635).scaled(0.8f).get<Button>().clicked += calling<&CharacterControllerScript::Pain>(nurse);
+    PausingPopup& quit = addQuitPopup(scene, nurse);
+    Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&PausingPopup::open>(quit, 0.15f, 0.0f));
+    leave.at(325, 635).scaled(0.8f).get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Pain);
 
     addGameIcons(scene, {-340, 648});
 

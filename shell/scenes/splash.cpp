@@ -1,8 +1,7 @@
 // The first scene: the logo beats while the game gets ready.
-#include "kit/decorations.h"
-#include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/preferences.h"
+#include "shell/decorations.h"
 
 // What a new player starts with. A later start leaves his choices alone.
 static void writeDefaults() {
@@ -12,6 +11,14 @@ static void writeDefaults() {
             store().setBool(key, true);
     store().setBool(MyConstants::CHAR_1_UNLOCK, true);
 }
+
+// A heart's line that runs across its monitor.
+class HeartLine : public Behaviour {
+public:
+    void everyFrame() override {
+        object.get<Image>().scroll = float(std::fmod(game().now(Clock::Game) * -0.3, 1)); // widths of the picture a second
+    }
+};
 
 class SplashManager : public Behaviour {
 public:
@@ -51,7 +58,7 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
     Object& pulse = scene.image("Pulse", "life/heartbeat").at(0, -385);
     pulse.get<Image>().colour.a = 0.6f;
-    pulse.add<QuadHeartbeatAnimation>().scrollSpeed = -0.3f;
+    pulse.add<HeartLine>();
     Object& bar = scene.image("Bar", "kit/bar-frame").at(0, -560);
     bar.add<FillImageTween>([&](FillImageTween& filling) {
         filling.fillingImage = bar.image("Fill", "kit/bar-fill").get<Image>();

@@ -1,5 +1,5 @@
 // For a start without the rest of the hospital.
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "modes/eye/department.h"
 #include "modes/eye/menus.h"

@@ -1,6 +1,6 @@
 // For a start without the rest of the hospital.
 #include "kit/effects.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "modes/foot/department.h"
 #include "shell/front-door.h"
 
@@ -38,7 +38,7 @@ const FrontDoorEntry frontDoor({
         auto& title = addHoppingWords(scene, "Title", "Foot surgery", 84, inkBlue);
         title.object.at(0, 580), title.sound = "eye/letters";
         Object& nurse = scene.image("Nurse", "people/nurse/figure").at(-190, -40).scaled(0.85f);
-        nurse.image("Lids", "people/nurse/eyes-closed").add<EyeBlinkCanvas>();
+        nurse.image("Lids", "people/nurse/eyes-closed").add<Blinks>();
         scene.image("Mascot", "foot/mascot/1").at(170, -190).add<MainMenuCharacterAnim>();
         scene["PlayPlace"].scaled(0).grow(1).after(1.5f).in(0.6f).ease(Ease::Spring);
         furnishRoom(scene);

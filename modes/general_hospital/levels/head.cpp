@@ -2,7 +2,7 @@
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 
 namespace GeneralHospital_Module::Head {
 static const std::string art = "general_hospital/head/boy/";
@@ -32,7 +32,7 @@ const HospitalLevel head({
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");
         body.image("Eyes", art + "eyes");
-        body.image("Lids", art + "eyes-closed").add<EyeBlinkCanvas>();
+        body.image("Lids", art + "eyes-closed").add<Blinks>();
         Ref<Image> brows = body.image("Brows", art + "brows-sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);

@@ -1,7 +1,7 @@
 // For a start without the rest of the hospital.
 #include "ads/ads-wrapper.h"
 #include "engine/device.h"
-#include "kit/faces.h"
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "shell/front-door.h"
@@ -13,8 +13,7 @@ static void addMascot(Scene& scene, Vec2 place) {
     for (float x : {-64.0f, 76.0f}) {
         Object& eye = mascot.child("Eye").at(x, -62);
         eye.image("Pupil", "injection/menu/pupil").add<MoveEyeBallToCursor>();
-        eye.image("Lid", "injection/menu/lid-closed").get<Image>().enabled = false;
-        eye.add<EyesAnimation>([&](EyesAnimation& blink) { blink.eyeShades = eye["Lid"].get<Image>(), blink.randomBlinkDelay = {1, 2, 3}; });
+        eye.image("Lid", "injection/menu/lid-closed").add<Blinks>([](Blinks& lids) { lids.pauses = {1, 2, 3}, lids.closed = 0.5f; });
     }
 }
 

@@ -1,0 +1,158 @@
+#include "decorations.h"
+
+Routine ItemSpawner::spawnAll() {
+    for (;;) {
+        start<&ItemSpawner::spawnPair>();
+        co_await seconds(pause);
+    }
+}
+
+Routine ItemSpawner::spawnPair() {
+    auto drop = [this](int kind) {
+        spawn(object, "Item", [&](Object& item) {
+            item.setWorldPosition({randomFloat(-2.5f, 2.5f), object.worldPosition().y});
+            items.at(size_t(kind))(item);
+        });
+    };
+    drop(0);
+    co_await seconds(0.3f);
+    drop(1);
+}
+
+void JointedLine::lateFrame() {
+    Transform here = object.world().inverse();
+    auto& points = object.get<Line>().points;
+    points.clear();
+    for (auto& joint : joints) points.push_back(here * joint->worldPosition());
+}
+
+void Spinner::everyFrame() {
+    constexpr double between = 0.3; // two looks
+    speed = speed > 30 ? speed - 0.01f * speed : 0;
+    object.rotation += speed * game().delta(Clock::Game);
+    double now = game().now(Clock::Game);
+    Pointer& finger = pointer();
+    if (finger.wentDown) fingerWas = finger.position.x, nextLook = now + between;
+    if (!finger.down || now <= nextLook) return;
+    nextLook += between;
+    speed += std::abs(finger.position.x - std::exchange(fingerWas, finger.position.x));
+}
+
+void RewardButtonAnimation::PlayTween() {
+    stop<&RewardButtonAnimation::startShaking>();
+    start<&RewardButtonAnimation::startShaking>();
+}
+
+void RewardButtonAnimation::StopTween() {
+    stop<&RewardButtonAnimation::startShaking>();
+    object.stopTweens();
+}
+
+Routine RewardButtonAnimation::startShaking() {
+    for (float time; (time = nextMove()) >= 0;) co_await seconds(time);
+}
+
+// Begins the next movement and tells how long it takes; less than nothing at the end.
+float RewardButtonAnimation::nextMove() {
+    auto grow = [&](Vec2 size) {
+        object.grow(size).in(scaleDuration / 2).ease(Ease::OutQuad);
+        return scaleDuration / 2;
+    };
+    auto turn = [&](float degrees) {
+        object.turn(degrees).in(perRotationDuration / 2).ease(Ease::OutQuad);
+        return perRotationDuration / 2;
+    };
+    switch (move++) {
+    case 0: startSize = object.scale, startRotation = object.rotation; return delayBetween;
+    case 1: return grow(scaleTo);
+    case 2: return grow(startSize);
+    case 3: swings = numberOfVibrations; return delayBetween;
+    case 4: return turn(zDegreeOffset);
+    case 5: return turn(-zDegreeOffset);
+    case 6: return turn(startRotation);
+    }
+    if (!loop) return -1;
+    move = --swings > 0 ? 4 : 1;
+    return swings > 0 ? nextMove() : delayBetween;
+}
+
+Routine Gleam::pass() {
+    for (float wait = firstAfter;; wait = 8) {
+        co_await seconds(wait);
+        for (float way = 0; way <= 1; way += game().delta(Clock::Game)) {
+            light->object.position.x = std::lerp(-reach, reach, way);
+            light->opacity = 4 * way * (1 - way);
+            co_await nextStep();
+        }
+        light->object.position.x = -reach;
+    }
+}
+
+static Gleam& addGleam(Object& parent, const std::function<void(Collider&)>& shape, float reach) {
+    Object& place = parent.child("Shine");
+    Collider& window = place.add<Collider>([&](Collider& collider) { shape(collider), collider.enabled = false; });
+    Image& light = place.image("Gleam", "life/shine").get<Image>();
+    light.window = window;
+    light.takesHits = false;
+    return place.add<Gleam>([&](Gleam& gleam) {
+        gleam.light = light, gleam.reach = reach + light.size.x / 2;
+        light.object.at(-gleam.reach, 0);
+    });
+}
+
+Gleam& addGleam(Object& parent, Vec2 size) {
+    return addGleam(parent, [=](Collider& window) { window.size = size; }, size.x / 2);
+}
+
+Gleam& addRoundGleam(Object& parent, float radius) {
+    return addGleam(parent, [=](Collider& window) { window.radius = radius; }, radius);
+}
+
+void FillImageTween::StartFill() {
+    stop<&FillImageTween::fill>();
+    start<&FillImageTween::fill>();
+}
+
+Routine FillImageTween::fill() {
+    fillingImage->fill = 0;
+    for (float count = 0, step = 1 / (duration * 100); fillingImage->fill < 1;) {
+        co_await nextStep();
+        fillingImage->fill = count += step;
+    }
+    for (auto& button : activeButtonOnComplete) button->interactable = true;
+}
+
+void Counter::countOnTo(int next) {
+    stop<&Counter::count>(); // two at once would write over each other
+    start<&Counter::count>(std::exchange(goal, next), next);
+}
+
+Routine Counter::count(int from, int to) {
+    auto show = [this](float value) {
+        char digits[20];
+        std::snprintf(digits, sizeof digits, "%02.0f", value);
+        object.get<Text>().words = digits;
+    };
+    for (float time = 0; time < duration; time += game().delta(Clock::Game)) {
+        show(std::lerp(float(from), float(to), time / duration));
+        co_await nextStep();
+    }
+    show(float(to));
+}
+
+Routine ScrollsUp::scroll() {
+    for (auto& view = object.get<ScrollView>(); view.position() < to;) {
+        view.setPosition(view.position() + 0.01f);
+        co_await seconds(0.01f);
+    }
+}
+
+void WalkedWay::firstFrame() {
+    if (level == 1) pieces.at(0).bed->show();
+    int last = level - 2; // it opens now
+    for (int i = 0; i <= last && i < int(pieces.size()); i++) {
+        auto& [path, bed] = pieces[size_t(i)];
+        if (i < last) path->object.position = {};
+        else bed->show(), path->enable();
+    }
+}
