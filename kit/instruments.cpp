@@ -61,57 +61,27 @@ public:
     int finds = 0;
     bool hurried = false; // by a tap on the panel: it jumps to what it finds
 
-    // Tenths of a second for each degree from 50 up.
-    Routine count() {
-        int end = randomInt(98, 103);
-        figures->object.parent->show();
-        for (int value = 50; value < end; value++) {
-            figures->words = std::to_string(value);
-            bar->fill = float(value - 50) / 60;
-            co_await seconds(0.1f);
-        }
-        loopSound("temperature-rise", false);
-        playSound("temperature-alert");
-        co_await seconds(7 - 0.1f * float(end - 50));
-    }
-
-    // Every tenth of a second a degree, to the one that it finds; then it blinks.
-    Routine countUp() {
-        figures->object.parent->show();
-        for (int value = 1; value <= finds; value++) {
-            figures->words = std::to_string(value);
-            if (value > 100) figures->object.parent->get<Image>().picture = "check-up/result-high";
-            bar->fill = float(value) / 115;
-            if (!hurried) co_await seconds(0.1f);
-        }
-        loopSound("temperature-rise", false);
-        playSound("temperature-alert");
-        for (int i = 0; i < 8; i++) {
-            co_await seconds(0.2f);
-            figures->object.show(i % 2);
-        }
-    }
-
     Routine measure() override {
-        bar->fill = 0;
+        bool tells = figures && finds == 0;
+        int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 14 + 5 * found;
+        float low = tells ? 50 : 0, room = tells ? 60 : finds > 0 ? 115 : 33; // of the bar
         playSound("temperature");
         loopSound("temperature-rise", true);
         playerIsDone();
-        if (finds > 0) {
-            co_await countUp();
-            co_return;
-        }
-        if (figures) {
-            co_await count();
-            co_return;
-        }
-        while (bar->fill < 0.4f + 0.15f * float(found)) {
-            co_await seconds(0.05f);
-            bar->fill += 0.03f;
+        if (figures) figures->object.parent->show();
+        for (int value = first; value <= last; value++) {
+            bar->fill = (float(value) - low) / room;
+            if (figures) figures->words = std::to_string(value);
+            if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
+            if (!hurried) co_await seconds(figures ? 0.1f : 0.05f);
         }
         loopSound("temperature-rise", false);
         playSound("temperature-alert");
-        co_await seconds(1.5f);
+        for (int i = 0; i < 8 && finds > 0; i++) {
+            co_await seconds(0.2f);
+            figures->object.show(i % 2);
+        }
+        if (finds == 0) co_await seconds(tells ? 7 - 0.1f * float(last - first) : 1.5f);
     }
 };
 
@@ -126,46 +96,30 @@ public:
     Cuff row;
     int presses = 0, pressed = 0;
     bool ready = false;
-    double lastPress = 0, waitsUntil = 0;
-
-    bool hasty() {
-        double now = game().now(Clock::Game);
-        return now - std::exchange(lastPress, now) < hastyPress && pressed > 0;
-    }
-    void beginAnew() {
-        waitsUntil = lastPress + 0.25;
-        slowDown->ShowPopup();
-        playSound("wrong-pressure-check");
-        pressed = 0;
-        needle->turn(needleAtRest).in(0.2f).ease(Ease::Linear);
-        tint->fade(0).in(0.2f);
-    }
 
     void press() {
-        if (!ready || game().now(Clock::Game) < waitsUntil) return;
-        bool tooFast = row.slowly && hasty(), last = pressed + 1 == presses;
-        if (tooFast && !last) return beginAnew();
+        if (!ready) return;
+        SP_Slowdown::Pace pace = slowDown ? slowDown->press(pressed, presses) : SP_Slowdown::Calm;
+        if (pace == SP_Slowdown::NotYet) return;
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
-        if (!row.needle.empty()) needle->turn(row.needle[size_t(pressed)]).in(1);
-        if (row.slowly) playSound("pressure-check-emotion");
-        if (tooFast) return; // the last one only has to come again
-        if (++pressed == presses) {
-            if (row.slowly) playSound("pressure-maximum");
-            ready = false;
-            playerIsDone();
-            return;
-        }
-        if (!row.needle.empty()) return;
-        float way = row.slowly ? 180 : 75 + 25 * float(found);
-        needle->turn(needleAtRest - way * float(pressed) / float(presses - 1)).in(0.2f).ease(Ease::Linear);
-        tint->fade(0.09f * float(pressed)).in(0.1f);
+        if (slowDown && pace == SP_Slowdown::Calm) playSound("pressure-check-emotion");
+        pressed = pace == SP_Slowdown::Calm ? pressed + 1 : 0;
+        if (row.needle.empty()) {
+            float way = slowDown ? 180 : 75 + 25 * float(found);
+            needle->turn(needleAtRest - way * float(pressed) / float(presses)).in(0.2f).ease(Ease::Linear);
+            tint->fade(0.09f * float(pressed)).in(0.1f);
+        } else needle->turn(row.needle.at(size_t(pressed - 1))).in(1);
+        ready = pressed < presses;
+        if (ready) return;
+        if (slowDown) playSound("pressure-maximum");
+        playerIsDone();
     }
     bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
         if (!ready) return Step::hintAtNearest();
-        hint().tap(pump, row.slowly ? Hint::Once : Hint::Often);
+        hint().tap(pump, Hint::Often);
         return true;
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }

@@ -16,7 +16,7 @@ struct Thermometer {
 };
 StepEntry thermometer(Thermometer row);
 
-// Sits on the arm and is pumped up. The last press lets the air out.
+// Sits on the arm and is pumped up. With the last press the gauge is full, and the air goes out.
 struct Cuff {
     Spot spot{};
     Picture worn{}; // of the body; otherwise the cuff as it is

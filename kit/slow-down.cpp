@@ -20,6 +20,17 @@ Routine SP_Slowdown::BG_Blink() {
     ClosePopup();
 }
 
+SP_Slowdown::Pace SP_Slowdown::press(int before, int all) {
+    double now = game().now(Clock::Game);
+    if (now < waitsUntil) return NotYet;
+    bool hasty = now - std::exchange(pressedAt, now) < hastyPress && before > 0;
+    if (!hasty || before + 1 == all) return hasty ? NotYet : Calm;
+    waitsUntil = now + 0.3;
+    ShowPopup();
+    playSound("wrong-pressure-check");
+    return Hasty;
+}
+
 SP_Slowdown& addSlowDown(Scene& scene) {
     Object& warning = scene.image("SlowDown", "kit/alarm");
     warning.get<Image>().opacity = 0;

@@ -66,7 +66,7 @@ Routine SyringeStep::work() {
         way = Vec2{-std::sin(turned), std::cos(turned)} * (towards * travel);
         syringe.handle->get<Collider>().enable();
         byHand = true, gripped = pointer().down;
-        if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 && row.slowly == 0 ? Hint::Often : Hint::Once);
+        if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 ? Hint::Often : Hint::Once);
         else hint().pull(syringe.handle, way);
         while (moved < 1) co_await nextStep();
         byHand = false;
@@ -99,17 +99,10 @@ void SyringeStep::everyFrame() {
 }
 
 void SyringeStep::press() {
-    double now = game().now(Clock::Game);
-    if (now < waitsUntil) return;
-    bool tooFast = row.slowly > 0 && moved > 0 && now - pressedAt < hastyPress;
-    pressedAt = now;
-    if (!tooFast) return move(1.0f / float(row.presses));
-    if (std::lround(moved * float(row.presses)) >= row.slowly) return;
-    waitsUntil = now + 0.3;
-    slowDown->ShowPopup();
-    playSound("wrong-pressure-check");
-    moved = 0;
-    syringe.fill(row.from, 0.2f);
+    int before = int(std::lround(moved * float(row.presses)));
+    SP_Slowdown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SP_Slowdown::Calm;
+    if (pace == SP_Slowdown::Calm) return move(1.0f / float(row.presses));
+    if (pace == SP_Slowdown::Hasty) moved = 0, syringe.fill(row.from, 0.2f);
 }
 
 void SyringeStep::move(float part) {
@@ -127,7 +120,7 @@ void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;
     syringe = {*tool->held, row.content};
-    if (row.slowly > 0) slowDown = addSlowDown(*game().scene);
+    if (row.slowly) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
 

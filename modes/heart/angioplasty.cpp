@@ -29,13 +29,13 @@ public:
         pumpObj->get<Button>().interactable = true;
         hint().tap((*pump)["Knob"], Hint::Often);
     }
-    // A press on the pump. When the mesh is wide enough, one more ends it.
+    // A press on the pump, until the mesh is wide.
     void StrechGandagi() {
-        if (jaali->scale.x >= 0.999f) return finish();
         for (auto& part : {jaali, baloon}) part->scale.x += 0.05f;
         for (auto& fat : {charbi1, charbi2}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
         playSound("balloon-blow");
         pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
+        if (jaali->scale.x >= 0.999f) finish();
     }
 
     static constexpr float rodIn = -330, rodOut = -1300, pumpIn = 235, pumpOut = 620, handleUp = 108;

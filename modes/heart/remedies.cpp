@@ -108,7 +108,7 @@ StepEntry SP_Injection(const Clinic& clinic) {
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
     Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
-                  .plunger = Plunger::ByPress, .presses = 5, .slowly = 5};
+                  .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
     return step<InjectionStep>(row, [&popup, clinic](InjectionStep& step) {
         step.injection_popup = popup;
         step.taken += calling<&InjectionStep::bringPopup>(step);

@@ -43,7 +43,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        step<HS_Injection>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = 4})
+        step<HS_Injection>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
