@@ -83,11 +83,14 @@ static bool answersAt(const Object& object, Vec2 place) {
 static bool inSight(const Object& object) { return answersAt(object, toCanvas(object, object.worldPosition())); }
 
 void Hint::lateFrame() {
+    double now = game().now(Clock::Game);
+    if (pointer().wentDown || pointer().moved.length() > 3) restsSince = now;
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
     there = there && !covered(*to, goal.centre);
     there = there && !(waitsFor && inSight(*waitsFor));
-    bool held = from && pointer().hand == from && pointer().down; // then the ring alone shows where to
+    auto* tool = from ? from->look<Tool>() : nullptr;
+    bool held = from && pointer().hand == from && (pointer().down || (tool && tool->alone)); // then the ring alone shows where to
     likeness->show(likeness->shown() && there && kind == Lead && !held);
     ring->show(there && kind == Lead);
     hand->show(there && (kind == Tap || (kind == Lead && !held) || (kind == Rub && !pointer().down)));
@@ -97,11 +100,20 @@ void Hint::lateFrame() {
     clock->show(there && ((kind == Tap && press == Hold) || (kind == Lead && gesture == Stay)));
     hand->alpha = 1;
     if (!there) return;
-    float time = float(game().now(Clock::Game) - since);
+    float time = float(now - since);
+    if (kind == Tap && press == Often && pointer().down && now - restsSince > 0.4) tapOn();
     if (kind == Tap) playTap(goal, time);
     if (kind == Lead) playLead(goal, time);
     if (kind == Rub) playRub(goal, time);
     if (kind == Pull) playPull(goal, time);
+}
+
+void Hint::tapOn() {
+    Pointer& finger = pointer();
+    const Object* answers = listener(finger.hitAt(finger.position).object.get(), Behaviour::Press);
+    const Object* asked = listener(to.get(), Behaviour::Press);
+    if (!answers || !asked || !asked->isUnder(*answers)) return;
+    for (bool down : {false, true}) finger.feed(finger.position, down);
 }
 
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.

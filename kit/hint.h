@@ -8,7 +8,7 @@ class Hint : public Behaviour {
 public:
     enum Gesture { Lay, Wipe, Stay }; // at the end of the way
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
-    enum Press { Once, Often, Hold };
+    enum Press { Once, Often, Hold }; // Often: who presses longer goes on tapping
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void rub(const Ref<Object>& target); // with the finger, to and fro
@@ -38,11 +38,12 @@ private:
     static Place placeOf(const Object& object);
     void handAt(Vec2 finger, float size);
     void playTap(const Place& goal, float time);
+    void tapOn();
     void playLead(const Place& goal, float time);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
-    double since = 0, blinks = 0;
+    double since = 0, blinks = 0, restsSince = 0; // restsSince: the finger
 };
 
 // The one of this scene.

@@ -33,7 +33,7 @@ void RubStep::wear(size_t target, float part) {
 }
 
 void RubStep::reached(size_t target) {
-    fingerWas[target] = pointer().position;
+    fingerWas[target] = tool->finger;
     if (row.by == Rub::Touches) touch(target);
 }
 void RubStep::touch(size_t target) {
@@ -48,20 +48,10 @@ void RubStep::over(size_t target) {
         playUnlessPlaying(row.sound);
         return wear(target, 0.02f / row.times);
     }
-    constexpr float wholeWay = 1000, still = 350; // canvas units: for all touches together; and as many a second if nothing moves
-    Vec2 finger = pointer().position;
-    rubbed[target] += std::max(distance(finger, std::exchange(fingerWas[target], finger)), 0.02f * still) * row.times / (wholeWay * effort);
+    constexpr float wholeWay = 1000, still = 350; // canvas units: for all spots together; and as many a second if nothing moves
+    float way = distance(tool->finger, std::exchange(fingerWas[target], tool->finger));
+    rubbed[target] += std::max(way, 0.02f * still) * row.times * float(targets.size()) / (wholeWay * effort);
     for (; rubbed[target] >= 1 && !targets[target].treated; rubbed[target]--) touch(target);
-}
-
-Routine RubStep::workAlone(size_t target) {
-    for (bool right = true; !targets[target].treated; right = !right) {
-        tool->held->moveX(right ? 30 : -30).in(0.12f).ease(Ease::InOutSine);
-        co_await seconds(0.12f);
-        playUnlessPlaying(row.sound);
-        wear(target, 0.17f);
-    }
-    tool->held->moveX(0).in(0.12f);
 }
 
 void RubStep::use(const Rub& given) {
@@ -195,6 +185,7 @@ StepEntry paint(Paint row) {
     for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
     return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
         step.row = row;
+        step.sweeps = true;
         if (!row.comes.empty()) step.comes = step.treatment->part(row.comes).get<Image>();
         if (!row.goes.empty()) step.goes = step.treatment->part(row.goes).get<Image>();
         for (Vec2 place : row.places)
@@ -292,7 +283,7 @@ StepEntry wrap(Wrap row) {
 
 void VisitStep::use(const Visit& given) {
     row = given;
-    inOrder = row.inOrder;
+    inOrder = row.inOrder, stands = row.rests;
 }
 
 void VisitStep::reached(size_t target) {
@@ -301,16 +292,9 @@ void VisitStep::reached(size_t target) {
     start<&VisitStep::treat>(target);
 }
 
-Routine VisitStep::workAlone(size_t target) {
-    at = int(target);
-    return treat(target);
-}
-
 Routine VisitStep::treat(size_t target) {
     playSound(row.sound);
-    if (row.rests) tool->holdOn(true);
     co_await move();
-    if (row.rests) tool->holdOn(false);
     const Spot& spot = row.spots[target];
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
     if (!row.marks.empty()) {
@@ -324,21 +308,6 @@ Routine VisitStep::treat(size_t target) {
 Routine VisitStep::move() {
     Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
     co_await seconds(row.seconds);
-}
-
-void VisitStep::lateFrame() {
-    if (!itsTurn() || goesOnAlone()) return passed.clear();
-    if (!works() && !passed.empty()) {
-        size_t next = *passed.begin();
-        passed.erase(next);
-        if (!targets[next].treated) reached(next);
-    }
-    if (!works() || !tool->inHand()) return;
-    if (row.rests) return tool->object.setWorldPosition(targets[size_t(at)].object->worldPosition() - tool->tip() * canvasUnit);
-    if (inOrder || holds > 0) return;
-    Collider::Shape end = tool->object.get<Collider>().shape();
-    for (size_t i = 0; i < targets.size(); i++)
-        if (int(i) != at && !targets[i].treated && overlap(targets[i].object->get<Collider>().shape(), end)) passed.insert(i);
 }
 
 namespace {
@@ -357,7 +326,7 @@ public:
     }
     bool tooFast() {
         constexpr float span = 0.1f;
-        lately = lately * (1 - float(stepLength) / span) + pointer().moved.length();
+        lately = pointer().down ? lately * (1 - float(stepLength) / span) + pointer().moved.length() : 0;
         double now = game().now(Clock::Game);
         if (now < waitsUntil) return true;
         if (row.fastest == 0 || lately / span < row.fastest) return false;
@@ -384,22 +353,11 @@ public:
     Routine work() override {
         while (part < 1) co_await nextStep();
     }
-    Routine workAlone(size_t target) override {
-        at = int(target);
-        playSound(row.sound);
-        for (part = 0; part < 1;) {
-            co_await nextStep();
-            show(part = std::min(1.0f, part + 0.02f));
-            tool->settle(targets[target].spot.at + (row.to - row.from) * part, 0, 1, 0);
-        }
-        treated(target);
-    }
     void everyFrame() override {
-        if (at < 0 || part == 1 || goesOnAlone()) return;
-        if (!pointer().down) lately = 0;
-        else if (tooFast()) return;
+        if (at < 0 || part == 1) return;
         Vec2 way = row.to - row.from;
-        float along = pulled(way, part, pointer().down);
+        bool across = std::ranges::count(targets, true, &Target::passed) > 2; // one stroke over all lines means all of them
+        float along = across || goesOnAlone() ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
         if (along == 0) return;
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);
@@ -468,14 +426,6 @@ public:
         treated(laid);
         if (!row.keepsHold) tool->holdOn(false);
     }
-    Routine workAlone(size_t target) override {
-        reached(target);
-        co_await seconds(0.2f);
-        tool->settle(row.dish, 0, 1, 0.35f);
-        co_await seconds(0.35f);
-        reached(targets.size() - 1);
-        co_await seconds(0.1f);
-    }
 };
 
 class SprayStep : public Step {
@@ -506,7 +456,7 @@ StepEntry trace(Trace row) {
     for (Vec2 place : row.then) beginnings.push_back({place});
     return step<TraceStep>(row.tool, row.look, beginnings, [row](TraceStep& step) {
         step.row = row;
-        step.inOrder = true;
+        step.inOrder = step.sweeps = true;
         if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         bool sideways = std::abs(way.x) > std::abs(way.y), back = (sideways ? way.x : way.y) < 0;
@@ -539,6 +489,7 @@ StepEntry carry(Carry row) {
 StepEntry spray(Spray row) {
     return step<SprayStep>(row.tool, row.look, row.spots, [row](SprayStep& step) {
         step.row = row;
+        step.sweeps = true;
         step.cloud = step.treatment->panels->child("Cloud").add<Particles>([&](Particles& cloud) {
             cloud.pictures = {row.drops};
             cloud.burst = 8, cloud.life = 0.6f, cloud.area = {70, 50}, cloud.speed = 130;

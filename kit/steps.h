@@ -3,7 +3,6 @@
 #pragma once
 #include "effects.h"
 #include "treatment.h"
-#include <set>
 
 // ---- Rubbing, brushing, cleaning
 
@@ -33,13 +32,12 @@ public:
     Ref<Object> soil;
     Ref<ProgressBar> bar;
 
-    RubStep() { gesture = Hint::Wipe; }
+    RubStep() { gesture = Hint::Wipe, sweeps = true; }
     void use(const Rub& given);
     void begin() override;
     void reached(size_t target) override;
     void left(size_t target) override;
     void over(size_t target) override;
-    Routine workAlone(size_t target) override;
     float turnedInHand() const override { return 0; }
 
 protected:
@@ -81,7 +79,6 @@ public:
     BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
     void reached(size_t) override {} // it stays in the hand
-    bool onlyStays() const override { return true; }
     void over(size_t target) override;
     void everyFrame() override;
 
@@ -126,6 +123,7 @@ public:
     Put row;
     Ref<Object> staying;
     Ref<Particles> drops;
+
     void getReady() override;
     Routine work() override;
     Routine putAway() override;
@@ -173,10 +171,9 @@ class VisitStep : public Step {
 public:
     Visit row;
 
+    VisitStep() { sweeps = true; }
     void use(const Visit& given);
     void reached(size_t target) override;
-    void lateFrame() override;
-    Routine workAlone(size_t target) override;
     float turnedInHand() const override { return 0; }
 
 protected:
@@ -184,7 +181,6 @@ protected:
 
 private:
     Routine treat(size_t target);
-    std::set<size_t> passed; // while it worked: they have their turn, too
 };
 StepEntry visit(Visit row);
 

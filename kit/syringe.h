@@ -29,7 +29,7 @@ struct Syringing {
     Plunger plunger = Plunger::ByItself;
     float seconds = 1.5f;   // by itself
     int presses = 5;
-    int slowly = 0;         // a hasty one among the first so many is warned of, and all begin anew; later it doesn't count
+    bool slowly = false;    // a hasty one is warned of, and all begin anew
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again
@@ -43,6 +43,7 @@ public:
     Syringing row;
     Syringe syringe;
 
+    SyringeStep() { sweeps = true; }
     void use(const Syringing& given);
     void begin() override;
     void everyFrame() override;
@@ -56,7 +57,6 @@ private:
     void press();
     void move(float part);
     Ref<SP_Slowdown> slowDown;
-    double pressedAt = 0, waitsUntil = 0;
     float moved = 0; // of the plunger's way
     bool byHand = false, gripped = false;
     Vec2 way;        // that the finger has to go

@@ -8,37 +8,37 @@
 void Tool::wake(Step& use) {
     step = use;
     rest->get<Image>().takesHits = held->get<Image>().takesHits = true; // also on its way home
-    if (inHand()) return goOn();
-    pulse(true);
-    bool early = game().now(Clock::Game) - droppedEarly < 3 && !pointer().hand && !pointer().down;
-    if (!early) return;
-    take();
-    finger = takenAt = workedAt = droppedAt;
-    letFall();
+    if (inHand()) goOn();
+    else pulse(true);
 }
 
 void Tool::goOn() {
     game().touches.forget(object); // what it already lies on counts now
     calmSince = game().now(Clock::Game) + 1; // and what it only covers, if the finger stays
+    if (!alone && step->goesOnAlone()) start<&Tool::goOnAlone>();
 }
 
 void Tool::sleep() {
-    step = nullptr;
+    step = nullptr, follows = false, taps = 0;
     rest->get<Image>().takesHits = held->get<Image>().takesHits = false;
     pulse(false);
     if (inHand()) letGo();
 }
 
+// Quick hands tap before it waits for that; none of it is lost.
 Routine Tool::tap() {
-    if (game().now(Clock::Game) - std::exchange(tappedAt, -10) < 0.8) co_return; // a quick hand was here already
     awaitsTap = true;
     for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
     pulse(true);
-    while (awaitsTap) co_await nextStep();
+    while (taps == 0) co_await nextStep();
+    awaitsTap = false, taps--;
     object.scale = object.get<ScaleTween>().from;
     bool atWork = step && step->works(); // more taps may come
     for (auto& look : {rest, held}) look->get<Image>().takesHits = atWork;
     pulse(false);
+}
+void Tool::pressed() {
+    if (awaitsTap || (step && step->works())) taps++;
 }
 
 void Tool::pulse(bool on) {
@@ -87,56 +87,73 @@ bool Tool::meant() const {
     Vec2 at = pointer().position;
     Object* hit = pointer().hitAt(at).object.get();
     if (hit && !hit->isUnder(object)) return false;
-    if (inHand() || grip != ByHand) return true;
+    if ((inHand() && !alone) || grip != ByHand) return true;
     if (!object.inScene() || (step && step->works())) return false;
     return hit || rest->get<Image>().contains(pointer().worldPosition()); // perhaps it has its turn in a moment
 }
 
-void Tool::take() {
+void Tool::take(Vec2 from) {
     stopRoutines(); // it may still be on its way home
+    if (auto* other = pointer().hand ? pointer().hand->look<Tool>() : nullptr) other->drop();
     pointer().take(object);
-    playUnlessPlaying("tool-pick-up");
     object.moveTo(*tray->layer);
     pulse(false);
     object.get<Collider>().enable();
     object.grow(1).in(0.15f);
     object.turn(turnedInHand()).in(0.15f);
     show(true);
-    landing = false, caught = nullptr;
-    finger = takenAt = workedAt = calmAt = pointer().worldPosition() / canvasUnit;
+    alone = worked = false, caught = nullptr;
+    finger = takenAt = workedAt = calmAt = from;
     hangs = grip == Anywhere ? aboveFinger(finger) : end() - finger;
-    if (step) step->taken(), step->pointTheWay();
 }
 
 void Tool::everyFrame() {
     Pointer& press = pointer();
+    Vec2 pressed = press.worldPosition() / canvasUnit;
+    double now = game().now(Clock::Game);
     if (press.wentDown) {
         follows = meant();
-        if (follows && inHand()) { // it held on, or was let go of just now, and comes to the finger
-            hangs = end() - press.worldPosition() / canvasUnit;
-            if (std::exchange(landing, false)) press.holdsOn = false;
+        if (follows && inHand()) { // it held on, or went on alone, and comes to the finger
+            hangs = end() - pressed;
+            if (alone) obey(), press.holdsOn = false;
         }
     }
+    if (press.wentUp && follows && !step && distance(press.position, press.pressedAt) > far) finger = pressed, droppedEarly = now;
+    if (press.down && follows && step) sweep();
     if (!inHand()) {
-        if (press.wentUp && std::exchange(follows, false) && !step && distance(press.position, press.pressedAt) > far)
-            droppedAt = press.worldPosition() / canvasUnit, droppedEarly = game().now(Clock::Game);
-        bool pulled = grip != ByHand || distance(press.position, press.pressedAt) > 5;
-        if (!press.down || !follows || !pulled || !step || step->works()) return;
-        take();
+        if (!step || step->works()) return;
+        bool pulled = press.down && follows && (grip != ByHand || distance(press.position, press.pressedAt) > 5);
+        bool early = now - droppedEarly < 3 && !press.down;
+        if (!pulled && (press.hand || (!early && !step->goesTo()))) return;
+        take(pulled ? pressed : early ? finger : end());
+        if (!pulled) start<&Tool::goOnAlone>();
+        if (pulled || early) playUnlessPlaying("tool-pick-up"), step->taken();
+        droppedEarly = -10;
+        step->pointTheWay();
     }
-    if (landing) return land();
-    if (press.down && !follows) return;
+    if (!alone && press.down && !follows) return;
     follow();
     catchTarget();
 }
 
+// What a stroke passes, as one sees it, has its turn, also while the tool is at work.
+void Tool::sweep() {
+    Collider::Shape way;
+    Vec2 now = pointer().worldPosition() / canvasUnit;
+    for (Vec2 finger : {now, now - pointer().moved})
+        for (Vec2 part : {finger, finger + aboveFinger(finger)}) way.bounds.include(way.points[way.count++] = part * canvasUnit);
+    step->passedBy(way);
+}
+
 void Tool::follow() {
     Vec2 pressed = pointer().worldPosition() / canvasUnit;
-    if (!landing) finger = pressed;
-    if (caught && (!step || step->wants(*caught) < 0 || distance(finger, caughtAt) > 130)) caught = nullptr;
-    if (grip != AsTheFinger) {
+    if (!alone) finger = pressed;
+    if (caught && (!step || step->wants(*caught) < 0 || (!alone && distance(finger, caughtAt) > 130))) caught = nullptr;
+    if (const Object* spot = step ? step->standsOn() : nullptr) {
+        hangs = spot->worldPosition() / canvasUnit - finger;
+    } else if (caught || (!alone && grip != AsTheFinger)) {
         Vec2 wanted = caught ? caught->worldPosition() / canvasUnit - caughtAt : aboveFinger(finger);
-        hangs += (wanted - hangs) * 0.2f;
+        hangs += (wanted - hangs) * (alone ? 0.1f : 0.2f);
     }
     float wanted = facing(finger + hangs, turnedInHand());
     if (side != wanted) face(std::clamp(side + wanted * 0.15f, -1.0f, 1.0f));
@@ -145,85 +162,84 @@ void Tool::follow() {
     object.setWorldPosition(object.worldPosition() + withinView(now) - now);
 }
 
-bool Tool::touchesTarget() const {
-    return std::ranges::any_of(game().touches.with(object.get<Collider>()),
-                               [&](auto& other) { return other && step->wants(other->object) >= 0; });
-}
-
-// Of the open targets under the finger or the tool, the one nearest to its end.
+// Of the open targets under its end, the finger or its picture, the nearest. Where it moves as the finger does, only the end counts.
 Ref<Object> Tool::liesOn() const {
-    Collider::Shape tip, all;
-    tip.points[0] = finger * canvasUnit, tip.count = 1, tip.radius = about * canvasUnit;
-    Vec2 round{tip.radius, tip.radius};
-    tip.bounds = {tip.points[0] - round, tip.points[0] + round};
-    const Image& picture = held->get<Image>();
-    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
-        all.points[all.count] = held->world() * (picture.low() + corner * picture.size);
-        all.bounds.include(all.points[all.count++]);
+    Collider::Shape parts[3]{object.get<Collider>().shape()};
+    if (grip != AsTheFinger) {
+        auto& [end, tip, all] = parts;
+        tip.points[0] = finger * canvasUnit, tip.count = 1, tip.radius = about * canvasUnit;
+        Vec2 round{tip.radius, tip.radius};
+        tip.bounds = {tip.points[0] - round, tip.points[0] + round};
+        const Image& picture = held->get<Image>();
+        for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
+            all.bounds.include(all.points[all.count++] = held->world() * (picture.low() + corner * picture.size));
     }
-    Ref<Object> nearest;
-    auto apart = [&](const Object& one) { return distance(one.worldPosition(), end() * canvasUnit); };
-    for (auto& [target, spot, treated, stayed] : step->targets) {
-        if (!target->inScene() || step->wants(*target) < 0 || withinView(target->worldPosition()) != target->worldPosition()) continue;
-        Collider::Shape place = target->get<Collider>().shape();
-        if ((overlap(place, tip) || overlap(place, all)) && (!nearest || apart(*target) < apart(*nearest))) nearest = target;
-    }
-    return nearest;
+    const Step::Target* found = step->nearest([&](const Step::Target& target) {
+        Vec2 at = target.object->worldPosition();
+        Collider::Shape place = target.object->get<Collider>().shape();
+        return withinView(at) == at && std::ranges::any_of(parts, [&](auto& part) { return part.count > 0 && overlap(place, part); });
+    });
+    return found ? found->object : nullptr;
 }
 
 void Tool::catchTarget() {
     double now = game().now(Clock::Game);
     if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now;
-    if (caught || grip == AsTheFinger || !step || step->works() || now - calmSince < 0.2 || distance(finger, takenAt) < far) return;
-    if (!touchesTarget()) caught = liesOn(), caughtAt = finger;
+    bool rests = now - calmSince > 0.2 && distance(finger, takenAt) > far;
+    if (rests && !alone && !caught && grip != AsTheFinger && step && !step->works()) caught = liesOn(), caughtAt = finger;
 }
 
 void Tool::dragEnded() {
     if (!inHand() || pointer().holdsOn) return;
-    if (isLeftToWork()) return letFall();
-    bool moved = step && !step->works() && distance(finger, workedAt) >= far && !touchesTarget();
-    bool worked = workedAt != takenAt; // it did what it could, and is put aside
-    if (!moved || (worked && (grip == AsTheFinger || !liesOn()))) drop();
-    else if (grip == AsTheFinger) drop(true);
-    else letFall();
+    bool busy = step && step->works(), near = distance(finger, workedAt) < far; // to where it was taken, or has worked last
+    bool putAside = near ? !worked : worked && !liesOn();
+    if (!step || (!busy && putAside)) return drop();
+    worked = worked && (near || busy);
+    start<&Tool::goOnAlone>();
 }
 
-// What only has to stay on its target does so by itself.
-bool Tool::isLeftToWork() const { return step && !step->works() && step->onlyStays() && touchesTarget(); }
-
-void Tool::letFall() {
-    pointer().holdsOn = landing = true;
-    landed = false, caught = nullptr;
-    letGoAt = game().now(Clock::Game);
+// Without the finger it does what it lies on, and then what its stroke has passed. Where there is nothing it is refused, unless a
+// target is only coming.
+Routine Tool::goOnAlone() {
+    pointer().holdsOn = alone = true, caught = nullptr;
+    Vec2 lies = finger, place;
+    double now = game().now(Clock::Game), end = now + 3, patience = 0;
+    while (step && inHand()) {
+        now = game().now(Clock::Game);
+        if (caught && step->gesture == Hint::Wipe) finger = caughtAt + Vec2{70, 30} * std::sin(float(now) * 16);
+        if (!caught && !step->works()) {
+            finger = caughtAt = lies;
+            if (!worked) caught = liesOn();
+            if (!caught) caught = step->goesTo();
+            const Step::Target* next = step->nearest();
+            bool moves = distance(next ? next->object->worldPosition() / canvasUnit : Vec2{}, place) > 0.8f;
+            if (next) place = next->object->worldPosition() / canvasUnit;
+            if (moves && now < end) patience = now + 0.05;
+            if (!caught && (worked || now > patience)) break;
+        }
+        co_await nextStep();
+    }
+    drop(!worked);
 }
 
-// Let go of, it glides to the target that it lies on, or waits for one that is only coming.
-void Tool::land() {
-    if (!caught && !landed) caught = liesOn(), caughtAt = finger;
-    follow();
-    if (isLeftToWork()) return;
-    if (!step || (landed && !step->works())) return drop();
-    if (caught || landed) return;
-    const Step::Target* next = step->nearest();
-    Vec2 place = next ? next->object->worldPosition() / canvasUnit : Vec2{};
-    double now = game().now(Clock::Game);
-    bool comes = distance(place, std::exchange(awaited, place)) > 0.8f;
-    if (comes && now - letGoAt < 3) comesAt = now;
-    if (now - std::max(letGoAt, comesAt) > 0.05) drop(true);
-}
-
+// What it has taken up stays in it without a press.
 void Tool::holdOn(bool on) {
     if (!inHand()) return;
-    landing = false;
-    if (on) takenAt = finger;    // what it has taken up is carried further, too
+    if (on) takenAt = finger;    // and is carried further, too
     else hangs = end() - finger; // it comes to the finger from where it rested
-    pointer().holdsOn = on;
-    if (!on && !pointer().down) drop();
+    if (!step || !step->goesOnAlone()) obey();
+    pointer().holdsOn = on || alone;
+    if (!pointer().holdsOn && !pointer().down) drop();
+}
+
+void Tool::obey() {
+    stop<&Tool::goOnAlone>();
+    alone = false;
 }
 
 void Tool::letGo() {
     if (inHand()) pointer().letGo();
-    follows = landing = false;
+    alone = false;
     object.get<Collider>().disable();
 }
 
@@ -240,7 +256,7 @@ void Tool::drop(bool refused) {
     } else playUnlessPlaying("tool-drop");
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     start<&Tool::comeToRest>();
-    if (step) step->pointTheWay();
+    if (step) step->putAside(), step->pointTheWay();
 }
 
 void Tool::fly() {
@@ -267,10 +283,6 @@ Routine Tool::goHome() {
 }
 
 // ---- On the patient
-
-void Tool::pressed() {
-    if (!std::exchange(awaitsTap, false) && step && step->works()) tappedAt = game().now(Clock::Game);
-}
 
 Routine Tool::squeeze(float time) {
     Image& image = held->get<Image>();
@@ -321,18 +333,17 @@ void Tool::stay(Object& parent) {
     home = object.position, homeSize = object.scale.x, homeTurned = object.rotation;
 }
 
-void Tool::count(Collider& other, void (Step::*what)(size_t)) {
+void Tool::count(Collider& other, void (Step::*what)(size_t), bool there) {
     if (!step || !inHand()) return;
     Vec2 place = other.object.worldPosition();
     int target = step->wants(other.object);
     if (target < 0 || withinView(place) != place) return;
-    landed = landing;
-    workedAt = finger;
+    if (there) worked = true, workedAt = finger;
     ((*step).*what)(size_t(target));
 }
 void Tool::touched(Collider& other) { count(other, &Step::arrives); }
 void Tool::touching(Collider& other) { count(other, &Step::stays); }
-void Tool::parted(Collider& other) { count(other, &Step::left); }
+void Tool::parted(Collider& other) { count(other, &Step::left, false); }
 
 // ---- The tray
 

@@ -41,9 +41,10 @@ public:
     void sleep();
     bool inHand() const { return pointer().hand.get() == &object; }
     Routine tap(); // ends when it has been tapped where it lies, in its tray or at work, for once
-    void take();
     void goOn(); // in the hand, with the next target
     void holdOn(bool on); // it stays in the hand without a press, as it holds something
+    bool alone = false;   // in the hand of nobody: it goes on by itself
+    Vec2 finger;          // that holds it, on the canvas, or would
     void drop(bool refused = false); // flies home, and can be taken again at once
     void letGo();         // stays where it is, no longer in the hand
     void showAtWork(bool on);
@@ -69,37 +70,35 @@ public:
     void parted(Collider& other) override;
 
 private:
-    void count(Collider& other, void (Step::*what)(size_t));
+    void count(Collider& other, void (Step::*what)(size_t), bool there = true);
     void show(bool inHand);
     void pulse(bool on);
+    void take(Vec2 from);
     Routine comeToRest();
     void fly();
     void face(float side);
     void pop();
     bool meant() const;
+    void sweep();
     void follow();
-    bool touchesTarget() const;
     Ref<Object> liesOn() const;
     void catchTarget();
-    bool isLeftToWork() const;
-    void letFall();
-    void land();
+    Routine goOnAlone();
+    void obey();
 
     Ref<Step> step; // what it is needed for now
-    bool follows = false, awaitsTap = false;
+    bool follows = false; // the press that lasts
+    bool worked = false;  // since it was taken
+    bool awaitsTap = false;
+    int taps = 0; // at work, that are still to count
     float side = 1; // from 1 to -1, as it turns round
-    Vec2 finger, takenAt, workedAt; // on the canvas; workedAt: when it last reached or left a target
+    Vec2 takenAt, workedAt; // by the finger; workedAt: when it last touched a target
     Vec2 hangs;           // its end, seen from the finger
     Vec2 calmAt;          // the finger has been about there,
     double calmSince = 0; // so long
     Ref<Object> caught;   // the target to which it has glided; it moves about it as the finger does
     Vec2 caughtAt;
-    bool landing = false, landed = false; // let go of, it still glides to its target, or waits for one that is coming
-    double letGoAt = 0, comesAt = 0;
-    Vec2 awaited;
-    Vec2 droppedAt;            // before it had its turn: it takes itself there as soon as it has
-    double droppedEarly = -10;
-    double tappedAt = -10; // at work, before it waited for that
+    double droppedEarly = -10; // before it had its turn: it takes itself there as soon as it has
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

@@ -9,7 +9,7 @@
 void Step::begin() {
     active = true, isDone = alone = false;
     at = -1;
-    for (auto& target : targets) target.treated = false, target.held = 0;
+    for (auto& target : targets) target.treated = target.passed = false, target.held = 0;
     begins();
     getReady();
 }
@@ -20,7 +20,7 @@ void Step::getReady() {
 }
 
 Routine Step::offer() {
-    co_await treatment->tray->offer(tool);
+    if (!goesTo()) co_await treatment->tray->offer(tool);
     pointTheWay();
     tool->wake(*this);
 }
@@ -29,7 +29,7 @@ Routine Step::toolTapped() {
     co_await treatment->tray->offer(tool);
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
     if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
-    hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest);
+    hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest, Hint::Often);
     co_await tool->tap();
     hint().off();
 }
@@ -42,28 +42,37 @@ bool Step::open(size_t target) const {
 }
 
 int Step::wants(const Object& object) const {
-    for (size_t i = 0; active && !alone && at < 0 && i < targets.size(); i++)
+    for (size_t i = 0; active && at < 0 && i < targets.size(); i++)
         if (targets[i].object.get() == &object && open(i)) return int(i);
     return -1;
 }
 
 void Step::pointTheWay() {
-    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && !alone && at < 0 && open(i));
+    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && at < 0 && open(i));
     if (among) among->pointTheWay();
     else if (!hintAtNearest()) hint().off();
 }
 
-const Step::Target* Step::nearest() const {
+const Step::Target* Step::nearest(const std::function<bool(const Target&)>& which) const {
     const Target* found = nullptr;
-    auto far = [&](const Target& one) { return distance(one.object->worldPosition(), tool->object.worldPosition()); };
+    auto far = [&](const Target& one) { return distance(one.object->worldPosition() / canvasUnit, tool->end()); };
     for (auto& target : targets)
-        if (target.object->shown() && (!found || (tool && far(target) < far(*found)))) found = &target;
+        if (target.object->shown() && (!which || which(target)) && (!found || (tool && far(target) < far(*found)))) found = &target;
     return found;
+}
+
+Ref<Object> Step::goesTo() const {
+    const Target* next = nearest([&](const Target& target) { return alone || target.passed; });
+    return next ? next->object : nullptr;
+}
+
+void Step::passedBy(const Collider::Shape& stroke) {
+    for (auto& target : targets) target.passed |= sweeps && overlap(target.object->get<Collider>().shape(), stroke);
 }
 
 bool Step::hintAtNearest() {
     const Target* target = nearest();
-    if (!target) return false;
+    if (!target || alone) return false;
     if (tool) hint().lead(tool->object, target->object, holds > 0 ? Hint::Stay : gesture);
     else hint().tap(target->object, press);
     hint().done = holds > 0 ? target->held / holds : 0;
@@ -76,6 +85,8 @@ float Step::turnedInHand() const {
 }
 
 void Step::arrives(size_t target) {
+    targets[target].passed = true;
+    pointTheWay(); // it is the nearest now
     if (targets[target].held >= holds) reached(target);
 }
 
@@ -92,7 +103,7 @@ void Step::stays(size_t target) {
 void Step::reached(size_t target) {
     at = int(target);
     pointTheWay();
-    auto& [place, rests, done, held] = targets[target];
+    auto& [place, rests, done, passed, held] = targets[target];
     if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
     start<&Step::workThrough>();
@@ -100,56 +111,25 @@ void Step::reached(size_t target) {
 
 Routine Step::workThrough() {
     co_await work();
-    if (tool && !lastOne()) {
-        sparkle(size_t(at));
-        tool->sleep();
-        if (!enough()) co_await tool->goHome(); // there is more to do with it
-    }
+    if (tool && !lastOne()) sparkle(size_t(at)), tool->sleep();
     treated(size_t(at));
-    if (!active || alone) co_return;
+    if (!active) co_return;
     hint().off();
+    if (tool && !goesTo()) co_await tool->goHome();
     getReady();
 }
 
 void Step::treated(size_t target) {
-    bool rest = enough() && !lastOne() && !alone;
     targets[target].treated = true;
     at = -1;
     active = !std::ranges::all_of(targets, &Target::treated);
-    if (rest) alone = true, start<&Step::doTheRest>();
+    alone = byHand > 0 && std::ranges::count(targets, true, &Target::treated) >= long(byHand);
+    if (!active || alone) playerIsDone();
     pointTheWay();
     if (active && tool && tool->inHand()) tool->goOn();
     if (active) return;
-    playerIsDone();
     sparkle(target);
     start<&Step::finish>();
-}
-
-bool Step::enough() const {
-    return byHand > 0 && std::ranges::count(targets, true, &Target::treated) + 1 >= long(byHand);
-}
-
-// The tool goes from one to the next.
-Routine Step::doTheRest() {
-    playerIsDone();
-    tool->sleep();
-    co_await seconds(0.2f);
-    while (active) {
-        size_t next = 0;
-        while (!open(next)) next++;
-        auto& [place, rests, done, held] = targets[next];
-        place->show();
-        tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size, 0.25f);
-        co_await seconds(0.25f);
-        co_await workAlone(next);
-    }
-}
-
-Routine Step::workAlone(size_t target) {
-    at = int(target);
-    co_await work();
-    if (!lastOne()) sparkle(target);
-    treated(target);
 }
 
 void Step::playerIsDone() {

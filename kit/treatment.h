@@ -30,13 +30,16 @@ public:
         Ref<Object> object;
         Spot spot;
         bool treated = false;
-        float held = 0; // so long, if it has to be
+        bool passed = false; // by a stroke of the tool, which has its way there, too
+        float held = 0;      // so long, if it has to be
     };
     std::string name;
     Ref<Treatment> treatment;
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
+    bool sweeps = false;  // what a stroke of the tool passes has its turn: it does the same everywhere, and nothing stays there
+    bool stands = false;  // the tool, on its target as long as it works in the hand, wherever the finger goes
     size_t byHand = 0;    // so many are treated by the player, and the rest by the tool itself; 0: all
     Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
@@ -55,10 +58,8 @@ public:
     virtual void left(size_t) {}            // also when it is dropped there
     virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
-    virtual Routine workAlone(size_t target); // by itself, where the tool has come to
     virtual float turnedInHand() const;     // of the tool: as it will lie on the target, if it does
     virtual Routine putAway();              // when all targets are treated
-    virtual bool onlyStays() const { return holds > 0; } // the tool works as long as it is there, moved or not
     virtual void partOver() {}              // of several that it leads, one is over
 
     Routine toolTapped();         // ends when the player has tapped the tool, in its tray or at work
@@ -68,7 +69,11 @@ public:
     bool lastOne() const;         // nothing else is left to treat
     void playerIsDone();          // at the latest when all targets are treated; the rest goes by itself
     int wants(const Object& object) const; // the number of an open target, or -1
-    const Target* nearest() const;         // that the hint leads to
+    const Target* nearest(const std::function<bool(const Target&)>& which = {}) const; // of the open ones, to the tool
+    Ref<Object> goesTo() const;                 // the nearest that the tool goes to by itself
+    void passedBy(const Collider::Shape& stroke); // of the tool
+    void putAside() { for (auto& target : targets) target.passed = false; }
+    const Object* standsOn() const { return stands && works() ? targets[size_t(at)].object.get() : nullptr; }
     void arrives(size_t target), stays(size_t target); // what the tool tells; it may have to be held there first
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
@@ -84,12 +89,10 @@ public:
 protected:
     Routine offer();
     Routine workThrough();
-    Routine doTheRest();
     Routine finish();
     int at = -1; // the target in work
 
 private:
-    bool enough() const; // done by the player, with the target in work
     bool active = false, isDone = false, alone = false;
 };
 

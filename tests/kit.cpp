@@ -114,12 +114,30 @@ TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
     EXPECT_EQ(told(), "finished");
 }
 
-TEST_F(Kit, WhatHasToBeHeldStaysWhereItIsLetGoOf) {
-    begin(2, {put(plaster({0, 100})).held(2)});
+TEST_F(Kit, WhatIsLetGoOfAtWorkGoesOnByItself) {
+    Rub swabs = swab({{0, 100}});
+    swabs.times = 20;
+    const Beam light{.tool = "Lamp", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 1.5f, .leaves = "kit/spark"};
+    for (auto& [name, kind] : {std::pair{"Plaster", put(plaster({0, 100})).held(2)}, {"Swab", rub(swabs)}, {"Lamp", beam(light)}}) {
+        begin(2, {kind});
+        hand.drag(name, std::string(name) + "Spot");
+        pass(0.5f);
+        EXPECT_EQ(told(), "") << name;
+        pass(3.5f);
+        EXPECT_EQ(told(), "finished") << name;
+    }
+}
+
+TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
+    begin(3, {together("Both", {put(plaster({-200, 100})).held(3), rub(swab({{200, 100}}))})});
+    Vec2 home = place("Plaster");
     hand.drag("Plaster", "PlasterSpot");
+    pass(0.5f);
+    hand.drag("Swab", "SwabSpot");
     pass(1);
-    EXPECT_EQ(told(), "");
-    pass(3);
+    EXPECT_NEAR(distance(place("Plaster"), home), 0, 0.5f);
+    hand.drag("Plaster", "PlasterSpot");
+    pass(4);
     EXPECT_EQ(told(), "finished");
 }
 
@@ -143,11 +161,20 @@ TEST_F(Kit, OfALongRowThePlayerDoesTheFirstOnes) {
 }
 
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
-    begin(2, {rub(swab({{-200, 100}, {0, 100}, {200, 100}}))});
-    Vec2 home = place("Swab");
-    press(home), press(home + Vec2{20, 20}), press({-380, 100}), press({380, 100}), press({380, 100}, false);
-    pass(1);
-    EXPECT_EQ(told(), "finished");
+    const ToolLook star{.held = "kit/star"};
+    const std::vector<Spot> row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
+    Rub swabs{.tool = "Tool", .look = star, .spots = row, .times = 10, .leaves = "kit/spark"};
+    for (auto& kind : {rub(swabs), visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
+                       beam({.tool = "Tool", .look = star, .spots = row, .leaves = "kit/spark"}), syringe({.tool = "Tool", .spots = row}),
+                       trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
+        begin(2, {kind});
+        Vec2 home = place("Tool");
+        press(home), press(home + Vec2{20, 20});
+        for (float x = -380; x < 240; x += 20) press({x, 60});
+        press({240, 60}, false);
+        pass(16);
+        EXPECT_EQ(told(), "finished");
+    }
 }
 
 TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
@@ -184,7 +211,7 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
 
 TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .fastest = 2500}),
-              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = 5, .depth = 0})});
+              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = true, .depth = 0})});
     auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
     hand.drag("Pen", "PenSpot");
     pass(0.3f);
@@ -201,11 +228,11 @@ TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     auto pump = [&](int times, float pause) {
         for (int i = 0; i < times; i++) hand.tap("Plunger"), pass(pause);
     };
-    pump(3, 0.4f), pump(2, 0.1f); // the last one begins anew
+    pump(3, 0.1f), pass(0.4f);    // all begin anew
+    pump(3, 0.4f), pump(2, 0.1f); // only the last one has to come again
     pass(1);
     EXPECT_EQ(told(), "");
-    pump(5, 0.4f);
-    pass(1);
+    pump(1, 1);
     EXPECT_EQ(told(), "finished");
 }
 
@@ -259,22 +286,20 @@ TEST_F(Kit, AToolThatIsTappedAtWorkKeepsItsSize) {
     EXPECT_EQ(told(), "finished");
 }
 
-TEST_F(Kit, WhatAToolPassesWhileItWorksHasItsTurn) {
-    begin(2, {visit({.tool = "Flask", .look = {.held = "kit/star"}, .spots = {{{0, 200}}, {{0, 0}}, {{0, -200}}}, .seconds = 1})});
-    Vec2 home = place("Flask");
-    press(home), press(home + Vec2{20, 20});
-    for (float y = 300; y > -200; y -= 20) press({0, y});
-    press({300, -100}), press({300, -100}, false);
-    pass(5);
-    EXPECT_EQ(told(), "finished");
-}
-
 TEST_F(Kit, QuickTapsOnAToolAtWorkCount) {
     begin(2, {::step<Pump>("Pump", {.held = "kit/star"}, {{{0, 0}}})});
     hand.drag("Pump", "PumpSpot");
     pass(0.8f);
     for (int taps = 0; taps < 3; taps++) hand.tap("Pump"), pass(0.3f);
     pass(1.5f);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, WhoPressesOnWhereTapsAreAskedGoesOnTapping) {
+    begin(2, {::step<Pump>("Pump", {.held = "kit/star"}, {{{0, 0}}}), taps({.name = "Knee", .spot = {{0, 0}}, .times = 4})});
+    hand.drag("Pump", "PumpSpot");
+    press({0, 0});
+    pass(8);
     EXPECT_EQ(told(), "finished");
 }
 

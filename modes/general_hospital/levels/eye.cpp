@@ -31,7 +31,7 @@ public:
     void getDropReady() {
         isDropFall = true;
         place->show();
-        hint().tap(place);
+        hint().tap(place, Hint::Often);
     }
     void PointerDown() {
         if (isDropFall) start<&DropperCollision::squeeze>();

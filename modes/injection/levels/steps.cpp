@@ -87,6 +87,7 @@ StepEntry veinTaps(VeinTaps row) {
     vein.spot.name = "TapNow";
     return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
         step.use(vein);
+        step.press = Hint::Once; // each at its moment
         Object& bar = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
         step.bar_ = bar;
         float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
