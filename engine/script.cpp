@@ -49,7 +49,7 @@ bool inSight(const Object& object) {
     return false;
 }
 
-static std::vector<Ref<Object>> allNamed(const std::string& path) {
+std::vector<Ref<Object>> allNamed(const std::string& path) {
     auto slash = path.rfind('/');
     std::string name = slash == path.npos ? path : path.substr(slash + 1);
     std::vector<Ref<Object>> found;
@@ -90,8 +90,7 @@ void PlayerHand::wait(float seconds) {
 static ScriptFault notThere(const std::string& path) {
     std::string name = path.substr(path.rfind('/') + 1);
     std::set<std::string> names;
-    for (Object* root : game().roots())
-        for (Behaviour* one : behavioursBelow(*root)) names.insert(one->object.name);
+    for (Behaviour* one : game().everybody()) names.insert(one->object.name);
     if (names.contains(name)) return ScriptFault("'" + path + "' is not shown");
     return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(name, {names.begin(), names.end()}));
 }
@@ -305,21 +304,6 @@ void PlayerHand::back() {
     step();
 }
 
-// Drops a tool beside its place, and once more as soon as it can be had again.
-void PlayerHand::fumble(const std::string& tool) {
-    for (float aside : {60.0f, -60.0f}) {
-        try {
-            pressOn(tool, Behaviour::Drag);
-        } catch (const ScriptFault&) { // out of reach on its way home
-            continue;
-        }
-        moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-        for (int i = 0; i < 10 && pointer().hand; i++) moveTo(finger + Vec2{aside / 10, -4});
-        release();
-    }
-    wait(1);
-}
-
 void PlayerHand::monkey(float seconds) {
     auto anywhere = [] {
         return Vec2{randomFloat(-canvasWidth / 2, canvasWidth / 2), randomFloat(-canvasHeight / 2, canvasHeight / 2)};
@@ -528,106 +512,16 @@ void Script::play(std::function<void()> advance) {
         game().finished = false;
         game().load(scene);
     };
-    Store before = store().copy();
-    for (int moves : goesHomeAfter) {
-        if (playAll(moves)) return;
-        store() = before.copy();
-    }
-    playAll();
-}
-
-static bool isMove(const ScriptLine& line) {
-    static const std::set<std::string> moves{"tap", "drag", "rub", "hold", "pull"};
-    return moves.contains(line.words[0]);
-}
-
-bool Script::playAll(int goesHomeAfter) {
-    int moves = 0;
     for (size_t i = 0; i < lines.size(); i++) {
         const ScriptLine& line = lines[i];
         try {
             if (!begun && line.words[0] != "set" && line.words[0] != "scene" && line.words[0] != "hands") begun = true, game().begin(scene);
-            if (goesHomeAfter >= 0 && isMove(line) && moves++ >= goesHomeAfter && goHome()) return false;
-            if (hands == Impatient && begun && line.words[0] != "scene") i = hurry(i);
-            else run(line);
+            i = playFrom(i);
         } catch (const ScriptFault& fault) {
             throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName + ")");
         }
     }
     if (!begun) game().begin(scene), step();
-    return true;
-}
-
-bool Script::attempt(const ScriptLine& line) {
-    try {
-        run(line);
-        return true;
-    } catch (const ScriptFault&) {
-        return false;
-    }
-}
-
-// From where he is: the gear, and the Home button in it.
-bool Script::goHome() {
-    std::string here = game().sceneName;
-    PlayerHand hand(step);
-    try {
-        hand.tap("Gear");
-        hand.wait(0.8f);
-        hand.tap("Home");
-    } catch (const ScriptFault&) { // something covers it; at the next move, perhaps
-        return false;
-    }
-    bool paid = false;
-    for (int i = 0; i < 20 / stepLength && game().sceneName == here; i++) {
-        step();
-        if (paid || !findInSight("LevelHome")) continue;
-        hand.wait(2);
-        hand.tap("LevelHome");
-        paid = true;
-    }
-    if (game().sceneName == here) throw ScriptFault("Home leads nowhere");
-    return true;
-}
-
-// Plays up to the next change of scenes, the line of which it returns, in any way that leads there.
-size_t Script::hurry(size_t from) {
-    std::string here = game().sceneName;
-    auto changes = [&](const ScriptLine& line) {
-        return line.words[0] == "scene" || (line.words[0] == "until" && line.words[1] == "scene" && line.words[2] != here);
-    };
-    size_t to = from;
-    while (to < lines.size() && !changes(lines[to])) to++;
-    bool known = to < lines.size() && lines[to].words[0] == "until";
-    std::vector<const ScriptLine*> tries; // the last move may lead out of the scene
-    for (size_t i = from; i + 1 < to; i++)
-        if (isMove(lines[i])) tries.push_back(&lines[i]);
-    if (!tries.empty()) tries.pop_back();
-    auto there = [&] { return known ? game().sceneName == lines[to].words[2] : game().sceneName != here; };
-    bool asks = true; // whether he may leave, until Back does something else: once all is done it leads home
-    for (int round = 0; round < 6; round++) {
-        bool calm = round > 2; // haste has led nowhere
-        for (size_t i = from; i < to && !(known && there()); i++) {
-            const ScriptLine& line = lines[i];
-            if (line.words[0] == "expect") continue;
-            if (!calm && isMove(line) && !tries.empty() && randomInt(0, 3) == 0) {
-                const ScriptLine& other = *tries[size_t(randomInt(0, int(tries.size())))];
-                if (other.words[0] != "tap" && randomInt(0, 2)) PlayerHand(step).fumble(other.words[1]);
-                else attempt(other);
-            }
-            if (!calm && asks && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
-                run({"", "", {"back"}, {}});
-                PlayerHand(step).wait(0.4f);
-                asks = attempt({"", "", {"tap", "ExitNo"}, {}});
-                PlayerHand(step).wait(0.4f); // the question goes
-            }
-            if (!attempt(line) && isMove(line)) PlayerHand(step).wait(0.5f), attempt(line); // perhaps it was on its way
-            else if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
-        }
-        if (!known) return to - 1;
-        if (there() || attempt(lines[to])) return to;
-    }
-    throw ScriptFault("the impatient player does not get to '" + lines[to].words[2] + "'");
 }
 
 static void setStored(const std::string& key, const std::string& value) {
@@ -658,10 +552,6 @@ void Script::run(const ScriptLine& line) {
     auto& words = line.words;
     const std::string& what = words[0];
     PlayerHand hand(step, plain);
-    if (hands == Clumsy && (what == "drag" || what == "rub" || what == "hold")) {
-        if (!allNamed(words[2]).empty()) hand.fumble(words[1]);
-        if (allNamed(words[2]).empty()) return; // it has fallen on its target
-    }
     if (what == "set") {
         setStored(words[1], words[2]);
     } else if (what == "scene") {

@@ -37,27 +37,23 @@ public:
     // Reads the whole file and refuses what it does not know.
     explicit Script(const std::filesystem::path& file, std::string firstScene = "Splash");
 
-    // With clumsy hands every tool falls twice before it is used. The impatient player tries other moves of a scene
-    // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on.
-    enum Hands { Steady, Clumsy, Impatient } hands = Steady;
-    std::vector<int> goesHomeAfter; // so many moves, each time anew; at last he plays it all
-    bool plain = false;             // as after the line "hands plain"
+    virtual ~Script() = default;
+    bool plain = false; // as after the line "hands plain"
 
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
 
-private:
-    static std::vector<ScriptLine> read(const std::filesystem::path& file, int depth = 0);
-    void run(const ScriptLine& line);
-    bool playAll(int goesHomeAfter = -1); // whether he got to the end
-    size_t hurry(size_t from);
-    bool attempt(const ScriptLine& line);
-    bool goHome();
+protected: // for players who do it in another way
+    virtual size_t playFrom(size_t line) { return run(lines[line]), line; } // returns the last line that is done
+    virtual void run(const ScriptLine& line);
 
     std::vector<ScriptLine> lines;
-    std::string scene;
     bool begun = false;
     std::function<void()> step;
+
+private:
+    static std::vector<ScriptLine> read(const std::filesystem::path& file, int depth = 0);
+    std::string scene;
 };
 
 // What a hand can do. Everything it does is checked against what a player could see and reach.
@@ -72,27 +68,30 @@ public:
               const std::vector<std::string>& then = {}); // in one stroke, also over those that it passes
     void rub(const std::string& tool, const std::string& target, int times);
     void pull(const std::string& name, Vec2 way);
-    void fumble(const std::string& tool);
     void monkey(float seconds); // taps, drags and Back presses at random
 
-private:
+protected:
     void pressOn(const std::string& name, unsigned kind);
+    void moveTo(Vec2 point);
+    void release();
+    Vec2 finger;
+
+private:
     Ref<Object> shownTarget(const std::string& name);
     Ref<Object> take(const std::string& name);
-    void release();
     void rubPlainly(const Ref<Object>& target, int times);
     void follow(const Ref<Object>& tool, const std::function<Vec2()>& goal);
-    void moveTo(Vec2 point);
     void checkReached(const Ref<Object>& tool, const Ref<Object>& target);
 
     std::function<void()> step;
     bool plain; // he doesn't know where a tool's end is: his finger goes to the target, more or less
-    Vec2 finger, aims; // aims: that far beside it
+    Vec2 aims;  // that far beside it
 };
 
 // Whether a player sees it: shown, not transparent, within the screen.
 bool inSight(const Object& object);
 Ref<Object> findInSight(const std::string& path);
+std::vector<Ref<Object>> allNamed(const std::string& path); // also what is shown, but out of sight
 
 // Of all the names, those most like a mistyped one, as a phrase: "Splash", "Splash or Main".
 std::string nearest(const std::string& word, const std::vector<std::string>& names);

@@ -1,6 +1,5 @@
 // A child alone with the game: whatever is pressed in whatever scene, nothing breaks.
-#include "engine/game.h"
-#include "engine/script.h"
+#include "players.h"
 #include <gtest/gtest.h>
 
 class Everywhere : public testing::TestWithParam<std::string> {};
@@ -38,11 +37,11 @@ INSTANTIATE_TEST_SUITE_P(Scenes, Everywhere, testing::ValuesIn(sceneNames()), []
 // Every level, in the hands of those who play it otherwise than it was meant.
 class Played : public testing::TestWithParam<std::filesystem::path> {
 protected:
-    void play(std::function<void(Script&)> how) {
+    void play(std::function<void(Player&)> how) {
         clearLog();
         Game run({}, 7);
         store().set("AdsOff", 1);
-        Script script(GetParam());
+        Player script(GetParam());
         how(script);
         EXPECT_NO_THROW(script.play([&] { run.step(); }));
         EXPECT_EQ(errorsLogged(), 0);
@@ -63,11 +62,11 @@ static std::string scriptName(const testing::TestParamInfo<std::filesystem::path
 }
 
 TEST_P(Played, AreWonByClumsyHands) {
-    play([](Script& script) { script.hands = Script::Clumsy; });
+    play([](Player& script) { script.hands = Player::Clumsy; });
 }
 
 TEST_P(Played, AreWonByTheImpatient) {
-    play([](Script& script) { script.hands = Script::Impatient; });
+    play([](Player& script) { script.hands = Player::Impatient; });
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(scripts("")), scriptName);
@@ -75,12 +74,12 @@ INSTANTIATE_TEST_SUITE_P(All, Played, testing::ValuesIn(scripts("")), scriptName
 class PlayedLevel : public Played {}; // after the others another variant would follow
 
 TEST_P(PlayedLevel, CanBePlayedAgainAfterHome) {
-    play([](Script& script) { script.goesHomeAfter = {2, 9, 21}; });
+    play([](Player& script) { script.goesHomeAfter = {2, 9, 21}; });
 }
 
 // His finger goes where the ring is, and that has to be enough.
 TEST_P(PlayedLevel, IsWonByWhoeverDoesNotKnowTheTools) {
-    play([](Script& script) { script.plain = true; });
+    play([](Player& script) { script.plain = true; });
 }
 
 INSTANTIATE_TEST_SUITE_P(All, PlayedLevel, testing::ValuesIn(scripts("level")), scriptName);
