@@ -1,4 +1,5 @@
 #include "cross-promotion.h"
+#include "decode-picture.h"
 #include "download.h"
 #include "kit/kit.h"
 #include <fstream>

@@ -27,9 +27,6 @@ struct Picture {
     const PictureInfo* info = nullptr;
 };
 bool pictureExists(const std::string& name);
-// A picture from outside: the bytes of a PNG or JPEG file. What is neither, damaged or wider or higher than `most`
-// pixels stays empty.
-Picture decodePicture(const std::string& bytes, int most);
 
 // What pictures and texts share. What is drawn is the colour times the opacity that fades change.
 class Graphic : public Behaviour {
