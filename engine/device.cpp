@@ -31,13 +31,12 @@ bool wasLogged(const std::string& part) {
 
 std::filesystem::path dataFolder;
 
-static void record(const std::string& event) {
+void analytics(const std::string& event) {
     log("Event " + event);
     if (!dataFolder.empty()) std::ofstream(dataFolder / "events.log", std::ios::app) << event << '\n';
 }
-void analytics(const std::string& event) { record(event); }
 void analytics(const std::string& event, const std::string& parameter, const std::string& value) {
-    record(event + ' ' + parameter + ' ' + value);
+    analytics(event + ' ' + parameter + ' ' + value);
 }
 
 void vibrate(int milliseconds) {

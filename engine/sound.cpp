@@ -130,9 +130,7 @@ bool AudioSource::playing() const {
 
 std::vector<std::string> soundsPlaying() {
     std::vector<std::string> names;
-    for (Object* root : game().roots())
-        for (Behaviour* one : behavioursBelow(*root))
-            if (auto* source = dynamic_cast<AudioSource*>(one); source && source->playing())
-                names.push_back(source->clip ? source->clip.info->name : "");
+    for (Behaviour* one : game().everybody())
+        if (auto* source = dynamic_cast<AudioSource*>(one); source && source->playing()) names.push_back(source->clip.info->name);
     return names;
 }

@@ -113,13 +113,12 @@ static void tellBoth(Collider& a, Collider& b, void (Behaviour::*handler)(Collid
 void Touches::refresh() {
     if (!std::exchange(listIsOld, false)) return;
     present.clear();
-    for (Object* root : game().roots())
-        for (Behaviour* one : behavioursBelow(*root))
-            if (one->hears & Behaviour::IsCollider && one->inEffect()) {
-                bool listens = false;
-                for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
-                present.push_back({static_cast<Collider*>(one), listens, {}});
-            }
+    for (Behaviour* one : game().everybody())
+        if (one->hears & Behaviour::IsCollider && one->inEffect()) {
+            bool listens = false;
+            for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
+            present.push_back({static_cast<Collider*>(one), listens, {}});
+        }
 }
 
 void Touches::run() {

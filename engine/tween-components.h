@@ -91,8 +91,3 @@ class RotationTween : public TweenComponent<float> {
     float shown() const override { return object.rotation; }
     void set(float now) override { object.rotation = now; }
 };
-
-class ColourTween : public TweenComponent<Colour> {
-    Colour shown() const override { return object.get<Graphic>().colour; }
-    void set(Colour now) override { object.get<Graphic>().colour = now; }
-};
