@@ -311,11 +311,13 @@ StepEntry mask(Mask row) {
     });
 }
 
-static void showThrough(Tool& scanner, const Picture& bones) {
+Object& showThrough(Tool& scanner, const Picture& bones) {
     Object& window = scanner.held->child("Window");
     window.add<Frame>().size = {376, 296};
-    window.image("Bones", bones).add<StandsStill>();
+    Object& seen = window.image("Bones", bones);
+    seen.add<StandsStill>();
     letThrough(window);
+    return seen;
 }
 
 StepEntry xRay(XRay row) {

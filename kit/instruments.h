@@ -54,3 +54,4 @@ struct XRay {
     std::vector<Spot> areas{}; // or the player leads it over all of these
 };
 StepEntry xRay(XRay row);
+Object& showThrough(Tool& scanner, const Picture& bones); // of any scanner; what is added to them is seen there, too

@@ -5,13 +5,12 @@ void copyPictures(const Object& original, Object& likeness) {
     Transform home = original.world().inverse();
     auto shown = [&](const Image& image) { // below it; it may be hidden itself
         for (const Object* at = &image.object; at != &original; at = at->parent)
-            if (!at->shown()) return false;
+            if (!at->shown() || at->parent->look<Frame>()) return false; // a window shows only a part of it
         return image.enabled && !image.gone();
     };
     for (Behaviour* one : behavioursBelow(original)) {
         auto* image = dynamic_cast<Image*>(one);
-        if (!image || !shown(*image) || !image->picture || image->object.parent->look<Frame>())
-            continue; // a window shows only a part of it
+        if (!image || !shown(*image) || !image->picture) continue;
         Transform place = home * image->object.world();
         float size = std::hypot(place.a, place.b);
         Object& copy = likeness.image("Part", image->picture).at(place.tx, place.ty).turned(place.degrees());

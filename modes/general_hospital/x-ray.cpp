@@ -3,11 +3,9 @@
 #include "department.h"
 #include "engine/device.h"
 #include "kit/decorations.h"
-#include "kit/effects.h"
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/patient.h"
-#include "kit/hint.h"
 #include "shell/finish-popup.h"
 #include "kit/sounds.h"
 
@@ -32,90 +30,71 @@ static Static<PersistantList> recentPicks;
 
 // ---- The scanner
 
-// Follows the finger wherever that comes down, a little above it.
-class XRayScannerMovement : public Behaviour {
-public:
-    static constexpr Vec2 offset{0, 130};
-    Ref<Object> fault; // not seen before the scanner moves
+// The break lies somewhere else each time: on and on with each foot that is healed, then at five more places, of which it is
+// remembered which are done, and then wherever chance wants.
+struct Break {
+    int place, remembered; // remembered: the number under which it is stored, if it is
 
-    void dragStarted() override {} // it may be pressed itself
-    void everyFrame() override {
-        Pointer& finger = pointer();
-        if (finger.wentDown) { // a press on a button is not meant for it
-            Object* hit = finger.hitAt(finger.position).object.get();
-            follows = !hit || hit->isUnder(object);
-        }
-        follows = follows && finger.down && game().timeScale == 1;
-        bool held = finger.hand.get() == &object;
-        if (follows) {
-            if (!held) finger.take(object), fault->alpha = 1;
-            object.get<Collider>().enable(); // where it waits at first, it finds nothing
-            finger.carry(offset);
-        } else if (held) {
-            finger.letGo();
-        }
-        object.setWorldPosition(withinView(object.worldPosition()));
+    static Break next(int places) {
+        constexpr int feet = 8, more = 5;
+        if (healed("Surgery", feet) == 0) return {all("Surgery", feet - 1), 0};
+        int done = all(HospitalSurgery, more - 1);
+        if (healed(HospitalSurgery, more) == 0) return {places - 1 - done, done + 1};
+        return {PersistantList::pick(recentPicks->uniqueRandomNumbers, 6, 7), 0};
+    }
+    void heal() const {
+        store().set("RepeatSurgery", "NO"); // the next one has a new face
+        if (remembered > 0) store().set(HospitalSurgery + std::to_string(remembered), 1);
     }
 
 private:
-    bool follows = false;
+    static inline const std::string HospitalSurgery = "HospitalSurgery";
+    static int healed(const std::string& key, int level) { return store().getBool(key + std::to_string(level)); }
+    static int all(const std::string& key, int most) {
+        int sum = 0;
+        for (int level = 1; level <= most; level++) sum += healed(key, level);
+        return sum;
+    }
 };
 
-// Knows where the break is, and finds it when the scanner rests there long enough.
-class XRayScannerMechanics : public Behaviour {
+// Shows the bones under it, and finds the break when it has been there long enough. A ring leads it from place to place; to the
+// break it leads only who sees it already, or has seen nothing new for a while.
+class XRayScannerMechanics : public Step {
 public:
-    static inline const std::string HospitalSurgery = "HospitalSurgery";
-    static inline Static<bool> GenralHospital; // the break is one of the first set
-    static constexpr int availableSurgeries = 8;
+    Break broken;
+    Ref<Object> look;
+    int looks = 0;
+    double since = 0; // the last place that was new
 
-    Ref<ProgressBar> faultFoundedSlider;
-    Ref<Object> faultSp;
-    std::vector<Vec2> faultPos, faultPos_HospitalSugery;
-    int number = 0;
-    Event IsFaultFound_;
-
-    void firstFrame() override {
-        if (done("Surgery", availableSurgeries) && !hospitalDone()) ChangeFaultPositons_HospitalSurgery();
-        else ChangeFaultPositons();
-    }
-    void ChangeFaultPositons() {
-        GenralHospital = true;
-        number = done("Surgery", availableSurgeries) ? PersistantList::pick(recentPicks->uniqueRandomNumbers, 6, 7)
-                                                     : count("Surgery", availableSurgeries - 1);
-        faultSp->at(faultPos.at(size_t(number)));
-    }
-    void ChangeFaultPositons_HospitalSurgery() {
-        GenralHospital = false;
-        number = count(HospitalSurgery, int(faultPos_HospitalSugery.size()) - 1);
-        faultSp->at(faultPos_HospitalSugery.at(size_t(number)));
-    }
-
-    void touching(Collider& other) override {
-        if (other.object.tag != "Fault" || found >= 1) return;
-        playUnlessPlaying("sugar-check");
-        atFault = game().now(Clock::Game);
-        faultFoundedSlider->UpdateBarFill(found += 0.005f);
-        if (found < 1) return;
-        store().set("RepeatSurgery", "NO"); // the next one has a new face
-        if (!GenralHospital) store().set(HospitalSurgery + std::to_string(number + 1), 1);
-        IsFaultFound_();
-    }
     void everyFrame() override {
-        faultFoundedSlider->object.show(rests() && found < 1);
+        if (!itsTurn() || works()) return;
+        if (tool->inHand() && distance(tool->end(), look->position) < 120) {
+            if (++looks <= 4) since = game().now(Clock::Game);
+            look->at(0, 320 - 200 * float(looks % 4));
+        }
+        pointTheWay();
     }
-
-    bool rests() const { return found > 0 && game().now(Clock::Game) - atFault < 0.1; }
-
-private:
-    static bool done(const std::string& key, int level) { return store().getBool(key + std::to_string(level)); }
-    bool hospitalDone() const { return done(HospitalSurgery, int(faultPos_HospitalSugery.size())); }
-    static int count(const std::string& key, int most) {
-        int all = 0;
-        for (int level = 1; level <= most; level++) all += done(key, level);
-        return all;
+    bool hintAtNearest() override {
+        bool tells = game().now(Clock::Game) - since > 10;
+        hint().lead(tool->object, tells ? targets[0].object : look, Hint::Stay);
+        return true;
     }
-    float found = 0;
-    double atFault = 0; // when it was there last
+    void over(size_t) override {
+        playUnlessPlaying("sugar-check");
+        since = -10;
+    }
+    Routine work() override {
+        broken.heal();
+        playSound("tool-found");
+        mark("general_hospital/scanner/plaster", targets[0].spot).scaled(0).grow(0.9f).in(0.4f).ease(Ease::OutBack);
+        patientFeels(Patient::Relieved);
+        patientCries(true);
+        co_await seconds(0.4f);
+    }
+    Routine putAway() override {
+        tool->object.hide();
+        co_await seconds(1);
+    }
 };
 
 // ---- After the break is found
@@ -138,60 +117,8 @@ static FinishPopup& addXRayFinish() {
                            .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
-// The patient comes in, then the scanner; at the end the popup opens.
-class RandomCharacters : public Behaviour {
-public:
-    Ref<PositionTween> TweenPosition_;
-    Ref<ScaleTween> ScannerScale_;
-    Ref<Object> fault, Hint; // Hint: where to look next
-    Ref<Collider> glass;
-    Ref<XRayScannerMechanics> mechanics;
-    Ref<FinishPopup> finish;
-    int looks = 0;
-    double since = 0; // the last place that was new
-
-    void firstFrame() override { start<&RandomCharacters::enter>(); }
-    Routine enter() {
-        TweenPosition_->enable();
-        co_await seconds(1.2f);
-        ScannerScale_->object.show();
-        ScannerScale_->enable();
-        since = game().now(Clock::Game);
-        repeat<&RandomCharacters::showTheWay>(0.6f, 0.3f);
-    }
-    // A ring leads the scanner from place to place. To the break it leads only who has seen nothing new for a while.
-    void showTheWay() {
-        double now = game().now(Clock::Game);
-        if (mechanics->rests()) return since = now, hint().off();
-        if (glass->contains(Hint->worldPosition())) {
-            if (++looks <= 4) since = now;
-            Hint->at(0, 320 - 200 * float(looks % 4));
-        }
-        bool tells = now - since > 10;
-        hint().lead(ScannerScale_->object, tells ? fault : Hint, ::Hint::Stay);
-        hint().way = XRayScannerMovement::offset;
-    }
-    Routine found() {
-        cancel<&RandomCharacters::showTheWay>();
-        hint().off();
-        playSound("tool-done");
-        Object& plaster = fault->parent->image("Plaster", "general_hospital/scanner/plaster").at(fault->position).scaled(0);
-        letThrough(plaster);
-        plaster.grow(0.9f).in(0.4f).ease(Ease::OutBack);
-        fault->dissolve(0).after(0.3f).in(0.3f).then([fault = fault] { fault->hide(); });
-        Object& sparks = addSparkle(*fault->parent, "Sparks").at(fault->position);
-        sparks.show();
-        patientFeels(Patient::Relieved);
-        patientCries(true);
-        co_await seconds(1.2f);
-        if (leaving()) co_return;
-        analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
-        finish->object.show();
-    }
-};
-
 // Any head fits on any pyjamas, which leave no other skin to be seen.
-static Object& addFigure(Scene& scene, const std::string& wears) {
+static void addFigure(Scene& scene, const std::string& wears) {
     std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
     int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
     if (repeat != "YES") do face = randomInt(0, int(faces.size()));
@@ -202,11 +129,11 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     constexpr float size = 1.1f;
     constexpr Vec2 mouth{0, 165};
     Object& figure = scene.child("Figure").at(-900, 0);
+    figure.moveX(0).in(1).ease(Ease::OutQuad);
     Patient& patient = addPatient(figure, faces[size_t(face)]);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
     patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
     patient.feel(Patient::Sad);
-    return figure;
 }
 
 const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene) {
@@ -219,38 +146,28 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     int body = PersistantList::pick(bodies, 2, int(pyjamas.size()));
     bodies.push_back(body); // twice, so that every second patient differs from the one before
     const std::string& wears = pyjamas[size_t(body)];
-    Object& figure = addFigure(scene, wears);
+    addFigure(scene, wears);
 
-    Object& scanner = scene.image("Scanner", "check-up/scanner").at(0, -455).scaled(0).circle(100).hidden();
-    scanner.get<Collider>().enabled = false;
-    Ref<Collider> glass = scanner.child("Glass").box(376, 296).get<Collider>();
-    Object& bones = figure.image("Bones", xRayArt + wears + "/bones");
-    Object& fault = figure.image("Fault", "general_hospital/scanner/fault").scaled(0.8f).circle(60).tagged("Fault");
-    fault.alpha = 0;
-    seenThrough(bones, *glass), seenThrough(fault, *glass);
-
-    auto& mechanics = scanner.add<XRayScannerMechanics>([&](XRayScannerMechanics& it) {
-        it.faultSp = fault;
-        it.faultFoundedSlider = addProgressBar(scanner, {0, 250});
-        Picture shown = xRayArt + wears + "/pyjamas";
-        for (int i = 0; i < 8; i++) // elsewhere on each
-            it.faultPos.push_back(shown.point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
-        it.faultPos_HospitalSugery.assign(it.faultPos.rbegin(), it.faultPos.rbegin() + 5);
-    });
-    scanner.add<XRayScannerMovement>().fault = fault;
-
-    auto& room = scene.add<RandomCharacters>();
-    room.TweenPosition_ = figure.add<PositionTween>([](PositionTween& comes) {
-        comes.from = {-900, 0}, comes.duration = 1, comes.ease = Ease::OutQuad, comes.enabled = false;
-    });
-    room.ScannerScale_ = scanner.add<ScaleTween>([](ScaleTween& grows) {
-        grows.to = {0.8f, 0.8f}, grows.duration = 0.5f, grows.ease = Ease::OutBack, grows.enabled = false;
-    });
-    room.Hint = scene.child("FirstLook").at(0, 320).box(160, 160);
-    room.fault = fault;
-    room.glass = glass, room.mechanics = mechanics;
-    room.finish = addXRayFinish();
-    mechanics.IsFaultFound_ += calling<&RandomCharacters::found>(room);
+    std::vector<Vec2> places; // elsewhere on each
+    for (int i = 0; i < 8; i++) places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
+    Break broken = Break::next(int(places.size()));
+    Spot fault{.at = places[size_t(broken.place)], .name = "Fault", .area = {110, 110}};
+    const ToolLook scanner{.held = "check-up/scanner", .sizeInTray = 0.5f, .reach = 110};
+    Treatment& search = treat(scene, addShelf(scene, {}, {0, -510}, 1), {step<XRayScannerMechanics>("Scanner", scanner, {fault}, [&](XRayScannerMechanics& step) {
+        step.broken = broken;
+        step.look = scene.child("FirstLook").at(0, 320).box(160, 160);
+        step.tool->grip = Tool::Anywhere;
+        Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
+        Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
+        step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
+        letThrough(bones);
+        step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});
+    })}, 1.2f);
+    search.finished += [&finish = addXRayFinish()] {
+        if (leaving()) return;
+        analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
+        finish.object.show();
+    };
     furnishRoom(scene);
 });
 } // namespace GeneralHospital_Module
