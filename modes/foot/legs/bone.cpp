@@ -1,5 +1,6 @@
 // Level 12: a jump from the wall. The scanner finds the broken bone, and that is mended from close by.
 #include "kit/fade.h"
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "modes/foot/bone-steps.h"
 #include "kit/sounds.h"
@@ -8,14 +9,6 @@
 #include "shell/level-end.h"
 
 namespace FootSurgery_Module {
-
-// Stays where it is on the screen, whatever carries it.
-class XRayPositionController : public Behaviour {
-public:
-    Vec2 myActualPosition;
-
-    void lateFrame() override { object.setWorldPosition(myActualPosition); }
-};
 
 // Shows the bones under it. Where it is let go it looks for the break by itself.
 class XRayToolScript : public Step {
@@ -47,11 +40,7 @@ static StepEntry xRay(Vec2 fracture) {
     Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
     return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
         step.TweenPositions = {{60, -260}, fracture};
-        Collider& glass = step.tool->held->child("Glass").box(376, 296).get<Collider>();
-        Object& bones = step.tool->held->image("Bones", "foot/x-ray/left");
-        seenThrough(bones, glass);
-        bones.get<Image>().takesHits = false;
-        bones.add<XRayPositionController>();
+        Object& bones = showThrough(*step.tool, "foot/x-ray/left");
         step.xRayDirt = bones;
         step.circleHint = bones.image("Break", "foot/bones/break").at(fracture).hidden();
         step.circleHint->get<Image>().takesHits = false;
