@@ -69,3 +69,18 @@ inline void swell(Object& object, float size, float each) {
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
 // Little monsters rock from side to side as long as they are well.
 RotationTween& addRocking(Object& object, float degrees, float seconds);
+
+// Shows its pictures one after the other, again and again, each for so many seconds.
+class Flipbook : public Behaviour {
+public:
+    std::vector<std::pair<Picture, float>> pages;
+
+    void activated() override { start<&Flipbook::turn>(); }
+    Routine turn() {
+        for (;;)
+            for (auto& [picture, time] : pages) {
+                object.get<Image>().picture = picture;
+                co_await seconds(time);
+            }
+    }
+};

@@ -2,8 +2,6 @@
 #include "kit/kit.h"
 
 namespace Dentist {
-// ---- Patients
-
 void FaceRotation::created() { neck = object.child("Neck").at(object.get<Patient>().point("mouth") + Vec2{0, -95}); }
 
 // All layers but the body turn around the neck.
@@ -48,45 +46,5 @@ void SetExpression::feel(Patient::Face face) {
     tweenBase_->disable();
     object.scale = tweenBase_->from;
     object.get<Patient>().feel(face);
-}
-
-// ---- The mascot
-
-Routine SpriteRendererEyeBlink::blink() {
-    Image& eyes = object.get<Image>();
-    co_await seconds(2);
-    while (true) {
-        int pause = randomInt(1, 4), blinks = randomInt(1, 3);
-        eyes.picture = spriteEyeFullOpen;
-        co_await seconds(0.1f);
-        for (int i = 0; i < blinks; i++) {
-            if (i > 0) co_await seconds(0.1f);
-            eyes.picture = spriteEyeHalfClose;
-            co_await seconds(0.05f);
-            eyes.picture = spriteEyeFullClosed;
-            co_await seconds(0.1f);
-            eyes.picture = spriteEyeHalfClose;
-            co_await seconds(0.05f);
-            eyes.picture = spriteEyeFullOpen;
-            co_await seconds(0.1f);
-        }
-        co_await seconds(float(pause));
-    }
-}
-
-Routine CharacterExpressionAnim::play() {
-    Image& face = object.get<Image>();
-    while (true) {
-        for (auto& next : spriteOfExpression) {
-            face.picture = next;
-            co_await seconds(0.05f);
-        }
-        co_await seconds(1);
-        for (size_t i = spriteOfExpression.size(); i-- > 0;) {
-            face.picture = spriteOfExpression[i];
-            co_await seconds(0.05f);
-        }
-        co_await seconds(2);
-    }
 }
 } // namespace Dentist

@@ -1,6 +1,5 @@
 // How the dentist's patients live: their faces, a head that sways while it waits, and what blinks and smiles on the wall.
 #pragma once
-#include "engine/particles.h"
 #include "engine/tween-components.h"
 #include "kit/patient.h"
 
@@ -42,28 +41,5 @@ public:
 
 private:
     void feel(Patient::Face face);
-};
-
-// Eyes that blink once or twice: open, half closed, closed.
-class SpriteRendererEyeBlink : public Behaviour {
-public:
-    Picture spriteEyeFullOpen, spriteEyeHalfClose, spriteEyeFullClosed;
-
-    void firstFrame() override { start<&SpriteRendererEyeBlink::blink>(); }
-
-private:
-    Routine blink();
-};
-
-// A smile that grows and goes.
-class CharacterExpressionAnim : public Behaviour {
-public:
-    std::vector<Picture> spriteOfExpression;
-
-    void activated() override { start<&CharacterExpressionAnim::play>(); }
-    void deactivated() override { stopRoutines(); }
-
-private:
-    Routine play();
 };
 } // namespace Dentist

@@ -129,12 +129,14 @@ static std::vector<Choice> levelButtons() {
 // Two teeth stand on the carpet, blink and smile.
 static void addMascots(Scene& scene) {
     Object& tooth = scene.image("Tooth", selectionArt + "tooth").at(-110, -430);
-    tooth.image("Eyes", selectionArt + "eyes").at(0, 36).add<SpriteRendererEyeBlink>([](auto& eyes) {
-        eyes.spriteEyeFullOpen = selectionArt + "eyes", eyes.spriteEyeHalfClose = selectionArt + "eyes-half";
-        eyes.spriteEyeFullClosed = selectionArt + "eyes-closed";
+    tooth.image("Eyes", selectionArt + "eyes").at(0, 36).add<Flipbook>([](Flipbook& eyes) {
+        for (float rests : {2.0f, 0.2f, 1.0f, 3.0f}) // twice in a row now and then
+            for (auto& [lids, time] : {std::pair{"eyes", rests}, {"eyes-half", 0.05f}, {"eyes-closed", 0.1f}, {"eyes-half", 0.05f}})
+                eyes.pages.emplace_back(selectionArt + lids, time);
     });
-    tooth.image("Smile", selectionArt + "smile-1").at(0, -22).add<CharacterExpressionAnim>([](auto& smile) {
-        smile.spriteOfExpression = {selectionArt + "smile-1", selectionArt + "smile-2", selectionArt + "smile-3"};
+    tooth.image("Smile", selectionArt + "smile-1").at(0, -22).add<Flipbook>([](Flipbook& smile) {
+        smile.pages = {{selectionArt + "smile-1", 2.1f}, {selectionArt + "smile-2", 0.05f}, {selectionArt + "smile-3", 1.1f},
+                       {selectionArt + "smile-2", 0.05f}};
     });
     Object& child = scene.image("SmallTooth", selectionArt + "small-tooth").at(130, -470);
     child.image("SmallEyes", selectionArt + "small-eyes").at(0, 18);

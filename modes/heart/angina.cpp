@@ -4,7 +4,6 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/music.h"
-#include "life.h"
 
 namespace Heart {
 // ---- What lies in the tray
@@ -57,9 +56,7 @@ static const char* const stories[patients][3] = {
 static void addAche(Scene& scene, const Clinic& clinic) {
     Object& ache = scene.image("Ache", "heart/angina/ache-1").at(clinic.chest + Vec2{-8, 22}).scaled(0.62f);
     ache.get<Image>().takesHits = false;
-    ache.add<HeartBeat_Animationn>([](HeartBeat_Animationn& beat) {
-        beat.ChestSprtie1 = "heart/angina/ache-1", beat.ChestSprtie2 = "heart/angina/ache-2";
-    });
+    ache.add<Flipbook>([](Flipbook& beat) { beat.pages = {{"heart/angina/ache-1", 0.8f}, {"heart/angina/ache-2", 0.7f}}; });
 }
 
 // His chest rises and falls, and his lap stays where it is.

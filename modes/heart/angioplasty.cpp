@@ -3,7 +3,6 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "life.h"
 #include "shell/level-end.h"
 
 namespace Heart {
@@ -14,7 +13,7 @@ public:
     Ref<Object> rod, baloon, jaali;   // the tube with its balloon, and the mesh
     Ref<Object> charbi1, charbi2;     // fat on both walls
     Ref<Object> pumpObj, pump;        // its panel, and the handle
-    std::vector<Ref<MoveToandFrom>> bloodParticle;
+    std::vector<Ref<Object>> blood; // its cells
 
     void firstFrame() override { start<&Angioplasty::EnablePopup>(); }
 
@@ -58,7 +57,8 @@ private:
         rod->moveY(rodOut).in(1).ease(Ease::InQuad);
         findObject("Rod")->hide(); // it has left the arm
         co_await seconds(0.6f);
-        for (auto& cell : bloodParticle) cell->ShowMe();
+        for (size_t i = 0; i < blood.size(); i++)
+            blood[i]->move({blood[i]->position.x * 0.8f, -800}).in(1.6f + 0.2f * float(i % 4)).ease(Ease::Linear).loop(Loop::Loop);
         playSound("particles");
         co_await seconds(2.6f);
         closeCloseUp(object);
@@ -72,11 +72,7 @@ static Routine openArtery() {
     auto& work = artery.add<Angioplasty>();
     for (int i = 0; i < 9; i++) { // the blood waits above the fat
         Vec2 place{float(i % 3 - 1) * 105 + float(i / 3 % 2) * 30, 420 + float(i / 3) * 90 + float(i % 2) * 26};
-        Object& cell = artery.image("Cell", arteryArt + "cell").at(place);
-        work.bloodParticle.push_back(cell.add<MoveToandFrom>([&](MoveToandFrom& way) {
-            way.From = cell.position, way.To = {cell.position.x * 0.8f, -800};
-            way.seconds = 1.6f + 0.2f * float(i % 4);
-        }));
+        work.blood.push_back(artery.image("Cell", arteryArt + "cell").at(place));
     }
     auto fat = [&](const std::string& side, float towards) -> Ref<Object> {
         Object& base = artery.child("Fat-" + side).at(-180 * towards, 0).scaled(0.9f, 1);

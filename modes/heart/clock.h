@@ -1,39 +1,27 @@
-// The transplant's countdown, and what happens when it is over.
+// The transplant's countdown. When it is over the player asks for another minute, as often as he likes, or gives up.
 #pragma once
 #include "engine/widgets.h"
 
 namespace Heart {
-// The alarm screen of somebody who has given up.
-class Gameover : public Behaviour {
-public:
-    Ref<Object> text, home;
-
-    void ShowPopup();
-    void HomeClick();
-
-private:
-    Routine BG_Blink();
-};
-
-class GpTimer : public Behaviour {
+class Countdown : public Behaviour {
 public:
     Ref<Image> bar;
-    Ref<Text> timerText;
-    Ref<Object> GameOverPanel, panel; // with its dark layer, and what grows
-    Ref<Gameover> gameover;
-    int timer = 220, totalTime = 220; // seconds
+    Ref<Text> words;
+    Ref<Object> timeUp, gameOver; // panels of popups
+    int left = 220, of = 220; // seconds
 
-    void DisplayTime();
-    void BringBar();
-    void BarBack();
-    void RewardedVideoComplete(); // another minute, as often as he asks
-    void ClickCancel();
+    void begin();
+    void end();
+    void moreTime();
+    void giveUp();
 
 private:
-    void Timer() { repeat<&GpTimer::TimerStart>(0.1f, 1); }
-    void TimerStart();
-    void UpgradeTimer();
+    void count() { repeat<&Countdown::tick>(0.1f, 1); }
+    void tick();
+    void show();
+    void anotherMinute();
+    void tryAgain();
     bool close(); // only the first press counts
 };
-GpTimer& addClock(Scene& scene);
+Countdown& addCountdown(Scene& scene);
 } // namespace Heart

@@ -8,7 +8,6 @@
 #include "kit/leave.h"
 #include "kit/picker.h"
 #include "kit/sounds.h"
-#include "life.h"
 
 namespace Heart {
 static const std::string selectionArt = "heart/selection/";
@@ -34,8 +33,8 @@ static void dressCard(Object& card, int level) {
 // The heart that lives here blinks and beats.
 static void addMascot(Scene& scene) {
     Object& heart = scene.image("Heart", selectionArt + "heart").at(-165, -385).scaled(0.72f);
-    heart.image("Eyes", selectionArt + "eyes").at(0, -30).add<EyeCloseAnim>([](EyeCloseAnim& eyes) {
-        eyes.eyesSprite1 = selectionArt + "eyes-half", eyes.eyesSprite2 = selectionArt + "eyes-closed";
+    heart.image("Eyes", selectionArt + "eyes").at(0, -30).add<Flipbook>([](Flipbook& eyes) {
+        eyes.pages = {{selectionArt + "eyes", 2.8f}, {selectionArt + "eyes-half", 0.1f}, {selectionArt + "eyes-closed", 0.1f}};
     });
     heart.image("Smile", selectionArt + "smile").at(0, -90);
     addPulse(heart, 1.05f, 0.5f);

@@ -112,10 +112,10 @@ const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look 
 const SurgeryLevel level8({
     .number = 8, .story = "The old heart is tired. Change it before the time is up!",
     .steps = [](Chest& chest) {
-        GpTimer& clock = addClock(*game().scene);
+        Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);
-        way.front() = way.front().then([&clock] { clock.later<&GpTimer::BringBar>(1); });
-        way.back() = way.back().done(calling<&GpTimer::BarBack>(clock));
+        way.front() = way.front().then([&clock] { clock.later<&Countdown::begin>(1); });
+        way.back() = way.back().done(calling<&Countdown::end>(clock));
         return way;
     },
 });

@@ -33,28 +33,11 @@ public:
     }
 };
 
-// A heart that beats every one and a half seconds.
-class LogoAnimation : public Behaviour {
-public:
-    std::string logo_location; // followed by the frame's number, 1 to 7
-    Ref<Image> logo_image;
-
-    void firstFrame() override {
-        logo_image = object.look<Image>();
-        repeat<&LogoAnimation::heartbeat>(0.5f, 1.5f);
-    }
-    void heartbeat() { start<&LogoAnimation::beat>(); }
-    Routine beat() {
-        for (int n : {1, 2, 3, 4, 5, 6, 7, 7, 6, 5, 4, 3, 2, 1}) {
-            logo_image->picture = logo_location + std::to_string(n);
-            co_await seconds(0.05f);
-        }
-    }
-};
-
 const SceneEntry splash("Splash", [](Scene& scene) {
     addBackground(scene, "shell/splash/background");
-    scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<LogoAnimation>().logo_location = "shell/splash/logo-";
+    scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<Flipbook>([](Flipbook& heartbeat) {
+        for (int page : {1, 2, 3, 4, 5, 6, 7, 6, 5, 4, 3, 2}) heartbeat.pages.emplace_back("shell/splash/logo-" + std::to_string(page), page == 1 ? 0.9f : page == 7 ? 0.1f : 0.05f);
+    });
     addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
     Object& pulse = scene.image("Pulse", "life/heartbeat").at(0, -385);
     pulse.get<Image>().colour.a = 0.6f;

@@ -15,23 +15,6 @@ class MicroscopeTool : public Step {
 
 // ---- The tongue under it
 
-// Two pictures by turns, until it is squashed.
-class BacteriaAnimation : public Behaviour {
-public:
-    Picture sprite1, sprite2;
-
-    void firstFrame() override { start<&BacteriaAnimation::BacteriaAnimE>(); }
-    void stop() { stopRoutines(); }
-
-private:
-    Routine BacteriaAnimE() {
-        for (bool first = true;; first = !first) {
-            object.get<Image>().picture = first ? sprite1 : sprite2;
-            co_await seconds(0.2f);
-        }
-    }
-};
-
 // Each answers to one tap, also while another is still fading.
 class TongueBacteria : public Step {
 public:
@@ -49,7 +32,7 @@ private:
     Routine PuchukAnimE(size_t target) {
         Object& one = *bacteria[target];
         one.get<RotationTween>().disable();
-        if (auto* flipping = one.look<BacteriaAnimation>()) flipping->stop();
+        if (auto* flipping = one.look<Flipbook>()) flipping->stopRoutines();
         one.turn(0).in(0.1f);
         one.grow(0.8f).in(0.3f);
         co_await seconds(0.3f);
@@ -71,9 +54,7 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
         Object& one = view.image("Bacterium" + number, art + "bacterium-" + number).at(places[i]).scaled(1.25f);
         addRocking(one, 14, 0.5f + 0.08f * float(i));
         if (i == 3)
-            one.add<BacteriaAnimation>([](BacteriaAnimation& flip) {
-                flip.sprite1 = art + "bacterium-4", flip.sprite2 = art + "bacterium-4-2";
-            });
+            one.add<Flipbook>([](Flipbook& flip) { flip.pages = {{art + "bacterium-4", 0.2f}, {art + "bacterium-4-2", 0.2f}}; });
         bacteria.push_back(one);
         spots.push_back({.at = places[i], .name = "TongueBacteria" + number, .area = {170, 170}});
     }

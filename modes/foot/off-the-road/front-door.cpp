@@ -14,18 +14,6 @@ static void countLevels() {
     log("Played Levels Count: " + std::to_string(played));
 }
 
-// A foot that waves, to and fro.
-class MainMenuCharacterAnim : public Behaviour {
-public:
-    void firstFrame() override { start<&MainMenuCharacterAnim::CharacterAnimation>(); }
-    Routine CharacterAnimation() {
-        for (int step = 0;; step = (step + 1) % 32) { // the ends are seen twice
-            object.get<Image>().picture = "foot/mascot/" + std::to_string(step < 16 ? step + 1 : 32 - step);
-            co_await seconds(0.1f);
-        }
-    }
-};
-
 const FrontDoorEntry frontDoor({
     .splash = {.name = "Splash_FootSurgery", .waits = 0.5f, .looks = [](Scene& scene) {
         countLevels();
@@ -39,7 +27,10 @@ const FrontDoorEntry frontDoor({
         title.object.at(0, 580), title.sound = "eye/letters";
         Object& nurse = scene.image("Nurse", "people/nurse/figure").at(-190, -40).scaled(0.85f);
         nurse.image("Lids", "people/nurse/eyes-closed").add<Blinks>();
-        scene.image("Mascot", "foot/mascot/1").at(170, -190).add<MainMenuCharacterAnim>();
+        scene.image("Mascot", "foot/mascot/1").at(170, -190).add<Flipbook>([](Flipbook& waving) { // to and fro
+            for (int page = 0; page < 32; page++)
+                waving.pages.emplace_back("foot/mascot/" + std::to_string(page < 16 ? page + 1 : 32 - page), 0.1f);
+        });
         scene["PlayPlace"].scaled(0).grow(1).after(1.5f).in(0.6f).ease(Ease::Spring);
         furnishRoom(scene);
     },
