@@ -1,6 +1,5 @@
 // Level 1: blood pressure, temperature and heartbeat, in any order.
 #include "department.h"
-#include "expressions.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
@@ -8,12 +7,12 @@
 namespace Eye {
 class GamePlayCommonManager : public Behaviour {
 public:
-    Ref<Expressions> patient;
+    Ref<Patient> patient;
     int unpleasant = 0; // instruments on him that he doesn't like
 
     void feel(int more) {
         unpleasant += more;
-        unpleasant ? patient->SadExpression() : patient->HappyExpression();
+        patient->feel(unpleasant ? Patient::Sad : Patient::Happy);
     }
     void allUsed() {
         lastMove();
@@ -32,10 +31,9 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
 
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
-    Expressions& expressions = addEyePatient(scene);
-    expressions.SadExpression();
-    Patient& patient = expressions.object.get<Patient>();
-    auto& manager = scene.add<GamePlayCommonManager>([&](auto& one) { one.patient = expressions; });
+    Patient& patient = addPatient(scene, patientOfLevel());
+    patient.feel(Patient::Sad);
+    auto& manager = scene.add<GamePlayCommonManager>([&](auto& one) { one.patient = patient; });
     furnishLevel(scene);
 
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };

@@ -1,6 +1,5 @@
 // Level 2: two eyes on two screens. The player steers a plus onto each pupil, step by step.
 #include "department.h"
-#include "expressions.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
@@ -66,7 +65,6 @@ private:
 class GamePlay1Manager : public Behaviour {
 public:
     std::vector<Ref<ButtonPad>> pads;
-    Ref<Expressions> patient;
     Ref<Object> afterSurgerPopup;
     int countPlusProcessed = 0;
 
@@ -78,7 +76,7 @@ public:
     void CheckCountPlusProcessed() {
         if (++countPlusProcessed != int(pads.size())) return;
         lastMove();
-        patient->HappyExpression();
+        patientFeels(Patient::Happy);
         start<&GamePlay1Manager::GamePlayEndE>();
     }
     void DisableAfterSurgeryPopUp() {
@@ -159,21 +157,20 @@ static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
 const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     playEyeLevel(2);
     addBackground(scene, "rooms/clinic");
-    Expressions& patient = addEyePatient(scene);
-    Patient& figure = patient.object.get<Patient>();
-    figure.object.scaled(0.95f).at(Vec2{0, 310} - figure.point("mouth") * 0.95f);
+    Patient& patient = addPatient(scene, patientOfLevel());
+    patient.object.scaled(0.95f).at(Vec2{0, 310} - patient.point("mouth") * 0.95f);
     scene.image("Console", "eye/test/console").at(0, -300);
 
-    auto& manager = scene.add<GamePlay1Manager>([&](auto& one) { one.patient = patient; });
+    auto& manager = scene.add<GamePlay1Manager>();
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
     furnishLevel(scene);
     manager.afterSurgerPopup = addAfterSurgeryPopup(scene, manager);
 
     if (store().getBool(MyConstants_Eye::EYE_INFECTED)) {
-        patient.SadExpression();
+        patient.feel(Patient::Sad);
         manager.later<&GamePlay1Manager::pointTheWay>(1);
     } else {
-        patient.HappyExpression();
+        patient.feel(Patient::Happy);
         manager.afterSurgerPopup->show();
         (*manager.afterSurgerPopup)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
         playSound("popup-woosh");

@@ -3,71 +3,6 @@
 #include "kit/kit.h"
 
 namespace Eye {
-
-// ---- Stars that show a way, and those that follow the finger
-
-// A star of the way shrinks, and can be lit again.
-class StarHint : public Behaviour {
-public:
-    void activated() override { start<&StarHint::StarHintAnimE>(); }
-    Routine StarHintAnimE() {
-        object.stopTweens();
-        object.scale = {1, 1};
-        object.grow(0).in(2);
-        co_await seconds(2);
-        object.hide();
-    }
-};
-
-class HintForStar : public Behaviour {
-public:
-    std::vector<Ref<Object>> hintStar;
-
-    void activated() override { start<&HintForStar::HintAnimE>(); }
-    Routine HintAnimE() {
-        for (auto& star : hintStar) star->hide(); // a join may have cut the last way short
-        for (auto& star : hintStar) {
-            star->show();
-            co_await seconds(0.1f);
-        }
-        co_await seconds(5);
-        object.hide();
-    }
-};
-
-class Star : public Behaviour {
-public:
-    void firstFrame() override {
-        object.grow(0).in(2).then([star = Ref(object)] { star->destroy(); });
-    }
-};
-
-static Object& starOf(Object& star, float size) {
-    Image& image = star.picture("kit/star").get<Image>();
-    image.size = {size, size};
-    image.takesHits = false;
-    return star;
-}
-
-class StarTrailGenerator : public Behaviour {
-public:
-    Ref<Object> parentOfStar;
-
-    void activated() override { start<&StarTrailGenerator::StarGeneratorAnimE>(); }
-    void everyFrame() override { object.setWorldPosition(pointer().worldPosition()); }
-    Routine StarGeneratorAnimE() {
-        for (;;) {
-            spawn(*parentOfStar, "Star", [this](Object& star) {
-                starOf(star, 46).add<Star>();
-                star.setWorldPosition(object.worldPosition());
-            });
-            co_await seconds(0.1f);
-        }
-    }
-};
-
-// ---- The wires
-
 // Hangs between two points.
 class Cable : public Behaviour {
 public:
@@ -94,19 +29,14 @@ static Cable& addCable(Object& parent, const std::string& name, Colour colour) {
     });
 }
 
-// A joined wire jumps for joy.
-class WireEnable : public Behaviour {
-public:
-    void firstFrame() override { Tween(object, Tween::Punch, {0, 26}).in(0.5f); }
-};
-
 class Wire;
 
 class WireManager : public Behaviour {
 public:
     Ref<GamePlay3Manager> _gamePlay3Manager;
     Ref<Object> SelectedSecondHalf; // the end under the finger
-    Ref<Object> hintWireJoin, starTrail;
+    Ref<Object> hintWireJoin; // its stars light up along the way
+    Ref<Particles> starTrail;  // follows the finger
     std::vector<Ref<Wire>> ends;
     std::vector<Ref<Object>> joined; // the wires that appear
     int countDoneWireJoin = 0;
@@ -114,6 +44,7 @@ public:
     void firstFrame() override { start<&WireManager::HintForWireE>(); }
     void EnableWire(size_t wire) {
         joined[wire]->show();
+        Tween(*joined[wire], Tween::Punch, {0, 26}).in(0.5f); // for joy
         playSound("eye/wire-snap");
         countDoneWireJoin++;
         _gamePlay3Manager->answered(true, float(countDoneWireJoin) / float(joined.size()));
@@ -130,8 +61,6 @@ public:
         _gamePlay3Manager->answered(false, float(countDoneWireJoin) / float(joined.size()));
         Tween(end, Tween::PunchScale, {-0.2f, -0.2f}).in(0.3f);
     }
-    void StartTrail() { starTrail->show(); }
-    void StopTrail() { starTrail->hide(); }
     Routine HintForWireE();
     void showOpenWire();
 };
@@ -149,13 +78,15 @@ public:
     void pressed() override {
         pointer().take(object);
         object.toFront();
-        _wireManager->StartTrail();
     }
-    void dragged() override { pointer().carry(); }
+    void dragged() override {
+        pointer().carry();
+        _wireManager->starTrail->playAt(pointer().worldPosition());
+    }
     void fingerEntered() override { _wireManager->SelectedSecondHalf = object; }
     void fingerLeft() override { _wireManager->SelectedSecondHalf = nullptr; }
     void released() override {
-        _wireManager->StopTrail();
+        _wireManager->starTrail->stop();
         object.move(home).in(0.35f).ease(Ease::OutBack);
         Ref<Object> other = _wireManager->SelectedSecondHalf;
         if (!mySecondHalf || !other || other == object) return;
@@ -173,10 +104,12 @@ public:
 void WireManager::showOpenWire() {
     for (auto& end : ends) {
         if (!end->object.shown()) continue;
-        auto& stars = hintWireJoin->get<HintForStar>().hintStar;
-        for (size_t i = 0; i < stars.size(); i++)
-            stars[i]->position = mix(end->home, end->mySecondHalf->get<Wire>().home, float(i) / float(stars.size() - 1));
-        hintWireJoin->show();
+        auto& stars = hintWireJoin->show().children;
+        for (size_t i = 0; i < stars.size(); i++) {
+            stars[i]->at(mix(end->home, end->mySecondHalf->get<Wire>().home, float(i) / float(stars.size() - 1))).scaled(0);
+            stars[i]->grow(0.6f).after(0.1f * float(i)).in(0);
+            stars[i]->grow(0).after(0.1f * float(i) + 0.01f).in(2);
+        }
         if (countDoneWireJoin == 0) hint().lead(end->object, end->mySecondHalf);
         return;
     }
@@ -224,24 +157,16 @@ void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
         Vec2 from = halves[0]->socket, to = halves[1]->socket, centre = (from + to) / 2;
         Cable& cable = addCable(whole, "Wire" + name, colours[wire]);
         cable.lay(from - centre, to - centre);
-        cable.object.at(centre).hidden().add<WireEnable>();
+        cable.object.at(centre).hidden();
         wires.joined.push_back(cable.object);
     }
 
-    Object& way = panel.child("HintWireJoin").hidden();
-    wires.hintWireJoin = way;
-    way.add<HintForStar>([&](HintForStar& path) {
-        for (int i = 0; i < 9; i++) {
-            Object& star = starOf(way.child("HintStar"), 54).hidden();
-            star.add<StarHint>();
-            path.hintStar.push_back(star);
-        }
-    });
-    Object& trail = panel.child("StarTrail").hidden();
-    wires.starTrail = trail;
-    trail.add<StarTrailGenerator>().parentOfStar = panel.child("Stars");
-    trail.add<Particles>([](Particles& sparks) {
-        sparks.pictures = {"kit/spark"}, sparks.rate = 30, sparks.speed = 120, sparks.particleSize = 0.4f;
+    wires.hintWireJoin = panel.child("HintWireJoin").hidden();
+    for (int i = 0; i < 9; i++) wires.hintWireJoin->image("HintStar", "kit/star").scaled(0);
+    letThrough(*wires.hintWireJoin);
+    wires.starTrail = panel.child("StarTrail").add<Particles>([](Particles& stars) {
+        stars.pictures = {"kit/star", "kit/spark"}, stars.rate = 30, stars.life = 1.5f, stars.speed = 60;
+        stars.particleSize = 0.45f, stars.endSize = 0, stars.playsByItself = false;
     });
 }
 } // namespace Eye

@@ -3,59 +3,24 @@
 #include "kit/steps.h"
 
 namespace FootSurgery_Module {
-class GermActor : public Behaviour { // its picture looks up, the way it walks
+class Germ : public Behaviour { // its picture looks up, the way it walks
 public:
-    std::string sound;
     struct Stride {
-        bool turns;      // on the spot, or it walks
-        Vec2 to;         // or the degrees
+        Vec2 to;          // where it walks, or with `turns` the degrees
         float time, wait; // until the next one, from its beginning
+        bool turns = false;
     };
+    std::vector<Stride> way; // round and round; without any it only pulses
+    Ease ease = Ease::OutBack;
+    std::string sound;
+    Ref<Object> splash;
 
-    void firstFrame() override;
-    virtual void StopAnimation();
-    virtual Routine live() = 0;
+    void firstFrame() override { start<&Germ::live>(); }
+    void die();
 
-protected:
-    Routine goRound(Vec2 from, std::vector<Stride> way); // from there its places are counted
+private:
+    Routine live();
 };
-
-// Both go round and round.
-class AntAnimationScript : public GermActor {
-public:
-    Routine live() override;
-};
-class LobsterAnimationScript : public GermActor {
-public:
-    Routine live() override;
-    void StopAnimation() override;
-};
-// It only pulses.
-class EarthWormAnimationScript : public GermActor {
-public:
-    Routine live() override;
-    void StopAnimation() override;
-};
-
-// Goes from place to place, each time after a wait.
-class GermsAnimationScript_Velmarro : public GermActor {
-public:
-    struct Way {
-        float wait, time;
-        Vec2 to;
-    };
-    std::vector<Way> ways;
-
-    Routine live() override;
-};
-
-// Makes an end of it.
-class GermsKillController : public Behaviour {
-public:
-    Ref<Object> GO_GermSplashImage;
-
-    void KillGerm();
-};
-// Lets an animal loose. Its splash is called "<name>Splash".
-Object& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2 place);
+// Lets one loose. Its splash is called "<name>Splash".
+Germ& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2 place, std::vector<Germ::Stride> way = {});
 } // namespace FootSurgery_Module

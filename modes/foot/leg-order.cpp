@@ -6,7 +6,7 @@
 
 namespace FootSurgery_Module {
 void LoadSceneScript::firstFrame() {
-    do ch_no = randomInt(0, int(GamePlayManager::characters.size()));
+    do ch_no = randomInt(0, int(LegPatient::characters.size()));
     while (ch_no == patient().ch_no);
     store().set(Constants::Character, ch_no);
 }

@@ -34,12 +34,12 @@ static void glad() { patientCries(true); }
 class CottonToolScript : public RubStep {
 public:
     void reached(size_t target) override {
-        patient().CharacterIsInPain();
+        patientFeels(Patient::Pain);
         RubStep::reached(target);
     }
-    void left(size_t) override { patient().CharacterIsNormal(); }
+    void left(size_t) override { patientFeels(Patient::Calm); }
     Routine putAway() override {
-        patient().CharacterIsNormal();
+        patientFeels(Patient::Calm);
         return RubStep::putAway();
     }
 };
@@ -56,21 +56,8 @@ StepEntry cracker(const Names& hardSkin) {
         .done(glad);
 }
 
-// A tissue or a bandage may have a panel of its own for the end of a level.
-template <class Tool> class WithDonePanel : public Tool {
-public:
-    Ref<Object> GO_DonePopUp;
-
-    void GamePlayDone() {
-        playSound("good-job");
-        if (GO_DonePopUp) GO_DonePopUp->show();
-    }
-};
-using TissueToolScript = WithDonePanel<CottonToolScript>;
-using BandageToolScript = WithDonePanel<WrapStep>;
-
 StepEntry tissue(const Names& drops) {
-    return step<TissueToolScript>(Rub{
+    return step<CottonToolScript>(Rub{
         .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
         .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
 }
@@ -110,7 +97,7 @@ public:
     void touch(size_t target) override {
         RubStep::touch(target);
         if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
-        if (done[target] > 0.999f) patient().CharacterIsHappy();
+        if (done[target] > 0.999f) patient().isHappy();
     }
 };
 
@@ -137,12 +124,12 @@ class LaserToolScript : public Step {
 public:
     Routine work() override {
         Object& burnt = *targets[size_t(at)].object->parent;
-        auto* germ = burnt.look<GermsKillController>();
+        auto* germ = burnt.look<Germ>();
         Vec2 size = burnt.scale;
-        if (germ) germ->KillGerm();
+        if (germ) germ->die();
         loopSound("laser", true);
-        patient().PlayLaser();
-        patient().CharacterIsInPain();
+        patient().says("laser");
+        patientFeels(Patient::Pain);
         Image& light = tool->held->get<Image>();
         for (int flash = 1; flash <= 10; flash++) {
             light.picture = "eye/tools/laser-on";
@@ -153,7 +140,7 @@ public:
         }
         stopSound("laser");
         patientCries(true);
-        patient().CharacterIsNormal();
+        patientFeels(Patient::Calm);
     }
 };
 
@@ -169,8 +156,8 @@ public:
     Routine work() override {
         Object& dirt = treatment->part(stuck[size_t(at)]);
         playSound("tweezer-pick");
-        patient().PlayTakingOutGerms();
-        patient().CharacterIsInPain();
+        patient().says("germs");
+        patientFeels(Patient::Pain);
         co_await seconds(0.3f); // until the tweezers have closed on it
         dirt.moveTo(*tool->held);
         if (!blood.empty()) treatment->part(blood[size_t(at)]).show();
@@ -178,7 +165,7 @@ public:
         tool->object.move({-560, 35}).in(0.5f).ease(Ease::Linear);
         co_await seconds(0.6f);
         carried->hide();
-        patient().CharacterIsNormal();
+        patientFeels(Patient::Calm);
     }
 };
 
@@ -234,14 +221,14 @@ public:
     }
     void StartSucking() {
         loopSound("foot/suction", true);
-        patient().PlayInjection();
-        patient().CharacterIsInPain();
+        patient().says("injection");
+        patientFeels(Patient::Pain);
         treatment->part(boils[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
     }
     Routine emptied() override {
         stopSound("foot/suction");
         patientCries(false);
-        patient().CharacterIsNormal();
+        patientFeels(Patient::Calm);
         co_return;
     }
 };
@@ -344,15 +331,13 @@ StepEntry spray(Vec2 at) {
     return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
                     .sound = "spray"})
-        .then([] { patient().PlayLevelComplete(); });
+        .then([] { patient().says("level-complete"); });
 }
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    Wrap row{.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f};
-    return step<BandageToolScript>(row.tool, row.look, {row.cut}, [=](BandageToolScript& step) {
-        step.use(row);
+    return wrap({.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f}).with([wound](Step& step) {
         step.done += [&step, wound] { step.treatment->part(wound).dissolve(0).after(1).in(1); }; // it heals under it
-    }).then([] { patient().PlayLevelComplete(); });
+    }).then([] { patient().says("level-complete"); });
 }
 
 // Down over the foot and up again, all by itself.
@@ -361,7 +346,7 @@ public:
     Routine work() override {
         if (lastOne()) playerIsDone();
         loopSound("foot/massager", true);
-        patient().CharacterIsHappy();
+        patient().isHappy();
         Vec2 slot = treatment->tray->in;
         struct {
             Vec2 to;
@@ -374,7 +359,7 @@ public:
         }
         stopSound("foot/massager");
         patientCries(true);
-        patient().PlayLevelComplete();
+        patient().says("level-complete");
     }
 };
 

@@ -9,74 +9,35 @@
 #include <map>
 
 namespace FootSurgery_Module {
-// ---- The patient
+LegPatient& patient() { return *the<LegPatient>(); }
 
-GamePlayManager& patient() { return *findFirst<GamePlayManager>(); }
-
-void GamePlayManager::GenerateRandomCharacter() {
-    if (currentCharacter) currentCharacter->object.parent->destroy();
-    Patient& figure = addFace(object, characters.at(size_t(ch_no)), {});
-    figure.blinks(false);
-    Object &eyes = figure.object["eyes"], &lids = figure.object.image("Lids", "patients/" + figure.who + "/eyes-closed");
-    lids.get<Image>().window = eyes.get<Image>().window;
-    lids.toIndex(eyes.index() + 1);
-    lids.add<Blinks>();
-    figure.feel(Patient::Sad);
-    currentCharacter = figure;
+void LegPatient::isHappy() {
+    bool atLast = tools && tools->now + 1 >= tools->steps.size();
+    patientFeels(atLast ? Patient::Happy : Patient::Calm);
 }
 
-void GamePlayManager::CharacterIsInPain() { currentCharacter->feel(Patient::Pain); }
-void GamePlayManager::CharacterIsNormal() { currentCharacter->feel(Patient::Calm); }
-void GamePlayManager::CharacterIsHappy() {
-    bool atLast = tools && tools->now + 1 >= tools->steps.size(); // until then he only smiles
-    currentCharacter->feel(atLast ? Patient::Happy : Patient::Calm);
-}
+void LegPatient::says(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }
 
-void GamePlayManager::speak(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }
+// The left leg leaves, the right one comes, and the patient moves to the other side.
+class OtherLeg : public Behaviour {
+public:
+    static constexpr float far = 518; // from where a leg waits to where it is treated
+    Ref<Object> left, right;
+    Ref<Treatment> tools; // of the right one
 
-void SlideCharacter::MoveCharacter(bool toRight, float time) {
-    float x = std::abs(object.position.x);
-    object.moveX(toRight ? x : -x).in(time).ease(Ease::Linear);
-}
-
-// ---- From leg to leg
-
-void ManagerLegsSwipe::firstFrame() {
-    if (isRandom && randomInt(0, 2) == Right) {
-        orientation = Right;
-        start<&ManagerLegsSwipe::ChangeLeg>(true, 0.0f);
-    } else {
-        leftLegTools->later<&Treatment::begin>(1, size_t(0));
+    Routine comes() {
+        constexpr float time = 0.25f;
+        left->moveX(far).in(3 * time).ease(Ease::Linear);
+        left->dissolve(0).in(time);
+        co_await seconds(time);
+        left->hide();
+        Object& sits = patient().object;
+        sits.moveX(-sits.position.x).in(time).ease(Ease::Linear);
+        right->show().moveX(0).in(time).ease(Ease::Linear);
+        co_await seconds(time);
+        tools->begin();
     }
-}
-
-void ManagerLegsSwipe::LevelComplete(bool done) {
-    if (moving) return;
-    if (done) return won();
-    moving = true;
-    start<&ManagerLegsSwipe::ChangeLeg>(orientation == Left, 0.25f);
-    orientation = orientation == Left ? Right : Left;
-}
-
-Routine ManagerLegsSwipe::ChangeLeg(bool leftToRight, float time) {
-    constexpr float far = 518; // from where a leg waits to where it is treated
-    Ref<Object> leaving = leftToRight ? leftLeg : rightLeg, coming = leftToRight ? rightLeg : leftLeg;
-    float way = leftToRight ? far : -far, gone = leaving->position.x + way;
-    leaving->moveX(gone).in(3 * time).ease(Ease::Linear);
-    leaving->dissolve(0).in(time);
-    co_await seconds(time);
-    leaving->hide();
-    leaving->stopTweens();
-    leaving->position.x = gone;
-    leaving->alpha = 1;
-    findFirst<SlideCharacter>()->MoveCharacter(leftToRight, time);
-    coming->show().moveX(coming->position.x + way).in(time).ease(Ease::Linear);
-    co_await seconds(time);
-    (leftToRight ? rightLegTools : leftLegTools)->begin();
-    moving = false;
-}
-
-// ---- The scene
+};
 
 // One tool at a time, at the lower left; the foot has the rest of the screen.
 static Tray& addLegTray(Scene& scene) {
@@ -88,42 +49,38 @@ static Tray& addLegTray(Scene& scene) {
 }
 
 int nextPatient() {
-    if (!store().has(Constants::Character)) store().set(Constants::Character, randomInt(0, int(GamePlayManager::characters.size())));
+    if (!store().has(Constants::Character)) store().set(Constants::Character, randomInt(0, int(LegPatient::characters.size())));
     return std::clamp(store().getInt(Constants::Character), 0, 3);
 }
 
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "foot/leg-room/couch");
-    GamePlayManager& who = scene.child("Character").at(-268, 300).scaled(1.3f).add<GamePlayManager>();
+    LegPatient& who = scene.child("Character").at(-268, 300).scaled(1.3f).add<LegPatient>();
     who.ch_no = nextPatient();
-    who.GenerateRandomCharacter();
-    who.object.add<SlideCharacter>();
+    addFace(who.object, who.who(), {}).feel(Patient::Sad);
 
-    auto& manager = scene.add<ManagerLegsSwipe>();
-    std::string skin = "foot/legs/" + std::string(who.characters[size_t(who.ch_no)]);
-    Object& left = scene.image("LeftLeg", skin + "/left");
-    Object& right = scene.image("RightLeg", skin + "/right").at(-518, 0);
+    Object& left = scene.image("LeftLeg", "foot/legs/" + who.who() + "/left");
+    Object& right = scene.image("RightLeg", "foot/legs/" + who.who() + "/right").at(-OtherLeg::far, 0);
     Tray& tray = addLegTray(scene);
-    auto place = [&](Object& leg, const LegScene::Steps& steps) -> Treatment& {
+    auto place = [&](Object& leg, const LegScene::Steps& steps, float after) -> Treatment& {
         std::vector<StepEntry> rows = steps(leg);
         letThrough(leg);
-        return treat(leg, tray, rows, never);
+        return treat(leg, tray, rows, after);
     };
-    Treatment *leftTools = &place(left, row.left), *last = leftTools;
+    Treatment *first = &place(left, row.left, 1), *last = first;
     if (row.right) {
-        last = &place(right, row.right);
-        leftTools->finished += calling<&ManagerLegsSwipe::Move>(manager);
-        manager.rightLegTools = *last;
+        last = &place(right, row.right, never);
+        first->finished += calling<&OtherLeg::comes>(scene.add<OtherLeg>([&](OtherLeg& other) {
+            other.left = left, other.right = right, other.tools = *last;
+        }));
     }
     who.tools = *last;
-    manager.leftLeg = left, manager.rightLeg = right, manager.leftLegTools = *leftTools;
     right.hide();
 
     furnishLegRoom(scene);
     scene.add<LoadSceneScript>();
     LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
-    wins(*last, calling<&ManagerLegsSwipe::LevelComplete>(manager, true));
-    manager.won += calling<&LastPopup::LastPopUpScaleUp>(popup);
+    wins(*last, calling<&LastPopup::LastPopUpScaleUp>(popup));
 }
 
 static std::map<int, std::string>& scenes() {

@@ -26,53 +26,17 @@ struct LegScene {
     static const std::vector<std::string>& names(); // of all, in the order of their levels
 };
 
-// Shows one leg at a time.
-class ManagerLegsSwipe : public Behaviour {
-public:
-    enum Orientation { Left, Right };
-
-    Ref<Object> leftLeg, rightLeg;
-    Ref<Treatment> leftLegTools, rightLegTools;
-    Orientation orientation = Left;
-    bool isRandom = false; // which one comes first
-    Event won;
-
-    void firstFrame() override;
-    void LevelComplete(bool done); // or on to the other leg
-    void Move() { LevelComplete(false); }
-    Routine ChangeLeg(bool leftToRight, float time);
-
-private:
-    bool moving = false;
-};
-
-// The patient sits on one side of the screen or the other.
-class SlideCharacter : public Behaviour {
-public:
-    void MoveCharacter(bool toRight, float time);
-};
-
-// Knows who is treated, and tells him how it feels.
-class GamePlayManager : public Behaviour {
+// Who is treated. He sits beside the leg.
+class LegPatient : public Behaviour {
 public:
     static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
-    Ref<Patient> currentCharacter;
     Ref<Treatment> tools; // of the last leg
     int ch_no = 0;
 
-    void RandomChar() { ch_no = randomInt(0, int(characters.size())); }
-    void GenerateRandomCharacter();
-    void CharacterIsInPain();
-    void CharacterIsNormal();
-    void CharacterIsHappy();
-    void PlayLaser() { speak("laser"); }
-    void PlayInjection() { speak("injection"); }
-    void PlayTakingOutGerms() { speak("germs"); }
-    void PlayLevelComplete() { speak("level-complete"); }
-
-private:
-    void speak(const std::string& line);
+    std::string who() const { return characters[size_t(ch_no)]; }
+    void isHappy(); // until the last tool he only smiles
+    void says(const std::string& line);
 };
-GamePlayManager& patient(); // of this scene
+LegPatient& patient(); // of this scene
 int nextPatient(); // who will be treated: his foot is on the cards, too
 } // namespace FootSurgery_Module

@@ -100,7 +100,7 @@ static void dressCard(Object& button, int level) {
     Object& view = button.image("View", "foot/selection/round").at(0, 35);
     Collider& glass = view.child("Glass").circle(207).get<Collider>();
     bool near = level <= 4;
-    std::string who = near ? "" : std::string(GamePlayManager::characters[size_t(nextPatient())]) + "/";
+    std::string who = near ? "" : std::string(LegPatient::characters[size_t(nextPatient())]) + "/";
     Object& foot = view.image("Foot", "foot/legs/" + who + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
     seenThrough(foot, glass);

@@ -50,13 +50,13 @@ static StepEntry xRay(Vec2 fracture) {
 
 static Routine close() {
     co_await seconds(0.5f);
-    patient().PlayLevelComplete();
+    patient().says("level-complete");
     game().scene->find("BoneBandage")->show();
     co_await seconds(1);
 }
 
 static std::vector<StepEntry> mend(Object& view) {
-    addBrokenBone(view, patient().characters[size_t(patient().ch_no)]);
+    addBrokenBone(view, patient().who());
     return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 

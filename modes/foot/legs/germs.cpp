@@ -4,24 +4,28 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery_Module {
-static void letWalk(Object& leg, const std::string& name, const char* picture, std::vector<GermsAnimationScript_Velmarro::Way> ways) {
-    addGerm(leg, name, std::string("injection/germ-hunt/") + picture, ways.back().to).add<GermsAnimationScript_Velmarro>([&](auto& germ) {
-        germ.ways = std::move(ways);
-    });
+static void letCrawl(Object& leg, const std::string& name, const char* picture, Vec2 place, std::vector<Germ::Stride> way = {}) {
+    Germ& animal = addGerm(leg, name, troubles + picture, place, std::move(way));
+    animal.sound = std::string("foot/") + picture, animal.ease = Ease::Linear;
 }
 
 const LegScene germs({
     .level = 5, .name = "1-GermsGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        addGerm(leg, "Ant", troubles + "ant", {-15, -300}).add<AntAnimationScript>([](auto& ant) { ant.sound = "foot/ant"; });
-        addGerm(leg, "Lobster", troubles + "lobster", {130, 140}).add<LobsterAnimationScript>([](auto& it) { it.sound = "foot/lobster"; });
-        addGerm(leg, "Worm", troubles + "worm", {60, 370}).add<EarthWormAnimationScript>([](auto& worm) { worm.sound = "foot/worm"; });
+        letCrawl(leg, "Ant", "ant", {-15, -300}, {{{24, -126}, 4, 4}, {{-120, 0}, 0, 0, true}, {{90, -167}, 2, 2}, {{-165, 0}, 0.5f, 0.5f, true},
+                                                  {{97, -184}, 0.5f, 3}, {{-220, 0}, 0.5f, 0.5f, true}, {{-15, -320}, 3, 3},
+                                                  {{-11, 0}, 0.5f, 2.5f, true}});
+        letCrawl(leg, "Lobster", "lobster", {130, 140}, {{{5, 45}, 4.5f, 4.5f}, {{-260, 0}, 0.5f, 3, true}, {{-360, 0}, 0.5f, 0.5f, true},
+                                                         {{5, 190}, 3, 3}, {{-480, 0}, 0.5f, 0.5f, true}, {{125, 145}, 3, 3},
+                                                         {{-230, 0}, 0.5f, 3, true}});
+        letCrawl(leg, "Worm", "worm", {60, 370});
         return {laser({"Ant", "Lobster", "Worm"}), cotton({"AntSplash", "LobsterSplash", "WormSplash"})};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        letWalk(leg, "Germ1", "bacterium-1", {{1, 1.5f, {110, -230}}, {1.5f, 1.5f, {0, -240}}, {1.5f, 1.5f, {10, -130}}});
-        letWalk(leg, "Germ2", "bacterium-3", {{1.5f, 1.5f, {70, 60}}, {2, 1.5f, {80, -60}}});
-        letWalk(leg, "Germ3", "germ", {{0.5f, 2, {40, 230}}, {2, 2, {80, 330}}});
+        const std::string art = "injection/germ-hunt/";
+        addGerm(leg, "Germ1", art + "bacterium-1", {10, -130}, {{{110, -230}, 1.5f, 1.5f}, {{0, -240}, 1.5f, 1.5f}, {{10, -130}, 1.5f, 1}});
+        addGerm(leg, "Germ2", art + "bacterium-3", {80, -60}, {{{70, 60}, 1.5f, 2}, {{80, -60}, 1.5f, 1.5f}});
+        addGerm(leg, "Germ3", art + "germ", {80, 330}, {{{40, 230}, 2, 2}, {{80, 330}, 2, 0.5f}});
         return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray({20, -180})};
     },
 });
