@@ -5,7 +5,6 @@
 #include "kit/fade.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "screen-fitting.h"
 #include "shell/level-end.h"
 
 namespace HairTransplant {
@@ -88,7 +87,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     std::string who = patientCalled(patient);
     MyConstants::CHAR_NO = patient; // also if he came another way
 
-    addBackground(scene, row.room).add<BgScaleToScreenSize>();
+    addBackground(scene, row.room);
     auto& stages = scene.child("Stages").add<HT_SceneChanger>();
     std::vector<StepEntry> steps = row.steps(stages, who);
     letThrough(stages.object);
@@ -113,10 +112,6 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     auto& end = addEndOfDay(scene, today);
     wins(treatment, calling<&GameplayEndScript::GameplayEnd>(end));
     furnishHair(scene, calling<&GameplayEndScript::HomeClick>(end));
-    scene["Settings"].moveTo(scene.child("Corner").add<MySetAnchor>([](MySetAnchor& corner) {
-        corner.MyAnchorPoint_ = MySetAnchor::TopLeft;
-        corner.SetAnchor();
-    }).object);
 }
 
 HairDay::HairDay(Row row) {

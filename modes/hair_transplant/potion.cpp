@@ -1,7 +1,6 @@
 #include "potion.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "screen-fitting.h"
 
 namespace HairTransplant {
 static const std::string art = "hair_transplant/potions/";
@@ -158,7 +157,7 @@ static Object& addBowl(Object& stage) {
 
 static Potion_TopBar& addRecipe(Object& stage) {
     Object& bar = stage.image("Recipe", art + "recipe").at(-800, 400);
-    bar.add<ScaleWidthToScreenWidth>();
+    bar.scaled(canvasWidth / bar.get<Image>().size.x);
     return bar.add<Potion_TopBar>([&](Potion_TopBar& recipe) {
         for (int i = 0; i < 3; i++) {
             Object& icon = bar.image("Icon", art + "icon-1").at(214 * float(i - 1), 6).scaled(0);
