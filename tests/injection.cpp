@@ -10,7 +10,7 @@
 #include "stage.h"
 
 using namespace Injection;
-using Injection_Module::FinishPopUpAnimation;
+using Injection_Module::Congratulation;
 
 class WaitingRoom : public Stage {
 protected:
@@ -42,21 +42,23 @@ TEST_F(WaitingRoom, NeverPassesFromALevelToAPatient) {
 TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     store().set("Injectionlevel", 6), store().set("Current_Inj_Level", 6), store().set("Coins", 1000);
     Injection_Module::playPatient();
-    Ref<FinishPopUpAnimation> finish = Injection_Module::addCongratulation();
+    Ref<Congratulation> finish = Injection_Module::addCongratulation();
     finish->object.show();
     pass(10);
     EXPECT_EQ(store().getInt("Injectionlevel"), 6) << "that is for the last move";
     lastMove();
     EXPECT_EQ(store().getInt("Injectionlevel"), 7);
-    int award = finish->coinsToAdd;
+    int award = finish->coins;
     EXPECT_EQ(EconomyManager::Coins(), 1000 + award);
-    finish->RewardSuccessCalled();
+    finish->doubleCoins();
+    pass(1);
     std::string twice = std::to_string(2 * award);
-    EXPECT_EQ(finish->doubledText->words, "Wonderful! You have earned " + twice + " coins.");
-    finish->close(finish->PopupInfo);
-    EXPECT_EQ(finish->totalCoinsText->words, "All your coins: " + std::to_string(1000 + 2 * award));
-    finish->OkClicked(true);
-    finish->OkClicked(false);
+    EXPECT_EQ(findObject("Answer")->find("Panel/Words")->get<Text>().words, "Wonderful! You have earned " + twice + " coins.");
+    PlayerHand([this] { step(); }).tap("AnswerOk");
+    pass(3);
+    EXPECT_EQ(findInSight("Total/Words")->get<Text>().words, "All your coins: " + std::to_string(1000 + 2 * award));
+    finish->leave(true);
+    finish->leave(false);
     EXPECT_EQ(EconomyManager::Coins(), 1000 + 2 * award);
     EXPECT_EQ(*howHeCame, Came::ByNext);
 }

@@ -85,7 +85,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
         for (auto& one : hidden) one->show();
         patientFeels(Patient::Relieved);
         ending["Tablet"].sparkle(0);
-        leaveFor(SwitchNextScene::GP2Scene(), {}, lookAtHim());
+        leaveFor(treatmentRoom(), {}, lookAtHim());
     };
 });
 
@@ -94,6 +94,6 @@ const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     furnishRoom(scene, false);
     treat(scene, addTray(scene, 4),
           {OxygenTool(room), BPTool(room, "Blood pressure"), ThermometerTool(room), SthethoTool(room, measured("Heartbeat"))})
-        .finished += SwitchNextScene::switchtoGP2Scene;
+        .finished += leadsTo("GamePlay2_BD_Injection");
 });
 } // namespace Injection_Module

@@ -1,190 +1,122 @@
 #include "congratulation.h"
 #include "ads/ads-wrapper.h"
+#include "department.h"
 #include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
-#include "kit/patient.h"
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
-#include "department.h"
 
 namespace Injection_Module {
 static std::string playedLevel() { return std::to_string(store().getInt(MyConstants::Current_Inj_Level)); }
 
-void FinishPopUpAnimation::AnimatePanel() {
+// One piece after the other pops up and makes way for the next.
+void Congratulation::firstFrame() {
     the<AdsWrapper>()->HideAllBanner();
-    coinsToAdd = payAward();
-    showAward();
-    Overlay->object.show();
-    start<&FinishPopUpAnimation::sequence>();
+    coins = payAward();
+    showCoins();
+    struct Pop {
+        const char* piece;
+        float when, size;
+        Ease ease = Ease::OutBack;
+    };
+    for (auto& [piece, when, size, ease] : {
+             Pop{"Title", 1, 1.8f}, {"Title", 1.9f, 1.3f, Ease::InOutSine}, {"HomePlace", 1.9f, 0.8f}, {"NextPlace", 1.9f, 0.8f},
+             {"Notepad", 2.5f, 1}, {"Notepad", 3.3f, 0.4f, Ease::InOutSine}, {"GoodJob", 4.2f, 1}, {"GoodJob", 6, 0, Ease::InBack},
+             {"Coins", 6.3f, 1}, {"Earned", 6.3f, 1}, {"DoubleCoins", 6.45f, 2.5f}})
+        object[piece].grow(size).after(when).in(0.3f).ease(ease);
+    object["Overlay"].fade(0.75f).in(0.3f);
+    object["Title"].moveY(456).after(1.9f).in(0.3f).ease(Ease::InOutSine);
+    Tween(object["Tick"], Tween::Fill, {1, 0}).after(2.8f).in(0.5f);
+    object["Notepad"].turn(16).after(3.3f).in(0.3f).ease(Ease::InOutSine);
+    object["Notepad"].move({-156, 154}).after(3.3f).in(0.3f).ease(Ease::InOutSine);
+    start<&Congratulation::celebrate>();
 }
 
-void FinishPopUpAnimation::showAward() {
-    addedCoinsText->words = "+" + std::to_string(coinsToAdd) + " Coins";
-}
-
-static void pop(const Ref<Object>& piece, float size, Ease ease = Ease::OutBack) {
-    piece->grow(size).in(0.3f).ease(ease);
-}
-
-Routine FinishPopUpAnimation::sequence() {
-    Overlay->object.fade(0.75f).in(0.3f);
+Routine Congratulation::celebrate() {
     co_await seconds(0.3f);
     playSound("popup-woosh");
-    co_await seconds(0.7f);
-    pop(title, 1.8f);
-    co_await seconds(0.3f);
-    finishParticle->object.show();
+    co_await seconds(1);
+    object["Confetti"].show();
     playSound("win");
-    co_await seconds(0.6f);
-    pop(title, 1.3f, Ease::InOutSine);
-    title->moveY(456).in(0.3f).ease(Ease::InOutSine);
-    pop(homeBtn, 0.8f), pop(nextBtn, 0.8f); // what follows need not be waited for
-    co_await seconds(0.6f);
-
-    pop(notepad, 1);
-    co_await seconds(0.3f);
+    co_await seconds(1.5f);
     playSound("injection/notepad-tick");
-    Tween(tickFill->object, Tween::Fill, {1, 0}).in(0.5f);
-    co_await seconds(0.5f);
-    pop(notepad, 0.4f, Ease::InOutSine);
-    notepad->turn(16).in(0.3f).ease(Ease::InOutSine);
-    notepad->move({-156, 154}).in(0.3f).ease(Ease::InOutSine);
-    co_await seconds(0.9f);
-
-    pop(goodJobTxt, 1);
-    co_await seconds(1.8f);
-    pop(goodJobTxt, 0, Ease::InBack);
-    co_await seconds(0.3f);
-    pop(coins, 1);
-    pop(coinEarned, 1);
-    co_await seconds(0.15f);
-    pop(doubleCoins, 2.5f);
-    co_await seconds(0.3f);
-    if (!answered) doubleCoins->get<ScaleTween>().enable();
+    co_await seconds(3.95f);
+    if (!answered) object["DoubleCoins"].get<ScaleTween>().enable();
 }
 
-void FinishPopUpAnimation::OkClicked(bool isNext) {
+void Congratulation::showCoins() { object["Earned/Words"].get<Text>().words = "+" + std::to_string(coins) + " Coins"; }
+
+void Congratulation::leave(bool next) {
     if (leaving()) return;
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
-    analytics((isNext ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") +
-              playedLevel());
-    ModeAndLevelIdentify::BoolMyNextTag(isNext);
+    analytics((next ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") + playedLevel());
+    ModeAndLevelIdentify::BoolMyNextTag(next);
     changeScene(ModeAndLevelIdentify::mySelectionSceneName());
 }
 
-void FinishPopUpAnimation::WatchVideoToDoubleCoin() {
-    if (setting("internet") == "off") return RewardFailedCalled();
+void Congratulation::askForVideo() {
+    if (setting("internet") == "off")
+        return void(start<&Congratulation::answer>(std::string("There is no video without the internet.")));
     analytics("Quillix_RewardedButton_Pressed" + playedLevel());
-    the<AdsWrapper>()->ShowRewardedAd(calling<&FinishPopUpAnimation::RewardSuccessCalled>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&Congratulation::doubleCoins>(*this));
 }
 
-void FinishPopUpAnimation::open(const Ref<Object>& panel) {
-    panel->parent->show();
-    panel->grow(1).in(0.5f).ease(Ease::OutBack);
-}
-
-void FinishPopUpAnimation::RewardFailedCalled() {
-    answered = true;
-    open(rewardFailPopUp);
-    pop(doubleCoins, 0);
-    pop(coinEarned, 0, Ease::InBack);
-}
-
-void FinishPopUpAnimation::RewardSuccessCalled() {
-    answered = true;
+void Congratulation::doubleCoins() {
     analytics("Quillix_RewardedGiven" + playedLevel());
-    coinsToAdd = payDouble();
-    doubledText->words = "Wonderful! You have earned " + std::to_string(coinsToAdd) + " coins.";
-    showAward();
-    doubleCoins->get<ScaleTween>().disable();
-    pop(doubleCoins, 0);
-    pop(coinEarned, 0, Ease::InBack);
-    open(PopupInfo);
+    coins = payDouble();
+    showCoins();
+    start<&Congratulation::answer>("Wonderful! You have earned " + std::to_string(coins) + " coins.");
 }
 
-void FinishPopUpAnimation::close(Ref<Object> panel) {
-    panel->grow(0).in(0.5f).ease(Ease::InBack).then([panel] { panel->parent->hide(); });
-    start<&FinishPopUpAnimation::totalCoinsAdded>();
+Routine Congratulation::answer(std::string words) {
+    answered = true;
+    object["DoubleCoins"].get<ScaleTween>().disable();
+    object["DoubleCoins"].grow(0).in(0.3f).ease(Ease::OutBack);
+    object["Earned"].grow(0).in(0.3f).ease(Ease::InBack);
+    Message message{.name = "Answer", .words = words};
+    co_await tell(message);
+    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(EconomyManager::Coins());
+    object["Earned"].grow(1).after(1.5f).in(0.3f).ease(Ease::OutBack);
+    object["Total"].grow(1.5f).after(2).in(0.3f).ease(Ease::OutBack);
 }
 
-Routine FinishPopUpAnimation::totalCoinsAdded() {
-    totalCoinsText->words = "All your coins: " + std::to_string(EconomyManager::Coins());
-    co_await seconds(1.5f);
-    pop(coinEarned, 1);
-    co_await seconds(0.5f);
-    pop(totalCoins, 1.5f);
-}
-
-static Object& addMessage(FinishPopUpAnimation& finish, const std::string& name, const std::string& words) {
-    Popup popup = addPopup(finish.object, name, "kit/panel-small", "");
-    addText(popup.panel, "Words", words, 42, {460, 180}).at(0, 65);
-    addButton(popup.panel, name + "Ok", "kit/button-green", "OK",
-              calling<&FinishPopUpAnimation::close>(finish, Ref(popup.panel)))
-        .at(0, -105);
-    return popup.panel;
-}
-
-FinishPopUpAnimation& addCongratulation() {
+Congratulation& addCongratulation() {
     Object& place = game().overlay(Layer::LevelComplete).child("Congratulation").hidden();
-    auto& finish = place.add<FinishPopUpAnimation>();
-    auto piece = [&](const char* name, float x, float y) -> Object& {
-        return place.child(name).at(x, y).scaled(0);
+    auto& finish = place.add<Congratulation>();
+    auto piece = [&](const char* name, float x, float y) -> Object& { return place.child(name).at(x, y).scaled(0); };
+    auto words = [](Object& parent, const std::string& text, float letters, Vec2 room) -> Object& {
+        return addText(parent, "Words", text, letters, room, white);
     };
-    auto words = [](Object& parent, const std::string& text, float letters, Vec2 room) -> Text& {
-        return addText(parent, "Words", text, letters, room, white).get<Text>();
-    };
-    finish.Overlay =
-        place.child("Overlay").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden().get<Image>();
-    finish.Overlay->opacity = 0;
-    finish.Overlay->stopsPresses = true;
+    Image& overlay = place.child("Overlay").plain(black, {canvasWidth + 4, canvasHeight + 4}).get<Image>();
+    overlay.opacity = 0, overlay.stopsPresses = true;
 
-    finish.title = piece("Title", 0, 200);
-    words(finish.title->image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130})
-        .object.at(0, 14);
-    finish.notepad = piece("Notepad", 0, 20);
-    finish.notepad->image("Board", "life/notepad").scaled(1.3f);
-    finish.notepad->image("Portrait", "patients/" + patientName(StaticVariables::CharacterSelect) + "/portrait")
-        .at(0, 20)
-        .scaled(1.7f);
-    finish.tickFill = finish.notepad->image("Tick", "kit/tick").at(110, -130).scaled(2.2f).get<Image>();
-    finish.tickFill->fill = 0;
-    finish.goodJobTxt = piece("GoodJob", 0, -120);
-    words(finish.goodJobTxt->image("Ribbon", "shell/complete/good-job"), "Good job!", 80, {430, 130})
-        .object.at(0, 8);
-    finish.coins = piece("Coins", 150, 150);
-    finish.coins->image("Heap", "shell/complete/coins").scaled(0.85f);
-    finish.coinEarned = piece("Earned", 0, -60);
-    finish.addedCoinsText = words(*finish.coinEarned, "", 70, {640, 90});
-    finish.totalCoins = piece("Total", 0, -150);
-    finish.totalCoinsText = words(*finish.totalCoins, "", 34, {480, 50});
+    words(piece("Title", 0, 200).image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130}).at(0, 14);
+    Object& notepad = piece("Notepad", 0, 20);
+    notepad.image("Board", "life/notepad").scaled(1.3f);
+    notepad.image("Portrait", "patients/" + patientName(StaticVariables::CharacterSelect) + "/portrait").at(0, 20).scaled(1.7f);
+    notepad.image("Tick", "kit/tick").at(110, -130).scaled(2.2f).get<Image>().fill = 0;
+    words(piece("GoodJob", 0, -120).image("Ribbon", "shell/complete/good-job"), "Good job!", 80, {430, 130}).at(0, 8);
+    piece("Coins", 150, 150).image("Heap", "shell/complete/coins").scaled(0.85f);
+    words(piece("Earned", 0, -60), "", 70, {640, 90});
+    words(piece("Total", 0, -150), "", 34, {480, 50});
 
     Object& twice = piece("DoubleCoins", 0, -290);
-    twice.image("Button", "shell/complete/double-coins").scaled(0.34f);
-    words(twice["Button"], "x2", 76, {130, 100}).object.at(80, 4);
-    twice.add<Button>().clicked += calling<&FinishPopUpAnimation::WatchVideoToDoubleCoin>(finish);
+    words(twice.image("Button", "shell/complete/double-coins").scaled(0.34f), "x2", 76, {130, 100}).at(80, 4);
+    twice.add<Button>().clicked += calling<&Congratulation::askForVideo>(finish);
     twice.add<ScaleTween>([](ScaleTween& pulse) {
-        pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f,
-        pulse.style = Loop::PingPong;
+        pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong;
         pulse.enabled = false;
     });
-    finish.doubleCoins = twice;
-
-    auto way = [&](const char* name, const char* picture, const char* label, float x, bool next) -> Object& {
-        Object& button = piece(name, x, -510);
-        addButton(button, label, picture, label, calling<&FinishPopUpAnimation::OkClicked>(finish, next))
-            .scaled(1.3f);
-        return button;
+    auto way = [&](const char* name, const char* picture, const char* label, float x, bool next) {
+        addButton(piece(name, x, -510), label, picture, label, calling<&Congratulation::leave>(finish, next)).scaled(1.3f);
     };
-    finish.homeBtn = way("HomePlace", "kit/button-blue", "Home", -150, false);
-    finish.nextBtn = way("NextPlace", "kit/button-green", "Next", 150, true);
-    takeBackKey(place, calling<&FinishPopUpAnimation::OkClicked>(finish, false));
-    finish.finishParticle = addConfetti(place, "Confetti").get<Particles>();
-    finish.rewardFailPopUp = addMessage(finish, "NoVideo", "There is no video without the internet.");
-    finish.PopupInfo = addMessage(finish, "Doubled", "");
-    finish.doubledText = (*finish.PopupInfo)["Words"].get<Text>();
+    way("HomePlace", "kit/button-blue", "Home", -150, false);
+    way("NextPlace", "kit/button-green", "Next", 150, true);
+    takeBackKey(place, calling<&Congratulation::leave>(finish, false));
+    addConfetti(place, "Confetti");
     return finish;
 }
 } // namespace Injection_Module

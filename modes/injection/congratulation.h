@@ -1,37 +1,24 @@
 // The end of a treatment without a reward box: congratulations, the next patient, and the coins.
 #pragma once
-#include "engine/particles.h"
-#include "engine/tween-components.h"
-#include "engine/widgets.h"
+#include "engine/game.h"
 
 namespace Injection_Module {
-class FinishPopUpAnimation : public Behaviour {
+class Congratulation : public Behaviour {
 public:
-    Ref<Image> Overlay, tickFill;
-    Ref<Object> title, notepad, goodJobTxt, coins, coinEarned, totalCoins, doubleCoins, homeBtn, nextBtn;
-    Ref<Particles> finishParticle;
-    Ref<Text> addedCoinsText, totalCoinsText, doubledText;
-    Ref<Object> rewardFailPopUp, PopupInfo; // panels of popups
-    int coinsToAdd = 0;
+    int coins = 0;
 
-    void firstFrame() override { AnimatePanel(); }
-
-    void AnimatePanel();
-    void OkClicked(bool isNext);
-    void WatchVideoToDoubleCoin();
-    void RewardSuccessCalled();
-    void RewardFailedCalled();
-    void close(Ref<Object> panel);
-
-    Routine sequence();
-    Routine totalCoinsAdded();
+    void firstFrame() override;
+    void leave(bool next);
+    void askForVideo();
+    void doubleCoins();
 
 private:
-    bool answered = false; // the offer of more coins
-    void showAward();
-    void open(const Ref<Object>& panel);
+    void showCoins();
+    Routine celebrate();
+    Routine answer(std::string words); // to the offer of more coins
+    bool answered = false;
 };
 
 // Hidden; showing its object starts it.
-FinishPopUpAnimation& addCongratulation();
+Congratulation& addCongratulation();
 } // namespace Injection_Module

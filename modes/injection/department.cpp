@@ -9,11 +9,15 @@ int chosenPatient(int first, int last) {
     return StaticVariables::CharacterSelect = chosen < first || chosen > last ? first : chosen;
 }
 
-std::string SwitchNextScene::GP2Scene() {
+std::string treatmentRoom() {
     int patient = StaticVariables::CharacterSelect;
     if (patient > 5) return "GamePlay2_BD_Injection";
     if (patient == 1) return "GamePlay4_Injection";
     return StaticVariables::sceneTypeBool ? "GamePlay2_Injection" : "WristGamePlay2";
+}
+
+Action leadsTo(const std::string& room) {
+    return [room] { leaveFor(room, {}, curtainFalls()); };
 }
 
 void furnishRoom(Scene& scene, bool face) {

@@ -23,17 +23,8 @@ inline int treatedPatients() { return std::clamp(store().getInt(MyConstants::Inj
 // Who is treated in a room that knows only some of them. A start in the middle of the game takes the first.
 int chosenPatient(int first, int last);
 
-// From one treatment to the next, behind the curtain.
-namespace SwitchNextScene {
-std::string GP2Scene(); // where the treatment itself begins
-inline bool change(const std::string& scene) { return leaveFor(scene, {}, curtainFalls()); }
-inline void switchtoDetailScene() { change("CharacterDetail_Injection"); }
-inline void switchtoGP1Scene() { change("GamePlay1_Injection"); }
-inline void switchtoGP2Scene() { change(GP2Scene()); }
-inline void switchtoGP3Scene() { change(StaticVariables::sceneTypeBool ? "GamePlay3_Injection" : "BloodTest3_Injection"); }
-inline void switchtoGP4Scene() { change("GamePlay4_Injection"); }
-inline void switchtoFinalScene() { change("FinalScreen_Injection"); }
-} // namespace SwitchNextScene
+std::string treatmentRoom(); // where the treatment itself begins, after the check-up
+Action leadsTo(const std::string& room); // behind the curtain
 
 // The gear, the Back key's question, and the patient's face where the scene shows another part of him.
 void furnishRoom(Scene& scene, bool face = true);

@@ -69,7 +69,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     if (number > 1) addPlan(scene, patientName(number));
     Object& next = addButton(scene, "Next", "kit/button-green", "Next", [] {
         playSound("injection/next-button");
-        SwitchNextScene::switchtoGP1Scene();
+        leaveFor("GamePlay1_Injection", {}, curtainFalls());
     });
     addPulse(next.at(150, -640)).enabled = false;
     Object& clipboard = scene.image("Clipboard", "life/notepad").at(-150, -620).scaled(0.3f);

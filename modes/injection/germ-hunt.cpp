@@ -181,6 +181,6 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
         hunt.operator()<LaserTool>("Laser", "laser", {"bacteria1", "bacteria2", "bacteria3"}),
         hunt.operator()<DropperTool>("Dropper", "dropper", {"dropperGerm"}),
         happens("AllGone", allGone),
-    }).finished += SwitchNextScene::switchtoGP4Scene;
+    }).finished += leadsTo("GamePlay4_Injection");
 });
 } // namespace Injection_Module

@@ -18,7 +18,7 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     playPatient();
     std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
-    treat(scene, addTrayWithVial(scene, 4), steps).finished += SwitchNextScene::switchtoFinalScene;
+    treat(scene, addTrayWithVial(scene, 4), steps).finished += leadsTo("FinalScreen_Injection");
 });
 
 const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
@@ -31,6 +31,6 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
     treat(scene, addTrayWithVial(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
         arm.inject(), arm.release(), arm.loosen().done(lastMove),
-    }).finished += [] { SwitchNextScene::change("FinalScreen_BD_Injection"); };
+    }).finished += leadsTo("FinalScreen_BD_Injection");
 });
 } // namespace Injection_Module

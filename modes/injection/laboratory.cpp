@@ -220,7 +220,7 @@ const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
     treat(scene, tray, {
         drawFromBottle(), dropIntoTubes(), happens("Reaction", showReaction), drawFromBottle(), pushOntoSlide(),
         slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
-    }).finished += SwitchNextScene::switchtoGP4Scene;
+    }).finished += leadsTo("GamePlay4_Injection");
 });
 
 static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "The right medicine is ready.", .label = "Next"}); }
@@ -233,6 +233,6 @@ const SceneEntry bloodOfTheLastPatients("GamePlay3_BD_Injection", [](Scene& scen
     treat(scene, tray, {
         drawFromBottle(), pushOntoSlide(), slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
         happens("Medicine", medicineIsReady),
-    }).finished += [] { SwitchNextScene::change("GamePlay4_BD_Injection"); };
+    }).finished += leadsTo("GamePlay4_BD_Injection");
 });
 } // namespace Injection_Module

@@ -25,7 +25,7 @@ static void CharacterSelected(int patient, bool checkUp) {
     SetMyUnlockLevel(patient - 1);
     StaticVariables::CharacterSelect = patient;
     StaticVariables::sceneTypeBool = !StaticVariables::sceneTypeBool;
-    std::string room = !checkUp      ? SwitchNextScene::GP2Scene()
+    std::string room = !checkUp      ? treatmentRoom()
                        : patient > 5 ? "GamePlay1_BD_Injection"
                                      : "CharacterDetail_Injection";
     leaveFor(room, loadingPanel(), wayIn(howHeCame == Came::ByNext));
@@ -79,7 +79,7 @@ public:
                                                          {Key::E, "GamePlay4_Injection"}, {Key::R, "GamePlay3_BD_Injection"},
                                                          {Key::T, "GamePlay4_BD_Injection"}};
         for (auto& [key, room] : doors)
-            if (pointer().developerKey(key)) StaticVariables::CharacterSelect = 2, SwitchNextScene::change(room);
+            if (pointer().developerKey(key)) StaticVariables::CharacterSelect = 2, leadsTo(room)();
     }
 };
 

@@ -14,7 +14,7 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     treat(scene, addTray(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(),
         arm.loosen(), arm.takeOut(), arm.release(), arm.cotton(),
-    }).finished += SwitchNextScene::switchtoGP3Scene;
+    }).finished += leadsTo("GamePlay3_Injection");
 });
 
 const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
@@ -26,7 +26,7 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     treat(scene, addTray(scene, 4), {
         arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(),
         arm.cotton(),
-    }).finished += SwitchNextScene::switchtoGP3Scene;
+    }).finished += leadsTo("BloodTest3_Injection");
 });
 
 const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
@@ -38,6 +38,6 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
     treat(scene, addTray(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
         arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
-    }).finished += [] { SwitchNextScene::change("GamePlay3_BD_Injection"); };
+    }).finished += leadsTo("GamePlay3_BD_Injection");
 });
 } // namespace Injection_Module
