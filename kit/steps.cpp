@@ -335,13 +335,15 @@ public:
         return true;
     }
 
+    // One stroke across all lines means all of them.
+    bool byItself() const { return goesOnAlone() || std::ranges::count(targets, true, &Target::passed) > 2; }
     void reached(size_t target) override { // it is on the line, and stays there
         at = int(target), part = 0;
         pointTheWay();
         if (treatment->tray->places == 1 && lastOne()) treatment->tray->start<&Tray::slide>(false);
         tool->settle(targets[target].spot.at, 0, 1, 0.1f);
         if (row.hurts) hurts(1);
-        hint().pull(tool->object, row.to - row.from);
+        if (!byItself()) hint().pull(tool->object, row.to - row.from);
         start<&TraceStep::workThrough>();
     }
     void begin() override {
@@ -356,8 +358,7 @@ public:
     void everyFrame() override {
         if (at < 0 || part == 1) return;
         Vec2 way = row.to - row.from;
-        bool across = std::ranges::count(targets, true, &Target::passed) > 2; // one stroke over all lines means all of them
-        float along = across || goesOnAlone() ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
+        float along = byItself() ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
         if (along == 0) return;
         playUnlessPlaying(row.sound);
         part = std::min(1.0f, part + along);

@@ -22,6 +22,7 @@ namespace {
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
+    Vacuum() { sweeps = true; }
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand();
         if (std::exchange(running, runs) != runs) loopSound("fat_surgery/vacuum", runs);
@@ -48,6 +49,7 @@ class Dropper : public Step {
 public:
     int drops = *StaticVariables::LeftInnerTreatDone ? 3 : 5;
 
+    Dropper() { sweeps = true; }
     Routine work() override {
         Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
         Object& drop = treatment->panels->image("drop", "injection/germ-hunt/drop").hidden();

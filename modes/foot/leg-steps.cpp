@@ -122,6 +122,7 @@ StepEntry shower(const Names& foam, const Names& drops) {
 // Ten flashes. A germ dies of the first; a wart shrinks with each.
 class LaserToolScript : public Step {
 public:
+    LaserToolScript() { sweeps = true; }
     Routine work() override {
         Object& burnt = *targets[size_t(at)].object->parent;
         auto* germ = burnt.look<Germ>();
@@ -182,6 +183,7 @@ public:
     Names dirt;
     Ref<Particles> SuckingParticals;
 
+    SucktionToolScript() { sweeps = true; }
     Routine work() override {
         loopSound("foot/suction", true);
         SuckingParticals->playAt(targets[size_t(at)].object->worldPosition());
@@ -269,6 +271,7 @@ public:
     std::vector<Ref<Object>> thisGel;
     Ref<Particles> drops;
 
+    GelToolScript() { sweeps = true; }
     Routine work() override {
         constexpr Vec2 half{45, 0};
         Ref<Object> gel = thisGel[size_t(at)];
@@ -308,6 +311,7 @@ public:
     Names sore;
     Ref<Particles> iceParticles;
 
+    IceBagToolScript() { sweeps = true; }
     Routine work() override {
         if (lastOne()) playerIsDone();
         loopSound("foot/ice", true);

@@ -54,6 +54,7 @@ class Dropper : public Step {
 public:
     Names heals;
 
+    Dropper() { sweeps = true; }
     Routine work() override {
         co_await seconds(0.3f);
         co_await toolTapped();

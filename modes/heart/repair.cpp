@@ -31,6 +31,7 @@ class HER_GelTube : public Step {
 public:
     Names tears;
 
+    HER_GelTube() { sweeps = true; }
     Routine work() override {
         if (lastOne()) playerIsDone();
         co_await seconds(0.55f);

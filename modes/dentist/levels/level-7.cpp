@@ -16,6 +16,7 @@ class BracesCreamTool : public Step {
 public:
     std::vector<CrookedTooth> teeth;
 
+    BracesCreamTool() { sweeps = true; }
     Routine work() override {
         playSound("dentist/cream");
         co_await seconds(0.3f);

@@ -11,6 +11,7 @@ class GreenDirtTool : public Step {
 public:
     Names deposits;
 
+    GreenDirtTool() { sweeps = true; }
     Routine work() override {
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
         loopSound("dentist/scratching", true);
@@ -89,6 +90,7 @@ public:
     Names deposits;
     Ref<YellowDirtTool2> myPartner;
 
+    YellowDirtTool() { sweeps = true; }
     void begin() override {
         arm(*tool), arm(*myPartner->tool);
         later<&YellowDirtTool::CanIntract>(0.4f);

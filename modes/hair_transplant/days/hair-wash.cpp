@@ -13,6 +13,7 @@ class Day3_Shampoo : public Step {
 public:
     Ref<Object> cap;
 
+    Day3_Shampoo() { sweeps = true; }
     Routine work() override {
         Vec2 shut = cap->position;
         co_await seconds(0.3f);
