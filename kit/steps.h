@@ -83,7 +83,7 @@ public:
     void everyFrame() override;
 
 private:
-    void workOn(size_t target);
+    virtual void workOn(size_t target); // every 0.02 s
     double touched = -1;
     bool sounding = false;
 };
