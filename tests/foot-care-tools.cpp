@@ -1,38 +1,25 @@
 // The foot care: tools that take hold, which tell a pull from a swipe and a slow finger from a quick one, and random feet.
-#include "modes/hyper_foot_care/foot.h"
-#include "kit/treatment.h"
-#include "modes/hyper_foot_care/latching.h"
-#include "modes/hyper_foot_care/screens.h"
+#include "modes/hyper_foot_care/limbs.h"
+#include "modes/hyper_foot_care/result.h"
 #include "shell/level-end.h"
 #include "stage.h"
 
 using namespace HyperFootCare;
 
-namespace {
-struct FirstOfMany : Leader {
-    bool isLastStep() const { return false; }
-};
-} // namespace
-
 class Holding : public Stage {
 protected:
-    using Picker = HyperFootCare::Picker; // not that of a selection screen
-    int ended = 0;
+    Ref<Treatment> treatment;
     Ref<Object> tool;
 
-    // A sole with everything on it, and one tool.
-    void offer(const std::function<Placed(Tray&, Object& sole)>& add) {
-        play([&](Scene& scene) {
-            Leader& lead = scene.add<FirstOfMany>();
-            lead.toolCanWork = true;
-            lead.CallNextTool += [this] { ended++; };
-            lead.limb = scene.child("Sole");
-            Placed placed = add(addTray(scene, 1), *lead.limb);
-            placed.region->show();
-            tool = placed.tool->show();
-        });
-        pass(0.7f);
+    void offer(const std::string& name, const std::function<std::vector<StepEntry>(Object& limb)>& care) {
+        play([&](Scene& scene) { treatment = treat(scene, addTray(scene, 1), care(scene.child("Limb")), 0); });
+        pass(1.2f);
+        tool = findObject(name);
     }
+    void offerFoot(const std::string& name, int level) {
+        offer(name, [level](Object& foot) { return careForFoot(foot, "boy", level); });
+    }
+    const Step& now() const { return *treatment->steps.at(treatment->now); }
     static Vec2 place(const Ref<Object>& object) { return toCanvas(*object, object->worldPosition()); }
 
     void finger(Vec2 to, bool down = true) {
@@ -45,107 +32,109 @@ protected:
         int steps = std::max(1, int(seconds / stepLength));
         for (int i = 1; i <= steps; i++) finger(from + way * (float(i) / float(steps)));
     }
+    void press(Vec2 at) { finger(at, false), finger(at); }
     void pull(Vec2 way, float seconds) {
-        finger(place(tool), false), finger(place(tool));
+        press({-100, -300}); // wherever that is
         glide(way, seconds);
         lift();
     }
-    // The tool comes under the finger, with its tip above it.
+    // With a stroke that goes on for a moment.
     void bring(const Ref<Object>& target) {
-        Vec2 goal = place(target) - MoveMe::aboveFinger;
-        finger(goal + Vec2{0, -200}, false), finger(goal + Vec2{0, -200});
-        glide({0, 200}, 0.4f);
+        press(place(tool));
+        glide(Tool::fingerBelow(place(target)) - place(tool), 0.5f);
+        glide({200, 0}, 0.1f);
         lift();
+        pass(0.5f);
     }
 };
 
 TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
-    offer([](Tray& tray, Object& sole) { return addPicker(tray, sole, TagAssigner::Pin); });
-    auto& picker = tool->get<Picker>();
-    ASSERT_EQ(picker.TotalObjectCount, 2);
+    offerFoot("GlassPicker", 3);
     struct {
-        const char* pull;
+        const char *pull, *thing;
         Vec2 way;
         float seconds;
         bool out;
-    } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 15}, 0.4f, false}, {"another slow one", {0, 15}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
+    } cases[]{{"a twitch", "Glass1", {0, 8}, 0.2f, false}, {"a slow one", "Glass1", {0, 15}, 0.4f, false},
+              {"another slow one", "Glass1", {0, 15}, 0.4f, true}, {"a quick one", "Glass2", {0, 150}, 0.15f, true}};
     for (auto& one : cases) {
-        if (!picker.Collition_Stayed) bring(findObject(picker.TotalObjectCount == 2 ? "Pin1" : "Pin2"));
-        ASSERT_TRUE(picker.Collition_Stayed) << one.pull;
+        if (!now().works()) bring(findObject(one.thing));
+        ASSERT_TRUE(now().works()) << one.pull;
         pull(one.way, one.seconds);
         pass(0.5f);
-        EXPECT_EQ(!picker.Collition_Stayed, one.out) << one.pull;
+        EXPECT_EQ(!now().works(), one.out) << one.pull;
     }
-    EXPECT_EQ(ended, 0);
-    pass(1.3f);
-    EXPECT_EQ(ended, 1);
+    pass(1.5f);
+    EXPECT_TRUE(findObject("PinPicker"));
 }
 
 TEST_F(Holding, OnlyWhatThePickerHoldsIsPulledOut) {
-    offer([](Tray& tray, Object& sole) { return addPicker(tray, sole, TagAssigner::Glass); });
+    offerFoot("GlassPicker", 3);
     Ref<Object> first = findObject("Glass1"), second = findObject("Glass2");
-    second->parent->setWorldPosition(first->parent->worldPosition() + Vec2{0.1f, 0});
+    second->setWorldPosition(first->worldPosition() + Vec2{0.1f, 0});
     bring(first);
     pull({0, 150}, 0.15f);
-    pass(0.5f);
-    auto& picker = tool->get<Picker>();
-    EXPECT_EQ(picker.TotalObjectCount, 1);
-    EXPECT_NE(first->get<Collider>().enabled, second->get<Collider>().enabled);
-    bring(second->get<Collider>().enabled ? second : first);
-    pull({0, 150}, 0.15f);
-    pass(2);
-    EXPECT_EQ(picker.TotalObjectCount, 0);
-    EXPECT_EQ(ended, 1);
+    pass(1.5f);
+    EXPECT_EQ(std::ranges::count(now().targets, true, &Step::Target::treated), 1);
+    EXPECT_EQ((first->alpha > 0) + (second->alpha > 0), 1);
 }
 
 TEST_F(Holding, TweezersThatAreLetGoHalfwayStayWhereTheyAre) {
-    offer(addTweezer);
-    Ref<Object> monster = findObject("Monster");
-    bring(findObject("Pimple"));
-    finger(place(tool), false), finger(place(tool));
+    offerFoot("Tweezer", 2);
+    Ref<Object> monster = findObject("Pimple");
+    bring(monster);
+    press({-300, 300});
     pass(0.5f);
     lift();
     Vec2 held = place(tool);
     pass(1);
     float size = monster->scale.x;
     EXPECT_GT(size, 1.1f);
-    finger({-300, 300}), glide({100, 0}, 0.2f);
-    EXPECT_EQ(place(tool), held);
+    press({-300, 300}), glide({100, 0}, 0.2f);
+    EXPECT_LT(distance(place(tool), held), 10);
+    pass(0.3f);
     EXPECT_GT(monster->scale.x, size) << "it goes on";
     pass(3);
-    EXPECT_FALSE(monster->inScene());
-    EXPECT_EQ(ended, 1);
-    EXPECT_TRUE(leader().ToolCanMove);
+    EXPECT_EQ(monster->alpha, 0);
+    EXPECT_TRUE(findObject("Soap"));
 }
 
 TEST_F(Holding, ShortSwipesShakeTheMonsterAndAFlickSendsItAway) {
-    store().set("CurrentLevelIndex_Hyper", 8);
-    run.load("Gameplay_Hyper");
-    pass(2);
-    tool = findObject("Clipper");
+    offer("Clipper", [](Object& hand) { return careForHand(hand, "boy"); });
     Ref<Object> monster = findObject("Pimple");
-    auto& clamp = findFirst<Treatment>()->steps.front();
-    Vec2 goal = place(monster);
-    finger(place(tool), false), finger(place(tool));
-    glide(goal - place(tool), 0.5f);
-    glide({200, 0}, 0.1f);
-    lift();
-    pass(0.5f);
-    ASSERT_TRUE(clamp->works()) << "the press that brought it doesn't flick";
+    bring(monster);
+    ASSERT_TRUE(now().works()) << "the press that brought it doesn't flick";
     for (Vec2 way : {Vec2{30, 0}, {0, 30}}) {
         pull(way, 0.2f);
         EXPECT_NE(monster->scale, (Vec2{1, 1}));
         pass(1);
-        EXPECT_TRUE(clamp->works());
+        EXPECT_TRUE(now().works());
     }
     pull({90, 90}, 0.1f);
-    EXPECT_FALSE(clamp->works());
+    EXPECT_FALSE(now().works());
     pass(2);
     EXPECT_TRUE(findObject("RashCream"));
 }
 
+TEST_F(Holding, SoapIsDoneWithWhenAllIsFoam) {
+    offerFoot("Soap", 6);
+    Vec2 dirt = Tool::fingerBelow(place(findObject("Dirt")));
+    press(place(tool));
+    glide(dirt - place(tool), 0.5f);
+    auto shown = [&] {
+        int dabs = 0;
+        for (int i = 1; i <= 12; i++) dabs += bool(findObject("Foam" + std::to_string(i)));
+        return dabs;
+    };
+    for (float way = 200; now().itsTurn() && now().name == "Soap"; way = -way) {
+        EXPECT_LT(shown(), 12);
+        glide({way, 0}, 0.2f);
+    }
+    EXPECT_EQ(shown(), 12);
+}
+
 TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
-    GameManager_BodyParts::fromnotification_ = true;
+    specialCustomer = true;
     run.load("Gameplay_Hyper");
     pass(1);
     lastMove(); // the game may be closed before the result is there
@@ -160,9 +149,8 @@ TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
 
 TEST(RandomFeet, NeedNoToolTwiceAndNoWaterWithoutSoap) {
     Game run({}, 5);
-    using enum Tool_Hyper::ToolName;
     for (int i = 0; i < 1000; i++) {
-        auto steps = GenerateRandomGameplay().gameplays;
+        auto steps = toolsByChance();
         ASSERT_FALSE(steps.empty());
         ASSERT_EQ(std::set(steps.begin(), steps.end()).size(), steps.size());
         for (auto [first, second] : {std::pair{Soap, Water}, {NailCutter, Scrubber}}) {

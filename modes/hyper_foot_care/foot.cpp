@@ -1,126 +1,247 @@
-#include "foot.h"
-#include "foot-tools.h"
-#include "kit/hint.h"
+// The care of a foot: a level is a row of tools, which work on its upper side or on its sole.
+#include "grip.h"
 #include "kit/kit.h"
-#include "screens.h"
+#include "kit/sounds.h"
+#include "limbs.h"
 
 namespace HyperFootCare {
+static const std::string art = "hyper_foot_care/tools/", splinters = "hyper_foot_care/splinters/";
 
-using enum Tool_Hyper::ToolName;
-
-const std::array<Tool_Hyper, 8> tools{{
-    {Trimmer, Tool_Hyper::Front, "hyper_foot_care/tools/trimmer-1"},
-    {Tweezer, Tool_Hyper::Back, "hyper_foot_care/splinters/tweezers"},
-    {NailCutter, Tool_Hyper::Front, "hyper_foot_care/tools/nail-cutter-open", None, Scrubber},
-    {Scrubber, Tool_Hyper::Front, "hyper_foot_care/tools/scrubber", NailCutter},
-    {Soap, Tool_Hyper::Both, "hyper_foot_care/tools/soap", None, Water},
-    {Water, Tool_Hyper::Both, "hair_transplant/after-care/shower", Soap},
-    {Glass, Tool_Hyper::Back, "hyper_foot_care/splinters/shard-1"},
-    {Pin, Tool_Hyper::Back, "hyper_foot_care/splinters/pin-1"},
-}};
-
-const std::vector<Level_Hyper> levels{
-    {{Trimmer, Soap, Water}},
-    {{NailCutter, Scrubber}},
-    {{Tweezer, Soap, Water}},
-    {{Glass, Pin, Soap, Water}},
-    {{Trimmer, Pin, NailCutter, Scrubber}},
-    {{Tweezer, NailCutter, Scrubber, Glass}},
-    {{Soap, Water, Tweezer, Pin, Trimmer}},
-    {{Trimmer, Tweezer, Glass, Pin, NailCutter, Scrubber, Soap, Water}},
+struct Foot {
+    Object &whole, &top, &sole;
+    std::string skin;         // pictures of this patient
+    std::vector<Vec2> wounds; // free places on the sole
 };
 
-Level_Hyper GenerateRandomGameplay() {
-    std::vector<Tool_Hyper::ToolName> pool;
-    for (auto& one : tools) pool.push_back(one.toolName);
-    Level_Hyper level;
-    for (int picks = randomInt(1, 3); picks > 0 && !pool.empty(); picks--) {
-        const Tool_Hyper& drawn = tools[size_t(pool[size_t(randomInt(0, int(pool.size())))])];
-        for (auto name : {drawn.preRequisite, drawn.toolName, drawn.postRequisite})
-            if (std::erase(pool, name)) level.gameplays.push_back(name);
+// What has come off hops away and falls.
+static void fallOff(Object& thing) {
+    thing.moveY(thing.position.y - 700).in(0.8f).ease(Ease::InBack);
+    thing.turn(randomFloat(-300, 300)).in(0.8f).ease(Ease::Linear).whole();
+    thing.dissolve(0).after(0.5f).in(0.3f);
+}
+
+static StepEntry trimHairs(Foot& foot) {
+    std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50}, {-5, -65}, {70, -70}};
+    std::ranges::shuffle(places, game().random);
+    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
+             .cloud = foot.skin + "hair-end", .sound = "hyper_foot_care/trimmer"};
+    for (int i = 0; i < 8; i++) {
+        row.marks.push_back("Hair" + std::to_string(i + 1));
+        foot.top.image(row.marks.back(), foot.skin + "hair-" + std::to_string(randomInt(1, 4))).at(places[size_t(i)]).turned(randomFloat(-20, 20));
+        row.spots.push_back({.area = {44, 44}, .on = row.marks.back()});
     }
-    return level;
+    return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
 }
 
-// ---- The steps
+// ---- Nails
 
-void GameManager_Hyper::firstFrame() { the<UIController_Hyper>()->showCard(); }
+// From the big toe to the little one.
+struct Nail {
+    Vec2 at, tip; // its middle, and where it grows too long
+    float width, turned;
+};
+static const Nail nails[] = {{{-152, 347}, {-152, 412}, 107, 0}, {{-4, 356}, {-4, 408}, 62, 0}, {{79, 327}, {79, 376}, 60, 0},
+                             {{151, 278}, {149, 327}, 58, -3}, {{206, 212}, {204, 258}, 54, -4}};
 
-void GameManager_Hyper::StartLevel() {
-    if (std::exchange(begun, true)) return;
-    start<&GameManager_Hyper::beginLevel>();
-    UIController_Hyper::report("Started");
-}
-
-// The marks of all steps on that side are there from the start.
-void GameManager_Hyper::showSide(bool front) {
-    frontFootCurrent = front;
-    footRenderer->show("hyper_foot_care/foot/" + patientHere() + (front ? "/front" : "/back"));
-    for (auto& one : placed) one.region->hide();
-    for (auto name : currentLevel.gameplays)
-        if (tools[size_t(name)].footSide != (front ? Tool_Hyper::Back : Tool_Hyper::Front)) placed[size_t(name)].region->show();
-}
-
-void GameManager_Hyper::beginStep() {
-    if (auto side = tool(currentGameplayIndex).footSide; side != Tool_Hyper::Both) showSide(side == Tool_Hyper::Front);
-    parts(currentGameplayIndex).tool->show();
-    later<&Leader::OpenCanWork>(toolDelayTime);
-}
-
-Routine GameManager_Hyper::beginLevel() {
-    UIController_Hyper& ui = *the<UIController_Hyper>();
-    ui.fadePanel->grow(1).in(0.1f).ease(Ease::OutBack);
-    co_await seconds(0.5f);
-    footRenderer->object.show();
-    co_await seconds(1);
-    ui.closeCard();
-    currentGameplayIndex = 0;
-    showSide(true);
-    ui.InitializeProgressBar(currentLevel);
-    beginStep();
-    beganInFront = frontFootCurrent;
-    ui.fadePanel->grow(0).in(0.1f).ease(Ease::InBack);
-    the<ShareScreenShot>()->TakeScreenShot(true);
-    UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
-}
-
-Routine GameManager_Hyper::nextStep() {
-    UIController_Hyper& ui = *the<UIController_Hyper>();
-    toolCanWork = false;
-    co_await seconds(1);
-    parts(currentGameplayIndex).tool->hide();
-    bool last = isLastStep();
-    bool turns = last ? frontFootCurrent != beganInFront : tool(currentGameplayIndex).footSide != tool(currentGameplayIndex + 1).footSide;
-    if (turns) {
-        if (!last) log("FADE");
-        ui.fadePanel_GamePlay->grow(1).in(0.6f).ease(Ease::OutBack);
-        co_await seconds(0.6f);
+class Snap : public VisitStep {
+    Routine move() override {
+        fallOff(*targets[size_t(at)].object->parent);
+        tool->showAtWork(true);
+        co_await seconds(row.seconds);
+        tool->showAtWork(false);
     }
-    if (last && turns) showSide(beganInFront);
-    ui.later<&UIController_Hyper::UpdateProgressBar>(last ? 0 : 0.5f, size_t(currentGameplayIndex));
-    if (!last) ++currentGameplayIndex, beginStep();
-    ui.fadePanel_GamePlay->grow(0).in(0.6f).ease(Ease::InBack);
-    if (last) LevelCompleted();
+};
+
+static StepEntry cutNails(Foot& foot) {
+    Visit row{.tool = "NailCutter", .look = {.held = art + "nail-cutter-open", .worksWith = art + "nail-cutter-closed"}, .seconds = 0.15f,
+              .sound = "plier-cut"};
+    for (auto& [at, tip, width, turned] : nails) {
+        std::string clipping = "Clipping" + std::to_string(row.spots.size() + 1);
+        foot.top.image(clipping, art + "clipping").at(tip).turned(turned).scaled(width / 105);
+        row.spots.push_back({.on = clipping});
+    }
+    return step<Snap>(row);
 }
 
-// ---- Placing it
+// A nail is clean where the brush has been; a last rest goes by itself.
+class Brush : public BeamStep {
+    void begin() override {
+        for (auto& dirt : marks) dirt->get<Image>().coat = std::make_shared<Coat>(dirt->get<Image>(), true);
+        BeamStep::begin();
+    }
+    void workOn(size_t nail) override {
+        Coat& dirt = *marks[nail]->get<Image>().coat;
+        dirt.paint(marks[nail]->world().inverse() * (tool->end() * canvasUnit), 65, false);
+        if (dirt.share() < 0.35f) wear(nail, 1);
+    }
+};
 
-void addFoot(Scene& scene) {
-    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
-    Object& foot = scene.image("Foot", "hyper_foot_care/foot/" + patientHere() + "/front").hidden();
-    foot.add<CameraShaker>([](CameraShaker& shaker) { shaker.bigRadius = 0.12f, shaker.smallRadius = 0.05f, shaker.ShakeTime = 0.4f; });
+static StepEntry scrubNails(Foot& foot) {
+    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke", .sound = "hyper_foot_care/scrubber"};
+    for (auto& [at, tip, width, turned] : nails) {
+        row.marks.push_back("DirtyNail" + std::to_string(row.marks.size() + 1));
+        foot.top.image(row.marks.back(), art + "dirty-nail").at(at).turned(turned).scaled(width / 105);
+        row.spots.push_back({.area = {150, 150}, .on = row.marks.back()});
+    }
+    return step<Brush>(row, [](Brush& step) { step.gesture = Hint::Wipe; });
+}
 
-    Tray& tray = addTray(scene, 1);
-    auto& lead = scene.add<GameManager_Hyper>([&](GameManager_Hyper& made) {
-        int index = store().getInt(CurrentLevelIndex_Hyper);
-        if (GameManager_BodyParts::fromnotification_) log("random : " + std::to_string(index = randomInt(3, 8)));
-        made.currentLevel = index >= 0 && index < int(levels.size()) ? levels[size_t(index)] : GenerateRandomGameplay();
-        made.limb = foot, made.footRenderer = foot.get<Image>();
-    });
-    Placed soap = addSoap(tray, foot);
-    lead.placed = {addTrimmer(tray, foot), addTweezer(tray, foot), addNailCutter(tray, foot), addScrubber(tray, foot),
-                   soap, addWater(tray, soap), addPicker(tray, foot, TagAssigner::Glass), addPicker(tray, foot, TagAssigner::Pin)};
-    lead.CallNextTool += calling<&GameManager_Hyper::GameplayCompleted>(lead);
+// ---- Dirt
+
+static Names foam() {
+    Names dabs;
+    for (int i = 1; i <= 12; i++) dabs.push_back("Foam" + std::to_string(i));
+    return dabs;
+}
+
+// More foam comes with each stroke, until nothing else is seen.
+class Lather : public RubStep {
+public:
+    Names hidden = foam();
+
+private:
+    void touch(size_t dirt) override {
+        RubStep::touch(dirt);
+        for (float left = 12 * (1 - done[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
+            treatment->part(hidden.back()).show().grow(1).in(0.3f).ease(Ease::OutBack);
+    }
+};
+
+static StepEntry soapDirt(Foot& foot) {
+    constexpr Vec2 place{-22, -292};
+    foot.whole.image("Dirt", art + "dirt").at(place);
+    for (int i = 0; auto& dab : foam()) {
+        Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
+        foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
+        i++;
+    }
+    Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt"}},
+            .by = Rub::Strokes, .times = 6, .marks = {"Dirt"}, .sound = "hyper_foot_care/bubbles"};
+    return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
+}
+
+static StepEntry rinse(Foot&) {
+    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .marks = foam(),
+             .jet = "kit/drop", .jetDirection = -125, .sound = "general_hospital/shower"};
+    for (auto& dab : row.marks) row.spots.push_back({.area = {52, 52}, .on = dab});
+    return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
+}
+
+// ---- In the sole
+
+// The monster swells as long as the finger is down, until it bursts.
+class Squeeze : public Grip {
+    Routine hold() override {
+        Object& monster = held();
+        hint().tap(tool->object, Hint::Hold);
+        for (;;) {
+            while (!pointer().down) co_await nextStep();
+            if (monster.scale.x > 1.6f) break;
+            monster.grow({0.14f, 0.14f}).by().in(0.3f);
+            Tween(*tool->held, Tween::PunchTurn, {8, 0}).in(0.3f);
+            playSound("pump-click");
+            co_await seconds(0.3f);
+        }
+        playSound("level-1-pop");
+        monster.grow(2.2f).in(0.2f);
+        monster.dissolve(0).in(0.2f);
+        Tween(*monster.parent, Tween::Shake, {9, 9}).in(0.4f);
+    }
+};
+
+static StepEntry squeezeMonster(Foot& foot) {
+    return grip<Squeeze>("Tweezer", splinters + "tweezers", {addMonster(foot.sole, {25, -110})});
+}
+
+// A quick pull brings it out at once, a slow one half the way.
+class PullOut : public Grip {
+    bool loose = false; // the next slow one will do
+
+    Routine hold() override {
+        Object& thing = held();
+        for (bool out = false; !out;) {
+            hint().pull(tool->object, {50, 170});
+            co_await pull(10);
+            out = way.length() >= 30 || std::exchange(loose, !loose);
+            thing.move(out ? Vec2{50, 170} : Vec2{6, 18}).by().in(0.3f).ease(Ease::OutQuad);
+            playSound("pump-click");
+            co_await seconds(0.3f);
+        }
+        playSound("skin-remove");
+        treatment->part(thing.name + "Wound").grow(0).in(6);
+        fallOff(thing);
+    }
+};
+
+static StepEntry pullOut(Foot& foot, const std::string& name, const std::string& picture, float height) {
+    std::vector<Spot> spots;
+    for (std::string number : {"1", "2"}) {
+        Vec2 place = foot.wounds.back();
+        foot.wounds.pop_back();
+        foot.sole.image(name + number + "Wound", splinters + "wound").at(place);
+        foot.sole.image(name + number, splinters + picture + number).at(place + Vec2{0, height});
+        spots.push_back({.area = {68, 68}, .on = name + number});
+    }
+    return grip<PullOut>(name + "Picker", splinters + "picker", spots);
+}
+static StepEntry pullShards(Foot& foot) { return pullOut(foot, "Glass", "shard-", 34); }
+static StepEntry pullPins(Foot& foot) { return pullOut(foot, "Pin", "pin-", 46); }
+
+// ---- The levels
+
+enum Side { Top, Sole, Both };
+static constexpr struct {
+    Side side;
+    StepEntry (*use)(Foot& foot);
+} uses[] = {{Top, trimHairs}, {Sole, squeezeMonster}, {Top, cutNails}, {Top, scrubNails}, {Both, soapDirt}, {Both, rinse}, {Sole, pullShards}, {Sole, pullPins}};
+
+static const std::vector<FootTool> levels[footLevels] = {
+    {Trimmer, Soap, Water},
+    {NailCutter, Scrubber},
+    {Tweezer, Soap, Water},
+    {Glass, Pin, Soap, Water},
+    {Trimmer, Pin, NailCutter, Scrubber},
+    {Tweezer, NailCutter, Scrubber, Glass},
+    {Soap, Water, Tweezer, Pin, Trimmer},
+    {Trimmer, Tweezer, Glass, Pin, NailCutter, Scrubber, Soap, Water},
+};
+
+std::vector<FootTool> toolsByChance() {
+    std::vector<std::vector<FootTool>> pool{{Trimmer}, {Tweezer}, {NailCutter, Scrubber}, {Soap, Water}, {Glass}, {Pin}};
+    std::ranges::shuffle(pool, game().random);
+    std::vector<FootTool> tools = pool[0];
+    if (randomInt(0, 2)) tools.insert(tools.end(), pool[1].begin(), pool[1].end());
+    return tools;
+}
+
+static Routine turnOver(Foot foot, bool sole) {
+    foot.whole.grow({0, 1}).in(0.3f).ease(Ease::InQuad);
+    co_await seconds(0.3f);
+    foot.sole.show(sole), foot.top.show(!sole);
+    foot.whole.grow(1).in(0.3f).ease(Ease::OutQuad);
+    co_await seconds(0.3f);
+}
+
+std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int level) {
+    const std::string skin = "hyper_foot_care/foot/" + who + "/";
+    Foot foot{whole, whole.image("Top", skin + "front"), whole.image("Sole", skin + "back"), skin,
+              {{-85, 85}, {-15, 10}, {60, 110}, {145, 25}, {220, 115}}};
+    std::ranges::shuffle(foot.wounds, game().random);
+
+    const std::vector<FootTool> tools = level < footLevels ? levels[level] : toolsByChance();
+    const bool first = uses[tools.front()].side == Sole; // at the end that side is seen again
+    bool sole = first;
+    std::vector<StepEntry> steps;
+    auto turnTo = [&](bool next) {
+        if (std::exchange(sole, next) != next) steps.push_back(happens("Turn", [foot, next] { return turnOver(foot, next); }));
+    };
+    for (FootTool tool : tools) {
+        if (uses[tool].side != Both) turnTo(uses[tool].side == Sole);
+        steps.push_back(uses[tool].use(foot));
+    }
+    turnTo(first);
+    foot.sole.show(first), foot.top.show(!first);
+    return steps;
 }
 
 } // namespace HyperFootCare

@@ -1,57 +1,97 @@
-#include "hand.h"
+// A visit to the foot care: the patient's card, the treatment with a bar of its steps, and the result.
+#include "ads/ads-wrapper.h"
 #include "kit/kit.h"
 #include "kit/music.h"
-#include "kit/patient.h"
-#include "screens.h"
+#include "kit/popups.h"
+#include "limbs.h"
+#include "result.h"
 #include "shell/level-end.h"
 
 namespace HyperFootCare {
+static const std::string nextPatient = "CurrentLevelIndex_Hyper"; // his number; after the feet comes the hand, then anybody
 
-static Static<std::string> patient{"boy"};
-const std::string& patientHere() { return *patient; }
+static void showBanner() {
+    the<AdsWrapper>()->HideAllBanner();
+    the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);
+}
 
-static void levelWon() {
-    if (GameManager_BodyParts::fromnotification_) return store().add(MyConstants::TotalCoins, 200);
-    int index = store().getInt(CurrentLevelIndex_Hyper);
-    if (index <= GameManager_BodyParts::both_) store().set(CurrentLevelIndex_Hyper, index + 1); // what comes by chance stays so
+static Routine showCard(std::string who) {
+    static const std::map<std::string, std::vector<std::string>> names{
+        {"boy", {"Leo", "Tom", "Max"}}, {"girl", {"Mia", "Zoe", "Ada"}}, {"man", {"Mr Brown", "Mr Moss", "Mr Hill"}},
+        {"teen", {"Ben", "Sam", "Nick"}}, {"woman", {"Ms Fox", "Ms Bell", "Ms Reed"}}, {"lady", {"Ms Lane", "Ms Rose", "Ms Wood"}},
+        {"grandpa", {"Grandpa Joe", "Grandpa Jim", "Grandpa Al"}},
+    };
+    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", names.at(who)[size_t(randomInt(0, 3))], Popup::Stands);
+    panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
+    std::string number = std::to_string(randomInt(20, 100)), room = std::to_string(randomInt(1, 51));
+    addText(panel, "Words", "No. " + number + ", room " + room, 42, {450, 130});
+    addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
+    Ref<Object> open = card.show();
+    addButton(panel, "Start", "kit/button-green", "Start", [open] { open->destroy(); }).at(0, -100);
+    while (open) co_await nextStep();
+}
+
+// A place for each tool, larger when it has its turn, and ticked after it.
+static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
+    float gap = std::min(92.0f, 470.0f / float(steps.size())), full = gap / 92, x = -40 - gap * float(steps.size() - 1) / 2;
+    for (auto& step : steps) {
+        Object& slot = scene.image("Slot", "hyper_foot_care/tools/slot").at(x, 575).scaled(0.7f * full);
+        Image& tool = slot.image("Tool", step->tool->look.held).get<Image>();
+        tool.object.scaled(70 / std::max(tool.size.x, tool.size.y));
+        Object& tick = slot.image("Tick", "kit/tick").at(26, -26).scaled(0.5f).hidden();
+        step->begins += [&slot, full] { slot.grow(full).in(0.4f).ease(Ease::OutBack); };
+        step->ends += [&slot, &tick, full] { slot.grow(0.7f * full).in(0.4f).ease(Ease::OutBack), tick.show(); };
+        x += gap;
+    }
+}
+
+static void visitWon() {
+    if (specialCustomer) return store().add(MyConstants::TotalCoins, 200);
+    int patient = store().getInt(nextPatient);
+    if (patient <= footLevels) store().set(nextPatient, patient + 1); // what comes by chance stays so
 }
 
 const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
+    scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     Music::play("hyper_foot_care/music");
-    patient = patientName(randomInt(2, 9));
-    bool hand = GameManager_BodyParts::choosesHand();
-    Ref<Object> limb;
-    Ref<Treatment> treatment;
-    if (hand) {
-        scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
-        limb = scene.child("Hand");
-        std::vector<StepEntry> steps = careForHand(*limb, patient);
-        letThrough(*limb);
-        treatment = treat(scene, addTray(scene, 1), steps);
-    } else addFoot(scene);
-    addFace(scene, patient).feel(Patient::Ill);
-    UIController_Hyper& ui = addScreens(scene);
-    auto& pictures = ui.object.get<ShareScreenShot>();
-    pictures.limb = hand ? limb : Ref(scene["Foot"]);
-    playLevel({.mode = ConstantsForMode::FootMode, .won = levelWon, .between = Level::Waits, .popup = ui.completePanel});
-    if (!hand) return;
-    pictures.TakeScreenShot(true);
-    treatment->steps.front()->begins += [] {
-        UIController_Hyper::report("Started");
-        UIController_Hyper::levelSinceStart = UIController_Hyper::levelSinceStart + 1;
-    };
-    wins(*treatment, [&pictures] {
-        UIController_Hyper::report("Completed");
-        pictures.TakeScreenShot(false);
-        pictures.later<&ShareScreenShot::showResult>(1.5f);
-    });
+    std::string who = patientName(randomInt(2, 9));
+    int patient = specialCustomer ? randomInt(3, footLevels) : store().getInt(nextPatient);
+    bool hand = patient == footLevels || (patient > footLevels && randomInt(0, 2) == 1);
+    Object& limb = scene.child("Limb");
+    std::vector<StepEntry> steps = hand ? careForHand(limb, who) : careForFoot(limb, who, patient);
+    letThrough(limb);
+    addFace(scene, who).feel(Patient::Ill);
+    Result& result = addResult(limb);
+    steps.insert(steps.begin(), happens("Welcome", [=, &limb, &result]() -> Routine {
+        if (!hand) co_await showCard(who);
+        report("Started");
+        visits = visits + 1;
+        showIn(*result.before, limb);
+    }));
+    steps.push_back(happens("LookAtIt", []() -> Routine {
+        report("Completed");
+        co_await seconds(1.5f);
+    }));
+
+    Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0);
+    std::vector<Ref<Step>> tools;
+    std::ranges::copy_if(treatment.steps, std::back_inserter(tools), [](auto& step) { return bool(step->tool); });
+    if (!hand) addBar(scene, tools);
+    tools.back()->done += lastMove;
+    treatment.finished += levelComplete;
+    playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
+
+    Pause& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }}, {"PauseHome", "home", [] { goHome("Home"); }}});
+    (*pause.panel)["Resume"].get<Button>().clicked += showBanner;
+    addExitPopup(scene);
+    showBanner();
 });
 
 const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
                                 .page = {.place = 7, .name = "Foot care", .picture = "shell/hub/foot-care",
                                          .words = "Quick help for tired feet", .key = MyConstants::MODE_4_UNLOCK,
                                          .price = 300, .event = "HyperFoot"},
-                                .visited = [] { GameManager_BodyParts::fromnotification_ = true; }});
+                                .visited = [] { specialCustomer = true; }});
 
 } // namespace HyperFootCare

@@ -1,5 +1,5 @@
 // The care of a hand: a little monster is sent away, then each sore place gets its cream.
-#include "hand.h"
+#include "limbs.h"
 #include "grip.h"
 #include "kit/sounds.h"
 

@@ -1,0 +1,27 @@
+// How a visit ends: with pictures of before and after, the coins, and the ways on.
+#pragma once
+#include "kit/effects.h"
+
+namespace HyperFootCare {
+
+inline Static<bool> specialCustomer;   // he is here, and nobody who waits has his turn
+inline Static<int> visits;             // since the game was opened
+void report(const std::string& moment); // for those who count visits
+void nextVisit();
+void goHome(std::string moment);
+
+class Result : public Behaviour {
+public:
+    Ref<Object> limb, panel, before, after, video;
+    Ref<TextCounterTween> coins;
+
+    void activated() override;
+    void takeBreak(); // for an advertisement
+    void askForDouble();
+    void payTwice();
+    Routine share(); // all of it, as a picture
+};
+Result& addResult(Object& limb);
+void showIn(Object& frame, const Object& limb);
+
+} // namespace HyperFootCare
