@@ -5,6 +5,9 @@
 namespace HyperFootCare {
 
 class Grip : public VisitStep {
+public:
+    Grip() { sweeps = false; }
+
 protected:
     Vec2 way; // that the finger has pulled
 

@@ -72,10 +72,7 @@ Result& addResult(Object& limb) {
 
     Object& purse = panel.image("Purse", "kit/coin-bar").at(-130, -165);
     purse.image("Coin", "kit/coin").at(-85, 0);
-    result.coins = purse.add<TextCounterTween>([&](TextCounterTween& counter) {
-        counter.textShow = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
-        counter.countTo = 0;
-    });
+    result.coins = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).add<Counter>();
     result.video = addButton(panel, "DoubleCoins", "kit/button-blue", "x 2", calling<&Result::askForDouble>(result)).at(135, -165).scaled(0.8f);
     result.video->image("Video", "kit/video").at(-95, 4);
 

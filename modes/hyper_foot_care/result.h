@@ -1,6 +1,6 @@
 // How a visit ends: with pictures of before and after, the coins, and the ways on.
 #pragma once
-#include "kit/effects.h"
+#include "shell/decorations.h"
 
 namespace HyperFootCare {
 
@@ -13,7 +13,7 @@ void goHome(std::string moment);
 class Result : public Behaviour {
 public:
     Ref<Object> limb, panel, before, after, video;
-    Ref<TextCounterTween> coins;
+    Ref<Counter> coins;
 
     void activated() override;
     void takeBreak(); // for an advertisement
