@@ -325,7 +325,8 @@ StepEntry xRay(XRay row) {
     if (!row.areas.empty())
         return step<VisitStep>("Scanner", look, row.areas, [row](VisitStep& step) {
             step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
-            step.gesture = Hint::Wipe; // it sweeps over him
+            step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
+            step.taken += [&step] { step.tool->holdOn(true); };
             showThrough(*step.tool, row.bones);
         });
     return step<XRayStep>("Scanner", look, {{row.from}}, [row](XRayStep& step) {
