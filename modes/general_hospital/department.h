@@ -15,7 +15,7 @@ public:
                                                             "Arm_Genral", "Finger_Genral", "Knee_Genral", "Ear_Genral",
                                                             "XRay_Genral"};
     static inline Static<int> Levelno_;    // counted from 0
-    static inline Static<int> characterNo; // who is treated: 0 a boy, 1 a girl, 2 a man
+    static inline Static<int> characterNo; // 1 while a girl is treated, who says so when it hurts
 
     Came came = Came::ByChoice;
 

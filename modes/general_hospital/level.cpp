@@ -54,7 +54,7 @@ static void addCelebration(HeadSurgeryGameManager& manager) {
 
 static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     SelectionManager::Levelno_ = level.number - 1;
-    SelectionManager::characterNo = level.who == "man" ? 2 : level.who == "girl" ? 1 : 0;
+    SelectionManager::characterNo = level.who == "girl";
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);

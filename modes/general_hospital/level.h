@@ -1,7 +1,7 @@
 // How a level of this department is written. Each is a file of its own, levels/knee.cpp, with one entry:
 //
 //     const HospitalLevel knee({
-//         .number = 7, .room = "rooms/surgery", .who = "girl",
+//         .number = 7, .room = "rooms/surgery", .who = "lady",
 //         .patient = "My new skates are fast!", .nurse = "Let's look at your knee.",
 //         .steps = [](Object& body) -> std::vector<StepEntry> {
 //             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
@@ -24,7 +24,7 @@ namespace GeneralHospital_Module {
 struct HospitalLevel {
     struct Row {
         int number{};              // 1 to 8
-        std::string room{}, who{}; // "boy", "girl" or "man"
+        std::string room{}, who{}; // his room and his name among the patients
         std::string patient{}, nurse{}; // what they say
         std::optional<Vec2> scratch{};  // if one sees it then, from his mouth
         std::function<std::vector<StepEntry>(Object& body)> steps{};

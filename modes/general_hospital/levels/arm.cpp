@@ -1,4 +1,4 @@
-// The boy who climbed over a scrapyard's fence: boils are drained, steel is pulled out of his arm, and a cut is dressed.
+// The girl who climbed over a scrapyard's fence: boils are drained, steel is pulled out of her arm, and a cut is dressed.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -7,11 +7,11 @@ namespace GeneralHospital_Module {
 constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155, 330}}, cut{0, -5};
 
 const HospitalLevel arm({
-    .number = 5, .room = "rooms/surgery", .who = "boy",
-    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.", .scratch = Vec2{90, -335},
+    .number = 5, .room = "rooms/surgery", .who = "girl",
+    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.", .scratch = Vec2{72, -300},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
-        body.image("Arm", "general_hospital/arm/boy/arm");
+        body.image("Arm", "general_hospital/arm/girl/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);

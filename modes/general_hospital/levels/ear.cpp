@@ -1,4 +1,4 @@
-// The man who swam in a pond: his ear is drained, cleaned, washed, sewn and cooled.
+// The old man who swam in a pond: his ear is drained, cleaned, washed, sewn and cooled.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -32,11 +32,11 @@ static StepEntry ice(Object& redness) {
 }
 
 const HospitalLevel ear({
-    .number = 8, .room = "rooms/clinic", .who = "man",
+    .number = 8, .room = "rooms/clinic", .who = "grandpa",
     .patient = "I went for a swim in the pond.", .nurse = "And the pond is still in your ear!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/pond/";
-        body.image("Ear", "general_hospital/ear/man/ear");
+        body.image("Ear", "general_hospital/ear/grandpa/ear");
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
         Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);

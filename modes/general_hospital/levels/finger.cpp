@@ -1,4 +1,4 @@
-// The girl who reached into the toolbox: her fingers are cleaned, and steel is pulled out of her hand.
+// The woman who reached into the toolbox: her fingers are cleaned, and steel is pulled out of her hand.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -7,11 +7,11 @@ namespace GeneralHospital_Module::Finger {
 constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
 
 const HospitalLevel finger({
-    .number = 6, .room = "rooms/surgery", .who = "girl",
+    .number = 6, .room = "rooms/surgery", .who = "woman",
     .patient = "I only wanted the hammer!", .nurse = "Toolboxes bite. Give me your hand.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
-        body.image("Hand", "general_hospital/finger/girl/hand");
+        body.image("Hand", "general_hospital/finger/woman/hand");
         body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(0.62f, 0.85f);

@@ -1,4 +1,4 @@
-// The girl with new roller skates: her knee is cleaned, cooled and sewn.
+// The lady with new roller skates: her knee is cleaned, cooled and sewn.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -7,11 +7,11 @@ namespace GeneralHospital_Module::Knee {
 constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
-    .number = 7, .room = "rooms/surgery", .who = "girl",
+    .number = 7, .room = "rooms/surgery", .who = "lady",
     .patient = "My new skates are so fast!", .nurse = "Faster than your knee. Let's see!", .scratch = Vec2{78, -615},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
-        body.image("Knee", "general_hospital/knee/girl/knee");
+        body.image("Knee", "general_hospital/knee/lady/knee");
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
         Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);

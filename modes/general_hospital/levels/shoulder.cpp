@@ -1,4 +1,4 @@
-// The man whose rucksack rubbed: two boils are squeezed, and his shoulder is cooled and cleaned.
+// The teenager whose rucksack rubbed: two boils are squeezed, and his shoulder is cooled and cleaned.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -33,10 +33,10 @@ public:
 };
 
 const HospitalLevel shoulder({
-    .number = 4, .room = "rooms/clinic", .who = "man",
+    .number = 4, .room = "rooms/clinic", .who = "teen",
     .patient = "My rucksack rubbed all day.", .nurse = "Ooh! Let's cool that shoulder.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        body.image("Shoulder", "general_hospital/shoulder/man/shoulder");
+        body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.85f);
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
