@@ -1,4 +1,4 @@
-// The girl whom a gust met in the sewing room: what flew into her eye is taken out, and drops calm it.
+// The girl whom a gust met in the sewing room: what landed on her lid is taken off, then she opens the eye, and drops calm it.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -76,25 +76,27 @@ static StepEntry laser(Object& body) {
 
 const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
-    .patient = "The wind blew my sewing away!", .nurse = "And into your eye! Hold still.",
+    .patient = "The wind blew my sewing away!", .nurse = "Right onto your eye! Hold still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
-        Object& iris = body.image("Iris", own + "iris").at(eye + Vec2{0, 100}); // she looks up: the thread lies on the white
+        body.image("Iris", own + "iris").at(eye);
         Object& redness = body.image("Redness", "eye/troubles/redness");
-        body.image("Indirt1", troubles + "fluff").at(-215, 70);
-        body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
-        body.image("Inpin", troubles + "pin").at(10, -30).scaled(0.85f);
-        body.image("Tears", "eye/troubles/water");
         Object& lid = body.image("UpperLid", own + "upper-lid");
         body.image("Face", own + "face");
         body.image("SoreRing", troubles + "red-circle").at(eye);
         Object& lashes = body.image("Lashes", own + "lashes");
+        lashes.alpha = 0;
+        Object& shut = body.image("Shut", own + "shut");
+        body.image("Indirt1", troubles + "fluff").at(-215, 70);
+        body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
+        body.image("Inpin", troubles + "pin").at(10, -30).scaled(0.85f);
+        body.image("Tears", "eye/troubles/water");
 
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
                  .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
-            tweezers().then([&iris] { iris.move(eye).in(0.5f); }),
+            tweezers().then([&shut, &lashes] { shut.dissolve(0).in(0.5f), lashes.dissolve(1).in(0.5f); }),
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
