@@ -48,6 +48,13 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
+Action seenLater(Object& foot, const Names& troubles) {
+    for (auto& name : troubles) foot[name].alpha = 0;
+    return [all = Ref<Object>(foot), troubles] {
+        for (auto& name : troubles) (*all)[name].dissolve(1).in(0.5f);
+    };
+}
+
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
     if (!hurts) return glad();

@@ -28,6 +28,7 @@ struct Operation {
 };
 
 // What several operations have.
+Action seenLater(Object& foot, const Names& troubles); // when the action is called: all at once would frighten
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr); // onto a dish

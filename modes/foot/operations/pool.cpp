@@ -66,12 +66,9 @@ const Operation pool({
         for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
         Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
         Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
-        for (auto& names : {layers, drops})
-            for (auto& name : names) foot[name].alpha = 0;
-        Ref<Object> all = foot;
-        auto appear = [all](const Names& names) {
-            for (auto& name : names) (*all)[name].dissolve(1).in(0.5f);
-        };
+        Action breaks = seenLater(foot, layers), wet = seenLater(foot, drops);
+        Names under = black; // the moss, and seen without it
+        for (auto& names : {rash, cuts}) under.insert(under.end(), names.begin(), names.end());
 
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
@@ -82,19 +79,19 @@ const Operation pool({
                  .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
                   .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
-                .then([appear, layers, all] {
-                    appear(layers);
+                .then([breaks, all = Ref(foot)] {
+                    breaks();
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
-            pullOut("LayerTweezer", on(layers, {80, 70}), layers),
+            pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(seenLater(foot, under)),
             visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
                  .times = 10, .marks = rash, .sound = "foot/cracker"}),
             gel(cuts, "Tube"),
             soap(across),
-            washOff({middle}, {"Soap"}).then([appear, drops] { appear(drops); }),
+            washOff({middle}, {"Soap"}).then(wet),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
                  .marks = drops, .soils = tools + "soil-wet"}),
             happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 0.62f},

@@ -64,6 +64,7 @@ const Operation workshop({
         Names sores = trouble(foot, "Wound", {hospital + "scratch"}, {{-95, 215}, {75, 225}}, 0.8f);
         Names mud = trouble(foot, "Mud", {hospital + "mud"}, {{-100, 225}, {80, 235}}, 0.5f);
         Names small = trouble(foot, "SmallWound", {leg + "blood-mark"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
+        Action pricks = seenLater(foot, small);
         small.push_back("ScrewWoundGO");
         foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", leg + "blood-mark").scaled(0.8f);
         Names dirt = trouble(foot, "Dirt", {"dentist/level-6/splinter-1", leg + "pin-1", leg + "glass-1"},
@@ -75,6 +76,7 @@ const Operation workshop({
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
+        Action stinks = seenLater(foot, smells), bleeds = seenLater(foot, {cut[0], blood[0]});
         Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
         head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
         foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
@@ -86,14 +88,14 @@ const Operation workshop({
             suckOut(pimple),
             washOff(on(mud), mud),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
-                 .marks = sores, .soils = tools + "soil-blood"}),
+                 .marks = sores, .soils = tools + "soil-blood"}).then(stinks),
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
-            pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }),
+            pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
             step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
                               {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
-            gel(cuts, "Ointment", "injection/level-tools/cream-tube"),
+            gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(bleeds),
             suction(blood),
             stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
