@@ -381,6 +381,7 @@ public:
     void begin() override {
         dish->show();
         if (row.dishComes) dish->at(away());
+        for (auto& name : row.marks) treatment->part(name); // tells now what is missing
         Step::begin();
     }
     Vec2 away() const { return row.dish + Vec2{row.dish.x > 0 ? 320.0f : -320.0f, 0}; }
@@ -396,7 +397,7 @@ public:
         return dish == (carried >= 0) && !targets[target].treated;
     }
     void reached(size_t target) override {
-        Object& piece = treatment->part(row.pictures.at(carried < 0 ? target : size_t(carried)));
+        Object& piece = treatment->part(row.marks.at(carried < 0 ? target : size_t(carried)));
         if (carried < 0) {
             playSound(row.sound);
             if (row.picked) row.picked();

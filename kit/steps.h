@@ -135,7 +135,7 @@ struct Wrap {
     std::string tool = "Bandage";
     ToolLook look{.held = "kit/bandage-roll"};
     Spot cut{};
-    std::string bandage{}; // a picture of the body
+    std::string bandage{}; // what the scene has placed and this unrolls
     float unrolls = 0;     // it doesn't go round, but comes out of the roll, which goes down so far
     float until = 0;       // the step is over
 };
@@ -203,7 +203,7 @@ struct Carry {
     std::string tool{};
     ToolLook look{};
     std::vector<Spot> pieces{};
-    Names pictures{}; // of the pieces
+    Names marks{};    // the pieces, as the scene has placed them
     float size = 0;   // of a piece as long as it is held; 0: it suits
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there

@@ -200,7 +200,7 @@ Object& Treatment::part(const std::string& name) const {
     for (const Object* place : near)
         for (auto& called : {name + "Mark", name})
             if (Object* found = place->find(called)) return *found;
-    throw NothingThere("there is no '" + name + "' on the patient");
+    throw NothingThere("there is no '" + name + "' on the patient: the scene places it before it is treated");
 }
 
 void Treatment::fade(const Names& names, float to) {

@@ -32,7 +32,7 @@ struct HubPage {
     int place = 10; // in the book, before the mini games
     std::string name{}, picture{}, words{}; // without a name it has none
     std::string key{};  // stored as 1 once it is open; without one it always is
-    int price = 0;      // until then, in "TotalCoins"
+    int price = 0;      // until then, in "TotalCoins", which some levels and videos fill
     std::string event{}; // reported when the player goes in
     float wait = 0.03f; // before he leaves the hub
     std::string list{}; // the hub's panel with the department's levels; none: its selection is entered

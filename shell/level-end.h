@@ -33,6 +33,6 @@ void BoolMyNextTag(bool next);
 std::string mySelectionSceneName();
 } // namespace ModeAndLevelIdentify
 
-// The coins of a won level, 150 to 249. They are in the purse before a screen begins to count them up.
+// The coins of a won level, 150 to 249. They are in the purse, "Coins", before a screen begins to count them up.
 int payAward();  // unless that is done; returns how many
 int payDouble(); // for a video

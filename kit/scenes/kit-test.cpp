@@ -38,7 +38,7 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
 
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
     treat(scene, addTray(scene, 5), {
-        carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .pictures = {"Splinter1", "Splinter2"},
+        carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .marks = {"Splinter1", "Splinter2"},
                .dish = {230, -300}}),
         rub({.tool = "Swab", .look = swab, .spots = {{{-80, -120}}, {{0, -120}}, {{80, -120}}}, .by = Rub::Seconds, .times = 0.6f,
              .marks = {"Dirt1", "Dirt2", "Dirt3"}, .bar = true}),

@@ -64,7 +64,7 @@ void jerk(bool hurts) {
 
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {
     return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = pieces,
-                  .pictures = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
+                  .marks = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
                   .lands = "metal-collision", .picked = picked ? picked : glad});
 }
 

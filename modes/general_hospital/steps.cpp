@@ -146,7 +146,7 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
 }
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
-    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .pictures = steel,
+    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .marks = steel,
                   .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
 }
 

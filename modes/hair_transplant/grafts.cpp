@@ -40,7 +40,7 @@ HT_Machine& addMachine(Object& stage, Vec2 place) {
 }
 
 StepEntry harvest(HT_Machine& machine, const Harvest& row) {
-    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .pictures = row.grafts, .dish = {0, 60},
+    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .marks = row.grafts, .dish = {0, 60},
                   .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true, .keepsHold = row.keepsHold,
                   .landed = [&machine](Object& graft) { machine.take(graft); }};
     for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});

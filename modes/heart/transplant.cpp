@@ -63,7 +63,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
                                      .sound = "scissor-cutting"}).then(calling<&Heart_Animation::StopHeartBeat>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
-               .pictures = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
+               .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(fades({"Scissors"})).done([&heart] { heart.object.grow(0.55f).in(0.2f); }).then(trayBack).then(bringMachine),
         machine.pipeIn(1),
         machine.pipeIn(2),

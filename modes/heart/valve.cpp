@@ -44,7 +44,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
                                      .leaves = tools + "snip", .sound = "scissor-cutting"}),
         carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
-               .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .pictures = {"ValveHeld"},
+               .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
                .size = 0.42f, .into = "HandTray", .lands = "metal-collision"})
             .then(calling<&HS_Handtray::TrayBack>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},

@@ -78,8 +78,8 @@ static StepEntry TweezerLeafTool(Mouth& mouth) {
     for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
         std::string number = std::to_string(row.pieces.size() + 1);
         row.pieces.push_back({.at = place, .name = "LeafCollider" + number});
-        row.pictures.push_back("Leaf" + number);
-        mouth.object.image(row.pictures.back(), art + "leaf-" + number).at(place);
+        row.marks.push_back("Leaf" + number);
+        mouth.object.image(row.marks.back(), art + "leaf-" + number).at(place);
     }
     return carry(row).taken([] { playSound("tweezer-pick"); }).then([] { playSound("dentist/plate-in"); });
 }

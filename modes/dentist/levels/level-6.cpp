@@ -88,7 +88,7 @@ const MouthLevel level6({
             }).then([&settled] {
                 settled.dissolve(0).in(0.8f);
             }),
-            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .pictures = splinters,
+            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .marks = splinters,
                    .dish = Mouth::dish, .sound = "dentist/catching-bugs", .lands = "dentist/catching-bugs"}),
         };
     },

@@ -57,7 +57,7 @@ static StepEntry tweezers() {
               .sound = pickSound(), .lands = "metal-collision"};
     for (auto& [name, place] : {std::pair{"dirt1", Vec2{-215, 70}}, {"greenDirt", Vec2{210, 66}}, {"pin", Vec2{10, -30}}}) {
         row.pieces.push_back({.at = place, .name = name});
-        row.pictures.push_back(std::string("In") + name);
+        row.marks.push_back(std::string("In") + name);
     }
     return carry(row);
 }

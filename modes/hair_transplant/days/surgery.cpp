@@ -91,7 +91,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] { (*stage)["KnifeMark"].dissolve(0).in(0.4f); }),
         carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
-               .pictures = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
+               .marks = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
                .lands = "metal-collision", .landed = [](Object& piece) {
                    piece.grow(0.42f).in(0.25f);
                    piece.move({0, 14}).in(0.25f);
