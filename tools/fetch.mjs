@@ -1,6 +1,6 @@
 // node tools/fetch.mjs ASSETS EMOJI.json SHEET.svg...
 // Fetches the font, and the emoji that the sheets use: npm brings them with 100 MB that nobody sees.
-import { execSync } from 'node:child_process'
+import { execFileSync } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 
@@ -19,7 +19,7 @@ const npm = dirname(emoji) + '/npm'
 mkdirSync(npm, { recursive: true })
 cpSync('tools/package.json', npm + '/package.json')
 cpSync(lock, npm + '/package-lock.json')
-execSync(`npm ci --prefix "${npm}" --prefer-offline --loglevel=error --no-audit --no-fund`, { stdio: 'inherit' })
+execFileSync('npm', ['ci', '--prefix', npm, '--prefer-offline', '--loglevel=error', '--no-audit', '--no-fund'], { stdio: 'inherit' })
 
 const font = npm + '/node_modules/@fontsource/fredoka'
 for (const weight of [500, 600, 700]) {
