@@ -143,10 +143,12 @@ void Pointer::move() {
     }
     pulled |= distance(position, pressedAt) >= dragThreshold;
     if (!dragged) return;
-    if (pulled && pressed && pressed != dragged) tellAll(std::exchange(pressed, nullptr), &Behaviour::released);
+    if (pulled && pressed != dragged) swiped();
     if (!dragging && (throughCollider || pulled)) dragging = true, tellAll(dragged, &Behaviour::dragStarted);
     if (dragging && (throughCollider || moved != Vec2{})) tellAll(dragged, &Behaviour::dragged);
 }
+
+void Pointer::swiped() { tellAll(std::exchange(pressed, nullptr), &Behaviour::released); }
 
 void Pointer::end() {
     fed.clear();

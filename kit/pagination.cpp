@@ -7,24 +7,19 @@ bool Pagination::isMeant() const {
 
 void Pagination::everyFrame() {
     Pointer& finger = pointer();
-    if (finger.wentDown) fingerUp = finger.position, meant = isMeant();
-    if (finger.down && finger.moved != Vec2{} && meant) {
-        fingerDown = finger.position;
-        checkSwipe();
+    if (finger.wentDown) meant = isMeant();
+    Vec2 way = finger.position - finger.pressedAt;
+    if (finger.down && meant && ready && std::abs(way.x) > std::max(40.0f, std::abs(way.y))) {
+        meant = false; // one page for a swipe
+        finger.swiped();
+        turn(way.x > 0 ? right : left);
     }
-    if (finger.keyDown(Key::Left)) OnSwipeLeft();
-    else if (finger.keyDown(Key::Right)) OnSwipeRight();
-}
-
-void Pagination::checkSwipe() {
-    Vec2 way = fingerDown - fingerUp;
-    if (!canSwipe_ || std::abs(way.x) <= SWIPE_THRESHOLD || std::abs(way.x) <= std::abs(way.y)) return;
-    way.x > 0 ? OnSwipeRight() : OnSwipeLeft();
-    meant = false; // one page for a swipe
+    if (finger.keyDown(Key::Left)) turn(left);
+    else if (finger.keyDown(Key::Right)) turn(right);
 }
 
 void Pagination::turn(const Action& page) {
-    canSwipe_ = false; // until the page lies
+    ready = false; // until the page lies
     page();
-    later<&Pagination::CanTap>(moveTime);
+    later<&Pagination::rested>(0.4f);
 }

@@ -5,21 +5,14 @@
 
 class Pagination : public Behaviour {
 public:
-    Action left, right;
-    Vec2 fingerDown, fingerUp; // where the finger is, and where its touch began
-    float SWIPE_THRESHOLD = 40, moveTime = 0.4f;
-    bool canSwipe_ = false;
+    Action left, right; // the way of the finger
 
-    void firstFrame() override { later<&Pagination::CanTap>(0.5f); }
+    void firstFrame() override { later<&Pagination::rested>(0.5f); }
     void everyFrame() override;
-
-    void CanTap() { canSwipe_ = true; }
-    void OnSwipeLeft() { turn(left); }
-    void OnSwipeRight() { turn(right); }
 
 private:
     bool isMeant() const;
-    void checkSwipe();
+    void rested() { ready = true; }
     void turn(const Action& page);
-    bool meant = false;
+    bool meant = false, ready = false;
 };

@@ -31,19 +31,19 @@ Routine PausingPopup::vanish(float after) {
     popup->hide();
 }
 
-Pause& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) {
-    Pause& pause = scene.child("Pausing").add<Pause>();
+PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) {
+    auto& pause = scene.child("Pausing").add<PausingPopup>();
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "PausePopup", "kit/panel-small", "Pause");
     pause.popup = popup.parent;
     pause.panel = popup.panel;
-    addRoundButton(scene, "Pause", "blue", "pause", calling<&Pause::PauseClicked>(pause)).at(place).scaled(0.8f);
+    addRoundButton(scene, "Pause", "blue", "pause", calling<&PausingPopup::open>(pause, 0.2f, 0.2f)).at(place).scaled(0.8f);
 
     more.push_back({"Resume", "resume", nullptr});
     float x = -90 * float(more.size() - 1);
     for (PauseChoice& one : more) {
         bool goesOn = !one.choose;
         addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, choose = std::move(one.choose)] {
-            pause.ResumeClick();
+            pause.close(0.2f, 0.5f);
             if (choose) choose();
         }).at(x, -60);
         x += 180;

@@ -17,12 +17,6 @@ private:
     HoldsTime& hold();
 };
 
-class Pause : public PausingPopup {
-public:
-    void PauseClicked() { open(0.2f, 0.2f); }
-    void ResumeClick() { close(0.2f, 0.5f); }
-};
-
 // As long as this is shown, the Back key does something else than ask: mostly what a popup's Home does, or nothing.
 class BackKey : public Behaviour {
 public:
@@ -43,9 +37,7 @@ void takeBackKey(Object& shown, Action does = nullptr);
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
 class Exit_Vantor : public PausingPopup {
 public:
-    float exitDelay = 3;
-
-    void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(exitDelay); }
+    void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(3); }
     void everyFrame() override {
         if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ExitClicked();
     }
@@ -64,7 +56,7 @@ struct PauseChoice {
     const char *name, *icon;
     Action choose;
 };
-Pause& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more);
+PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more);
 
 // Places the exit popup of a scene, above everything but advertisements.
 Exit_Vantor& addExitPopup(Scene& scene);

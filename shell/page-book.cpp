@@ -30,11 +30,3 @@ Routine PageBook::over(int from, int to) {
     turning = false;
     if (int by = std::exchange(afterwards, 0)) turn(by);
 }
-
-void PageBook::dragged() {
-    if (swiped) return;
-    Vec2 pulled = pointer().position - pointer().pressedAt;
-    if (std::abs(pulled.x) < 40 || std::abs(pulled.x) < std::abs(pulled.y)) return;
-    swiped = true;
-    pulled.x < 0 ? next() : back();
-}

@@ -14,13 +14,11 @@ public:
     void back() { turn(-1); }
 
     void firstFrame() override { open(leaf); }
-    void dragStarted() override { swiped = false; }
-    void dragged() override;
 
 private:
     void turn(int by);
     Routine over(int from, int to);
 
-    bool turning = false, swiped = false;
+    bool turning = false;
     int afterwards = 0; // where to, if it was asked while a leaf turned
 };

@@ -8,6 +8,7 @@
 #include "kit/sounds.h"
 #include "shell/departments.h"
 #include "shell/emergency.h"
+#include "shell/page-book.h"
 #include "stage.h"
 
 class Shell : public Stage {
@@ -122,6 +123,24 @@ TEST_F(Shell, ASecondTapLeavesOpenWhatTheFirstHasOpened) {
     }
 }
 
+TEST_F(Shell, ASwipeOverAButtonOnlyTurnsThePage) {
+    run.load("ModeSelection");
+    pass(2.5f);
+    PlayerHand hand([this] { step(); });
+    auto& book = *the<PageBook>();
+    for (auto [way, leaf] : {std::pair{100.0f, 0}, {-100.0f, 1}}) { // before the first leaf there is none
+        hand.pull("Enterinjection", {way, 0});
+        pass(1.5f);
+        ASSERT_EQ(run.sceneName, "ModeSelection");
+        EXPECT_EQ(book.leaf, leaf);
+    }
+    hand.tap("PageBack");
+    pass(1.5f);
+    hand.tap("Enterinjection");
+    pass(1);
+    EXPECT_EQ(run.sceneName, "SelectionScene_Injection");
+}
+
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     Fade& curtain = *the<Fade>();
     Image& cloth = *curtain.imgOfFade;
@@ -139,16 +158,16 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
 
 TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     Popup panel = addPopup(scene(), "PausePopup", "kit/panel-small", "Pause");
-    auto& pause = scene().add<Pause>();
+    auto& pause = scene().add<PausingPopup>();
     pause.popup = panel.parent, pause.panel = panel.panel;
-    pause.PauseClicked();
+    pause.open(0.2f, 0.2f);
     pass(0.3f);
     EXPECT_EQ(run.timeScale, 0);
-    pause.ResumeClick();
+    pause.close(0.2f, 0.5f);
     pass(0.1f);
-    pause.PauseClicked();
+    pause.open(0.2f, 0.2f);
     pass(0.1f);
-    pause.ResumeClick();
+    pause.close(0.2f, 0.5f);
     pass(0.6f);
     EXPECT_EQ(run.timeScale, 1);
     EXPECT_FALSE(panel.parent.inScene());

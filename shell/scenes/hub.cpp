@@ -5,6 +5,7 @@
 #include "shell/departments.h"
 #include "shell/mode-button.h"
 #include "shell/mode-selection.h"
+#include "kit/pagination.h"
 #include "kit/popups.h"
 
 static const Department miniGames{.selection = "MiniGame-1",
@@ -236,6 +237,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     Object& book = scene.child("Book").at(0, 20);
     hub.Book_ = book.add<PageBook>();
+    book.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(*hub.Book_), swipe.right = calling<&PageBook::back>(*hub.Book_); });
     for (auto* department : departmentsInBook()) addLeaf(book, hub, *department);
     if (sceneExists(miniGames.selection)) addLeaf(book, hub, miniGames);
     hub.Book_->leaf = leafLeft;
