@@ -1,56 +1,36 @@
 #include "fade.h"
 
-void Fade::created() { imgOfFade = object.look<Image>(); }
-
-void Fade::firstFrame() {
-    if (KeepFaded) return;
-    if (delayFadeInStart) later<&Fade::ScreenLoad>(delayAmount);
-    else ScreenLoad();
-}
-
-void Fade::fade(float from, float to, float seconds) {
+void Fade::fade(float from, float to, float time) {
     stopRoutines(); // what it did until now
     isClosed = to == 1;
     imgOfFade->enable();
     imgOfFade->opacity = from;
-    object.fade(to).in(seconds).realTime();
+    object.fade(to).in(time).realTime();
+}
+
+Routine Fade::clear(float after, float time) {
+    if (after > 0) co_await seconds(after);
+    isClosed = false;
+    object.fade(0).in(time).realTime();
+    co_await seconds(time);
+    imgOfFade->disable();
 }
 
 void Fade::ScreenLoad() {
     fade(1, 0.5f, 0.3f);
-    start<&Fade::clearUp>(1.7f);
-}
-
-Routine Fade::clearUp(float rest) {
-    co_await seconds(0.3f);
-    object.fade(0).in(rest).realTime();
-    co_await seconds(rest);
-    imgOfFade->disable();
+    start<&Fade::clear>(0.3f, 1.7f);
 }
 
 void Fade::FadeIn() { fade(0, 1, 1); }
 
 void Fade::FadeOut() {
     fade(1, 0, 1);
-    start<&Fade::switchOff>(1.0f);
-}
-
-Routine Fade::switchOff(float after) {
-    co_await seconds(after);
-    imgOfFade->disable();
+    start<&Fade::clear>(0.0f, 1.0f);
 }
 
 void Fade::FadeInFadeOut(float each, float until) {
     fade(0, 1, each);
-    start<&Fade::cross>(each, until);
-}
-
-Routine Fade::cross(float each, float until) {
-    co_await seconds(until);
-    isClosed = false;
-    object.fade(0).in(each).realTime();
-    co_await seconds(each);
-    imgOfFade->disable();
+    start<&Fade::clear>(until, each);
 }
 
 Routine curtainFalls() {

@@ -4,14 +4,10 @@
 
 class Fade : public Behaviour {
 public:
-    static inline Static<bool> KeepFaded; // the first scene begins without it
-
     Ref<Image> imgOfFade;
-    bool delayFadeInStart = false;
-    float delayAmount = 1;
 
-    void created() override;
-    void firstFrame() override;
+    void created() override { imgOfFade = object.look<Image>(); }
+    void firstFrame() override { ScreenLoad(); }
 
     void ScreenLoad(); // uncovers a new scene in 2 s, half of it at once
     void FadeIn();     // covers in 1 s and stays
@@ -20,10 +16,8 @@ public:
     bool closed() const { return isClosed; }
 
 private:
-    void fade(float from, float to, float seconds);
-    Routine switchOff(float after);
-    Routine clearUp(float rest);
-    Routine cross(float each, float until);
+    void fade(float from, float to, float time);
+    Routine clear(float after, float time);
     bool isClosed = false;
 };
 

@@ -9,7 +9,7 @@ public:
     bool wanted = false;
 
     void sceneLoaded() override { settle(); }
-    void quitting() override { store().set(MyConstants::OWN_ADS_PREF, "quit"); } // nothing here reads it
+    void quitting() override { store().set("ownads", "quit"); } // nothing here reads it
     void settle() {
         if (!(source.clip == track)) source.stop();
         source.clip = track;

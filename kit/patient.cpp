@@ -42,7 +42,6 @@ void patientFeels(Patient::Face face, float seconds) {
 void patientFeels(Patient::Face face) {
     if (auto patient = findFirst<Patient>()) patient->feel(face);
 }
-void patientCries(bool happy) { patientSpeaks(happy ? Mood::Happy : Mood::Sad); }
 void patientSpeaks(Mood mood) {
     auto patient = findFirst<Patient>();
     if (!patient) return;

@@ -49,4 +49,3 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590}
 void patientFeels(Patient::Face face, float seconds);
 void patientFeels(Patient::Face face);
 void patientSpeaks(Mood mood);
-void patientCries(bool happy = false);

@@ -171,7 +171,7 @@ Object& Step::sidePanel(const std::string& called, const Picture& picture, Vec2 
 
 void Step::hurts(float seconds) {
     patientFeels(Patient::Pain, seconds);
-    patientCries();
+    patientSpeaks(Mood::Sad);
 }
 
 void Step::sparkle(size_t target) {

@@ -7,8 +7,8 @@
 static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
 
 void ModeSelection::firstFrame() {
-    if (store().getInt(MyConstants::MODE_2_UNLOCK) != 1) { // at the first visit all departments open
-        for (auto& key : {MyConstants::MODE_2_UNLOCK, MyConstants::MODE_5_UNLOCK, MyConstants::MODE_6_UNLOCK, MyConstants::MODE_7_UNLOCK})
+    if (store().getInt("MODE_2_unlock") != 1) { // at the first visit all departments open
+        for (auto& key : {"MODE_2_unlock", "MODE_5_unlock", "MODE_6_unlock", "MODE_7_unlock"})
             store().set(key, 1);
         for (auto& door : doors)
             if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);

@@ -45,6 +45,8 @@ private:
 
 // ---- A panel that asks for a rating, and comes back until it has one
 
+static const std::string rateClicked = "RateClicked";
+
 class RatePopuUp : public Behaviour {
 public:
     static inline Static<bool> shown; // once a run
@@ -57,7 +59,7 @@ public:
     }
     void Rate() {
         openAddress(setting("store page"));
-        store().setBool(::MyConstants::RATE_CLICKED, true);
+        store().setBool(rateClicked, true);
         Later();
     }
 
@@ -74,7 +76,7 @@ private:
     }
     Routine comeBack() {
         co_await seconds(1);
-        if (store().getBool(::MyConstants::RATE_CLICKED) || !appear) co_return;
+        if (store().getBool(rateClicked) || !appear) co_return;
         co_await seconds(float(randomInt(100, 150)));
         hint().waitsFor = parent;
         parent->move({0, 400}).in(0.4f).ease(Ease::Linear);
@@ -85,7 +87,7 @@ private:
 };
 
 static void addRatePopup(Scene& scene) {
-    bool mayAsk = levelKeys.isOpen(3) && !store().getBool(::MyConstants::RATE_CLICKED) && !setting("store page").empty();
+    bool mayAsk = levelKeys.isOpen(3) && !store().getBool(rateClicked) && !setting("store page").empty();
     if (!mayAsk || std::exchange(*RatePopuUp::shown, true)) return;
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;

@@ -70,6 +70,6 @@ const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .effects = {{{MyConstants::SFX_KEY_SOUND}}},
                            .arrive = arrive,
                            .page = {.place = 3, .name = "Eye clinic", .picture = "shell/hub/eye",
-                                    .words = "Tests, drops and new glasses", .key = ::MyConstants::MODE_2_UNLOCK,
+                                    .words = "Tests, drops and new glasses", .key = "MODE_2_unlock",
                                     .price = 200, .event = "EyeSurgery", .paint = openEye}});
 } // namespace Eye

@@ -118,7 +118,7 @@ private:
         for (auto& fresh : clean) treatment->part(fresh).show();
         slideTray(true);
         co_await seconds(0.5f);
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
         isPickingDirts = true, exchanging = false;
         pointTheWay();
         if (tool->inHand()) game().touches.forget(tool->object);
@@ -149,7 +149,7 @@ public:
         tool->object.move(Transform::of(bone.position, 0, bone.scale) * grip).in(1).ease(Ease::InOutQuad);
         tool->object.turn(-bone.rotation).in(1).ease(Ease::InOutQuad);
         co_await seconds(1.2f);
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
     }
 };
 
@@ -213,7 +213,7 @@ private:
     Routine move() override {
         if (lastOne()) playerIsDone();
         Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
-        if (!drills) patientCries(false);
+        if (!drills) patientSpeaks(Mood::Sad);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
         screw.grow(0.85f).in(row.seconds);
@@ -231,7 +231,7 @@ static StepEntry tighten(const std::string& tool, const Picture& held, const std
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {
     return tighten("Screwdriver", art + "screwdriver", holes, false).then([] {
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
         playSound("good-job");
     });
 }

@@ -26,7 +26,7 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
 }
 constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
 
-static void glad() { patientCries(true); }
+static void glad() { patientSpeaks(Mood::Happy); }
 
 // ---- Rubbed away
 
@@ -140,7 +140,7 @@ public:
             if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
         }
         stopSound("laser");
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
         patientFeels(Patient::Calm);
     }
 };
@@ -192,7 +192,7 @@ public:
         co_await seconds(1);
         SuckingParticals->stop();
         stopSound("foot/suction");
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
     }
 };
 
@@ -229,7 +229,7 @@ public:
     }
     Routine emptied() override {
         stopSound("foot/suction");
-        patientCries(false);
+        patientSpeaks(Mood::Sad);
         patientFeels(Patient::Calm);
         co_return;
     }
@@ -320,7 +320,7 @@ public:
         co_await seconds(2);
         iceParticles->stop();
         stopSound("foot/ice");
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
     }
 };
 
@@ -362,7 +362,7 @@ public:
             co_await seconds(1.5f);
         }
         stopSound("foot/massager");
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
         patient().says("level-complete");
     }
 };

@@ -11,7 +11,7 @@ namespace FootSurgery_Module {
 // The patient is glad.
 static void glad() {
     patientFeels(Patient::Happy, 1.5f);
-    patientCries(true);
+    patientSpeaks(Mood::Happy);
 }
 
 // The patient is glad whenever sparks show that something is healed.
@@ -59,7 +59,7 @@ void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
     if (!hurts) return glad();
     patientFeels(Patient::Pain, 1);
-    patientCries();
+    patientSpeaks(Mood::Sad);
 }
 
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {

@@ -44,7 +44,7 @@ const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
                                 .gear = "Setting",
                                 .levels = levels,
                                 .page = {.place = 5, .name = "General hospital", .picture = "shell/hub/general-hospital",
-                                         .words = "From head to knee", .key = ::MyConstants::MODE_8_UNLOCK,
+                                         .words = "From head to knee", .key = "MODE_8_unlock",
                                          .price = 400, .event = "Genral", .list = "GeneralLevels"}});
 
 // ---- On the way

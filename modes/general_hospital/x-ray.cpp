@@ -88,7 +88,7 @@ public:
         playSound("tool-found");
         mark("general_hospital/scanner/plaster", targets[0].spot).scaled(0).grow(0.9f).in(0.4f).ease(Ease::OutBack);
         patientFeels(Patient::Relieved);
-        patientCries(true);
+        patientSpeaks(Mood::Happy);
         co_await seconds(0.4f);
     }
     Routine putAway() override {

@@ -82,7 +82,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     treatment.finished += levelComplete;
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 
-    Pause& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }}, {"PauseHome", "home", [] { goHome("Home"); }}});
+    auto& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }}, {"PauseHome", "home", [] { goHome("Home"); }}});
     (*pause.panel)["Resume"].get<Button>().clicked += showBanner;
     addExitPopup(scene);
     showBanner();
@@ -90,7 +90,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
 
 const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
                                 .page = {.place = 7, .name = "Foot care", .picture = "shell/hub/foot-care",
-                                         .words = "Quick help for tired feet", .key = MyConstants::MODE_4_UNLOCK,
+                                         .words = "Quick help for tired feet", .key = "MODE_4_unlock",
                                          .price = 300, .event = "HyperFoot"},
                                 .visited = [] { specialCustomer = true; }});
 

@@ -5,11 +5,10 @@
 
 // What a new player starts with. A later start leaves his choices alone.
 static void writeDefaults() {
-    if (!store().getBool(MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME))
-        for (auto& key : {MyConstants::KEY_SOUND, MyConstants::SFX_KEY_SOUND,
-                          MyConstants::KEY_IS_APP_LAUNCHED_FIRST_TIME})
-            store().setBool(key, true);
-    store().setBool(MyConstants::CHAR_1_UNLOCK, true);
+    const std::string launched = "isapplaunchedfirsttime";
+    if (!store().getBool(launched))
+        for (auto& key : {MyConstants::KEY_SOUND, MyConstants::SFX_KEY_SOUND, launched}) store().setBool(key, true);
+    store().setBool("char_unlock_1", true);
 }
 
 // A heart's line that runs across its monitor.

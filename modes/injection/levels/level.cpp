@@ -124,7 +124,7 @@ static Routine celebrate(Ref<Object> confetti) {
     countPlays();
     playSound("win");
     patientFeels(Patient::Relieved);
-    patientCries(true);
+    patientSpeaks(Mood::Happy);
     confetti->show();
     co_await seconds(2);
 }
