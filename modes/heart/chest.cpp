@@ -10,6 +10,11 @@ static const std::string organs = "heart/organs/";
 
 void Heart_Animation::beat() { swell(object, 1.08f, 0.35f); }
 
+void Heart_Animation::FallAsleep() {
+    StopHeartBeat();
+    object.get<Image>().picture = organs + "heart-asleep";
+}
+
 void Heart_Animation::ReplaceFreshHeart() {
     object.get<Image>().picture = organs + "heart";
     StartHeartBeat();
@@ -91,6 +96,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     inside.image("Walls", organs + "inside");
     inside.image("Vessels", organs + "vessels");
     chest.heartPlace = inside.child("HeartPlace").at(0, -30);
+    chest.heartPlace->image("Nest", organs + "nest");
     chest.heart = chest.heartPlace->image("Heart", organs + "heart-old").add<Heart_Animation>();
     chest.heart->StartHeartBeat();
     auto both = [&](Ref<Object>(&parts)[2], const std::string& name, const std::string& picture) {

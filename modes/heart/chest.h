@@ -16,6 +16,7 @@ class Heart_Animation : public Behaviour {
 public:
     void StartHeartBeat() { StopHeartBeat(), repeat<&Heart_Animation::beat>(0.5f, 1.5f); }
     void StopHeartBeat() { cancel<&Heart_Animation::beat>(); }
+    void FallAsleep();         // for good
     void ReplaceFreshHeart();  // it is well again
     void ChangeToFreshHeart(); // the old one is away, and the new one not yet in its place
 

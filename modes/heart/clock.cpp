@@ -68,7 +68,7 @@ Countdown& addCountdown(Scene& scene) {
     clock.words = addText(frame, "Time", "", 44, {220, 60}, inkBlue).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-210, 6).scaled(1.1f);
 
-    Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Time is up!");
+    Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Nap time is over!");
     clock.timeUp = popup.panel;
     popup.panel.image("Bell", "heart/tools/time-up").at(0, 60);
     addButton(popup.panel, "MoreTime", "kit/button-green", "+1 minute", calling<&Countdown::moreTime>(clock)).at(0, -130);

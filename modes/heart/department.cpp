@@ -56,7 +56,10 @@ static FinishPopup& addWellDonePopup() {
 static StepEntry tellStory(const std::string& words) {
     return happens("NurseStory", [words] {
         return tell({.name = "NurseStory", .words = words, .label = "Start",
-                     .more = [](Object& panel) { panel.image("Nurse", "people/nurse/portrait").at(0, 250); }});
+                     .more = [](Object& panel) {
+                         panel.at(0, -270); // the patient's face stays in sight
+                         panel.image("Nurse", "people/nurse/portrait").at(0, 250);
+                     }});
     });
 }
 

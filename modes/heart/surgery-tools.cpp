@@ -13,6 +13,14 @@ void HS_Handtray::activated() {
     playSound("membrane-woosh");
 }
 
+void HS_Handtray::TuckIn() {
+    Object& blanket = object.image("Blanket", tools + "tray-blanket").at(60, 0);
+    blanket.get<Image>().opacity = 0;
+    blanket.fade(1).in(0.2f);
+    blanket.moveX(0).in(0.3f).ease(Ease::OutQuad);
+    later<&HS_Handtray::TrayBack>(0.5f);
+}
+
 void HS_Handtray::TrayBack() {
     playSound("membrane-woosh");
     object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
@@ -72,8 +80,7 @@ StepEntry HS_HeartMachine::pipesOut() {
 // ---- The spreader
 
 void HS_Strecher::place(float wide, float seconds) {
-    body->moveX(-Chest::radius * wide).in(seconds);
-    side->moveX(Chest::radius * wide).in(seconds);
+    for (auto& half : {body, side}) half->grow(wide).in(seconds);
 }
 
 void HS_Strecher::OpenStrecher() {

@@ -6,12 +6,13 @@
 namespace Heart {
 inline const std::string tools = "heart/tools/"; // their sheet
 
-// Slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
+// A basket that slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
 class HS_Handtray : public Behaviour {
 public:
     Vec2 place;
 
     void BringTray() { object.show(); }
+    void TuckIn(); // whoever sleeps in it, then it leaves
     void TrayBack();
     void activated() override;
 
@@ -33,12 +34,12 @@ public:
 };
 HS_HeartMachine& addHeartMachine(Object& view);
 
-// Lies in the opening. Each turn of its handle moves its arms apart, or together again once it is open.
+// A frame in the opening. Each turn of its wheel makes it wider, or narrower again once it is open.
 class HS_Strecher : public PutStep {
 public:
     static constexpr int turns = 5;
     Ref<Chest> chest;
-    Ref<Object> body, side, handle; // the left arm, the right one
+    Ref<Object> body, side, handle; // the left half, the right one
 
     void OpenStrecher();
     void takeOut();

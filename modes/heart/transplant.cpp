@@ -30,6 +30,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     HS_HeartMachine& machine = addHeartMachine(*game().scene);
     Heart_Animation& heart = *chest.heart;
     const Action bringTray = calling<&HS_Handtray::BringTray>(tray), trayBack = calling<&HS_Handtray::TrayBack>(tray),
+                 tuckIn = calling<&HS_Handtray::TuckIn>(tray),
                  bringMachine = calling<&HS_Handtray::BringTray>(machine), machineBack = calling<&HS_Handtray::TrayBack>(machine);
 
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
@@ -53,7 +54,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
              .marks = chest.blood, .soils = "general_hospital/tools/soil-blood"}),
         HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                    .sound = "plier-cut"}).first(3).then(bringTray),
-        HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
+        HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
         HS_Strecher::use(chest),
         HS_Strecher::turn(),
         HS_Jhilri({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
@@ -61,10 +62,14 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
         // the heart is changed, while a machine does its work,
         HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
-                                     .sound = "scissor-cutting"}).then(calling<&Heart_Animation::StopHeartBeat>(heart)),
+                                     .sound = "scissor-cutting"}).then(calling<&Heart_Animation::FallAsleep>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
                .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
-            .taken(fades({"Scissors"})).done([&heart] { heart.object.grow(0.55f).in(0.2f); }).then(trayBack).then(bringMachine),
+            .taken(fades({"Scissors"})).done([&heart] { // its head on the pillow
+                heart.object.grow(0.6f).in(0.2f);
+                heart.object.turn(80).in(0.2f);
+                heart.object.moveX(-45).in(0.2f);
+            }).then(tuckIn).then(bringMachine),
         machine.pipeIn(1),
         machine.pipeIn(2),
         machine.pipeIn(3),
@@ -110,7 +115,7 @@ const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look
 const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
-    .number = 8, .story = "The old heart is tired. Change it before the time is up!",
+    .number = 8, .story = "The old heart is tired. Change it before nap time ends!",
     .steps = [](Chest& chest) {
         Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);
