@@ -103,7 +103,7 @@ void Carried::follow() {
         Vec2 wanted = caught ? caught->worldPosition() / canvasUnit - caughtAt : aboveFinger(finger);
         hangs += (wanted - hangs) * (alone ? 0.1f : 0.2f);
     }
-    float wanted = facing(finger + hangs, turnedInHand());
+    float wanted = facing((alone ? caughtAt : finger) + hangs, turnedInHand());
     if (side != wanted) face(std::clamp(side + wanted * 0.15f, -1.0f, 1.0f));
     pointer().carry(finger + hangs + object.worldPosition() / canvasUnit - end() - pressed);
     Vec2 now = end() * canvasUnit;
@@ -154,7 +154,7 @@ Routine Carried::goOnAlone() {
     double patience = 0, end = game().now(Clock::Game) + 3;
     while (step && inHand()) {
         double now = game().now(Clock::Game);
-        if (caught && step->gesture == Hint::Wipe) finger = caughtAt + Vec2{70, 30} * std::sin(float(now) * 16);
+        if (caught && step->gesture == Hint::Wipe) finger = caughtAt + Vec2{45, 25} * std::sin(float(now) * 16);
         if (!caught && !step->works()) {
             finger = caughtAt = lies;
             if (!worked) caught = liesOn();
