@@ -43,22 +43,11 @@ static StepEntry scrapeStains(Mouth& mouth) {
 
 // It waits in the gum for a tap, and draws out what hurts.
 class InjectionTool : public SyringeStep {
-public:
-    void reached(size_t target) override {
-        isCollided = true; // from now on a tap counts
-        SyringeStep::reached(target);
-    }
     Routine pierced() override {
         playSound("dentist/injection-suction");
-        hint().tap(tool->held);
-        while (isCollided) co_await nextStep();
-        hint().off();
+        co_await toolTapped();
         treatment->part("Swelling" + std::to_string(at + 1)).dissolve(0).in(2);
     }
-    void ObjectPointerDown() { isCollided = false; }
-
-private:
-    bool isCollided = false; // and waits
 };
 
 static StepEntry drainSwellings(Mouth& mouth) {
@@ -69,9 +58,7 @@ static StepEntry drainSwellings(Mouth& mouth) {
         mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
-    return step<InjectionTool>(row, [](InjectionTool& step) {
-        step.tool->object.add<Touchable>().onPress += calling<&InjectionTool::ObjectPointerDown>(step);
-    });
+    return step<InjectionTool>(row);
 }
 
 // ---- The broken tooth

@@ -9,46 +9,27 @@ constexpr Vec2 eye{0, 71};
 // It hangs over the eye, and each squeeze gives a drop.
 class DropperCollision : public Step {
 public:
-    Ref<Object> drop, redness, place; // place: where it is squeezed
-    std::vector<Ref<Object>> lids;    // the upper one and its lashes
-    bool isDropFall = false;          // ready for a squeeze
-    int dropCount = 3;
+    Ref<Object> drop, redness;
+    std::vector<Ref<Object>> lids; // the upper one and its lashes
 
     Routine work() override {
         tool->settle(eye + Vec2{0, 150}, 45, 1, 1);
-        tool->held->get<Image>().takesHits = false; // the place on it does
-        co_await seconds(1.5f);
-        place->setWorldPosition(tool->object.worldPosition() + Vec2{-50, 50} * canvasUnit); // the hand leaves its end free
-        getDropReady();
-        while (dropCount > 0) co_await nextStep();
-        place->hide();
+        co_await seconds(1);
+        for (int left = 2; left >= 0; left--) {
+            co_await toolTapped();
+            if (left == 0) playerIsDone();
+            playSound("general_hospital/drop");
+            drop->at(eye + Vec2{0, 130}).show();
+            drop->move(eye).in(0.5f).ease(Ease::Linear);
+            co_await tool->squeeze(0.5f);
+            drop->hide();
+            redness->dissolve(float(left) / 3).in(0.4f);
+        }
         for (auto& lid : lids) { // that was good
             lid->moveY(-128).in(0.15f);
             lid->moveY(0).after(0.25f).in(0.2f);
         }
         co_await seconds(0.5f);
-    }
-    void getDropReady() {
-        isDropFall = true;
-        place->show();
-        hint().tap(place, Hint::Often);
-    }
-    void PointerDown() {
-        if (isDropFall) start<&DropperCollision::squeeze>();
-    }
-    Routine squeeze() {
-        isDropFall = false;
-        hint().off();
-        if (dropCount == 1) playerIsDone();
-        playSound("general_hospital/drop");
-        drop->at(eye + Vec2{0, 130}).show();
-        drop->move(eye).in(0.5f).ease(Ease::Linear);
-        co_await tool->squeeze(0.5f);
-        drop->hide();
-        redness->dissolve(float(dropCount - 1) / 3).in(0.4f);
-        if (--dropCount == 0) co_return;
-        co_await seconds(0.5f);
-        getDropReady();
     }
 };
 
@@ -104,8 +85,6 @@ const HospitalLevel eyeLevel({
                                    [&](DropperCollision& step) {
                                        step.redness = redness, step.lids = {lid, lashes};
                                        step.drop = step.treatment->panels->image("Drop", "kit/drop").hidden();
-                                       step.place = step.treatment->targets->child("DropperBulb").turned(45).box(120, 310).hidden();
-                                       step.place->add<Touchable>().onPress += calling<&DropperCollision::PointerDown>(step);
                                    }),
         };
     },
