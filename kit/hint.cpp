@@ -10,14 +10,6 @@ Hint& hint() {
     return **present;
 }
 
-float pulled(Vec2 way, float done, bool held) {
-    constexpr float nearly = 80, speed = 8; // canvas units
-    float length = way.length();
-    if ((1 - done) * length < std::min(nearly, 0.4f * length)) return speed / length;
-    Vec2 moved = pointer().moved;
-    return held ? std::max(0.0f, (moved.x * way.x + moved.y * way.y) / (length * length)) : 0;
-}
-
 void Hint::created() {
     auto part = [&](const char* name, const char* picture) {
         Object& made = object.image(name, picture).hidden();

@@ -48,7 +48,3 @@ private:
 
 // The one of this scene.
 Hint& hint();
-
-// The part of a way that something is pulled in this step of the game, after so much of it is done. A hand stops where it
-// looks done: from there it goes on by itself.
-float pulled(Vec2 way, float done, bool held);

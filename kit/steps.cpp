@@ -531,88 +531,27 @@ StepEntry taps(Taps row) {
     return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) { step.use(row); });
 }
 
-// ---- Pictures in a row
-
-void FramesStep::begin() {
-    if (!tool) image->object.show(); // what is to be tapped
-    Step::begin();
-}
-
-Routine FramesStep::work() {
-    if (tool) {
-        co_await seconds(0.5f);
-        tool->object.hide(); // from now on it is in the pictures
-    }
-    image->object.show();
-    playSound(row.sound);
-    Names sprites = row.sprites;
-    if (std::exchange(back, !back)) std::ranges::reverse(sprites);
-    for (auto& sprite : sprites) {
-        if (image->picture.name() == sprite) continue;
-        // Each fades in over the one before.
-        Object& next = image->object.image("Next", sprite);
-        next.get<Image>().takesHits = false;
-        next.alpha = 0;
-        next.dissolve(1).in(row.each);
-        Ref<Object> made = next;
-        co_await seconds(row.each);
-        image->picture = sprite;
-        made->destroy();
-    }
-}
-
-Routine FramesStep::putAway() {
-    if (tool) co_await treatment->tray->clear(tool);
-}
-
-StepEntry frames(Frames row) {
-    auto wire = [row](FramesStep& step) {
-        step.row = row;
-        Object& shown = row.shownBy.empty() ? step.mark(row.sprites.front(), row.place).hidden()
-                                            : step.treatment->part(row.shownBy);
-        step.image = shown.get<Image>();
-    };
-    return row.look.held ? step<FramesStep>(row.name, row.look, {row.spot}, wire) : stepByHand<FramesStep>(row.name, {row.spot}, wire);
-}
-
 // ---- By itself
 
 namespace {
 class HappeningStep : public Step {
 public:
-    std::function<Routine()> what;
-
-    void begin() override {
-        begins();
-        start<&HappeningStep::happen>();
-    }
-    Routine happen() {
-        co_await what();
-        co_await finish();
-    }
-};
-} // namespace
-
-StepEntry happens(const std::string& name, std::function<Routine()> what) {
-    return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = what; });
-}
-
-namespace {
-class TapHappeningStep : public Step {
-public:
     std::function<Routine(Step&)> what;
 
-    void getReady() override { start<&TapHappeningStep::happen>(); }
+    void getReady() override { start<&HappeningStep::happen>(); }
     Routine happen() {
-        co_await toolTapped();
+        if (tool) co_await toolTapped();
         co_await what(*this);
         co_await finish();
     }
 };
 } // namespace
 
+StepEntry happens(const std::string& name, std::function<Routine()> what) {
+    return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = [what](Step&) { return what(); }; });
+}
 StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what) {
-    return stepByHand<TapHappeningStep>(tool, {}, [=](TapHappeningStep& step) {
+    return stepByHand<HappeningStep>(tool, {}, [=](HappeningStep& step) {
         placeTool(step, tool, look);
         step.what = what;
     });

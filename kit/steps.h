@@ -258,30 +258,6 @@ public:
 };
 StepEntry taps(Taps row);
 
-// A row of pictures, as a hand that becomes a fist or a bandage that goes round. At its next turn it plays backward. It
-// begins at a tap or, if there is one, when the tool arrives.
-struct Frames {
-    std::string name{};
-    ToolLook look{};
-    Spot spot{.area = {200, 200}};
-    Names sprites{};
-    std::string shownBy{}; // the picture that changes; otherwise it is a new one
-    Vec2 place{};          // and stands here
-    float each = 0.15f;
-    std::string sound = "cotton-rub";
-};
-class FramesStep : public Step {
-public:
-    Frames row;
-    Ref<Image> image;
-    bool back = false;
-
-    void begin() override;
-    Routine work() override;
-    Routine putAway() override;
-};
-StepEntry frames(Frames row);
-
 // Something happens by itself, or lasts until the player has closed what it shows.
 StepEntry happens(const std::string& name, std::function<Routine()> what);
 // The same once the player has tapped a tool where it lies in the tray.

@@ -137,6 +137,7 @@ void Step::playerIsDone() {
 }
 
 Routine Step::finish() {
+    active = false;
     if (tool) tool->sleep();
     co_await putAway();
     ends();
@@ -179,6 +180,14 @@ void Step::sparkle(size_t target) {
     treatment->sparks->setWorldPosition(targets[target].object->worldPosition());
     treatment->sparks->show();
     playSound("tool-done");
+}
+
+float pulled(Vec2 way, float done, bool held) {
+    constexpr float nearly = 80, speed = 8; // canvas units
+    float length = way.length();
+    if ((1 - done) * length < std::min(nearly, 0.4f * length)) return speed / length;
+    Vec2 moved = pointer().moved;
+    return held ? std::max(0.0f, (moved.x * way.x + moved.y * way.y) / (length * length)) : 0;
 }
 
 // ---- The row

@@ -96,6 +96,10 @@ private:
     bool active = false, isDone = false, alone = false;
 };
 
+// The part of a way that something is pulled in this step of the game, after so much of it is done. A hand stops where it
+// looks done: from there it goes on by itself.
+float pulled(Vec2 way, float done, bool held);
+
 class Treatment : public Behaviour {
 public:
     std::vector<Ref<Step>> steps;

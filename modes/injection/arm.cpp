@@ -1,6 +1,7 @@
 #include "arm.h"
 #include "department.h"
 #include "engine/device.h"
+#include "frames.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 
@@ -60,11 +61,8 @@ StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
 StepEntry Arm::fist() const {
     Names hand;
     for (int i = 0; i < 5; i++) hand.push_back("injection/arm/" + who + "/hand-" + std::to_string(i));
-    return frames({.name = "Fist",
-                   .spot = {.at = at + Vec2{-40, -350}, .name = "HandTap", .area = {260, 240}},
-                   .sprites = hand,
-                   .shownBy = "Hand",
-                   .each = 0.2f});
+    Spot place{.at = at + Vec2{-40, -350}, .name = "HandTap", .area = {260, 240}};
+    return Injection::frames({.name = "Fist", .spot = place, .sprites = hand, .shownBy = "Hand", .each = 0.2f});
 }
 
 StepEntry Arm::release() const { return again("Fist").done(hidesVein()); }

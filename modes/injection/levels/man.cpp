@@ -1,4 +1,5 @@
 // He gives a blood sample.
+#include "modes/injection/frames.h"
 #include "steps.h"
 
 namespace Injection {

@@ -1,5 +1,6 @@
 // A knee after the big game.
 #include "kit/sounds.h"
+#include "modes/injection/frames.h"
 #include "steps.h"
 
 namespace Injection {

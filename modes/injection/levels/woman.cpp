@@ -1,4 +1,5 @@
 // Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
+#include "modes/injection/frames.h"
 #include "steps.h"
 
 namespace Injection {
