@@ -99,6 +99,7 @@ private:
 };
 
 Game& game();
+std::vector<Behaviour*> behavioursBelow(const Object& top);
 Clock clockOf(const Object& object, Clock wanted); // what hangs on the advertisements' canvas has device time
 inline Store& store() { return game().store; }
 inline Pointer& pointer() { return game().pointer; }
@@ -107,25 +108,25 @@ inline Pointer& pointer() { return game().pointer; }
 int randomInt(int low, int high);
 float randomFloat(float low, float high);
 
-// The one behaviour of its kind, also a hidden one; empty where there is none. What is kept from scene to scene is the
-// first that came, what belongs to a scene is the present one's.
+// The one behaviour of its kind, or the first of several; empty where there is none. It may be hidden, but one that is shown
+// goes before it.
 //     the<Fade>()->FadeIn();
 template <class T> Ref<T> the() {
     static Static<Ref<T>> one;
-    if (!*one)
+    auto shown = [](const Ref<T>& any) { return any && any->object.inScene(); };
+    if (!shown(one))
         for (Behaviour* any : game().everybody())
-            if (T* found = dynamic_cast<T*>(any); found && !any->gone()) return one = found;
+            if (T* found = dynamic_cast<T*>(any); found && !any->gone() && (!*one || (!shown(one) && shown(found)))) one = found;
     return *one;
 }
 
 // Keeps an object from scene to scene. Of what may be placed again, `keepFirst` destroys the later ones.
 void keep(Object& object, Layer layer = Layer::Services);
 template <class T> void keepFirst(T& newcomer, Layer layer = Layer::Services) {
-    if (the<T>() == Ref<T>(newcomer)) keep(newcomer.object, layer);
-    else newcomer.object.destroy();
+    for (Behaviour* one : behavioursBelow(game().canvas(layer)))
+        if (dynamic_cast<T*>(one) && one != &newcomer && !one->gone()) return newcomer.object.destroy();
+    keep(newcomer.object, layer);
 }
 
 // Where a point of an object's world is seen on the screen's canvas.
 Vec2 toCanvas(const Object& object, Vec2 world);
-
-std::vector<Behaviour*> behavioursBelow(const Object& top);

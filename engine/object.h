@@ -136,14 +136,6 @@ Object& spawn(Object& parent, std::string name, const std::function<void(Object&
 Ref<Object> findObject(std::string_view name);
 Ref<Object> findTagged(std::string_view tag);
 void forEachShown(const std::function<bool(Object&)>& visit); // ends when a visit returns true
-template <class T> Ref<T> findFirst() {
-    Ref<T> found;
-    forEachShown([&](Object& object) {
-        if (T* behaviour = object.look<T>()) found = behaviour;
-        return bool(found);
-    });
-    return found;
-}
 
 // Calls a method of every behaviour on an object that answers to an interface, whoever that is, perhaps nobody:
 //     tell(nextTool, &Wakeable::canMoveEnable);

@@ -31,8 +31,13 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
     return patient;
 }
 
+static Patient* patientInSight() {
+    auto patient = the<Patient>();
+    return patient && patient->object.inScene() ? patient.get() : nullptr;
+}
+
 void patientFeels(Patient::Face face, float seconds) {
-    if (auto patient = findFirst<Patient>()) return patient->feelFor(face, seconds);
+    if (auto* patient = patientInSight()) return patient->feelFor(face, seconds);
     // A close-up of his face has closed eyes for it.
     Object *eyes = game().scene->find("Eyes"), *closed = game().scene->find("EyesClosed");
     if (face != Patient::Pain || !eyes || !closed) return;
@@ -40,10 +45,10 @@ void patientFeels(Patient::Face face, float seconds) {
     eyes->dissolve(1).after(seconds).in(0.1f), closed->dissolve(0).after(seconds).in(0.1f);
 }
 void patientFeels(Patient::Face face) {
-    if (auto patient = findFirst<Patient>()) patient->feel(face);
+    if (auto* patient = patientInSight()) patient->feel(face);
 }
 void patientSpeaks(Mood mood) {
-    auto patient = findFirst<Patient>();
+    auto* patient = patientInSight();
     if (!patient) return;
     bool man = patient->who == "man" || patient->who == "grandpa", woman = patient->who == "woman" || patient->who == "lady";
     playVoice(man ? Voice::Man : woman ? Voice::Woman : Voice::Kid, mood);

@@ -53,7 +53,7 @@ TEST_F(Objects, WhatIsDestroyedIsGoneAtOnceAndLeavesAtTheEndOfTheStep) {
     Ref<Witness> reference = cup;
     cup.on["every frame"] = [&] {
         cup.object.destroy();
-        EXPECT_FALSE(object || reference || findObject("Cup") || findFirst<Witness>());
+        EXPECT_FALSE(object || reference || findObject("Cup") || the<Witness>());
         EXPECT_THROW(object->hide(), NothingThere);
         note("still here");
     };

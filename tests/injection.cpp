@@ -80,8 +80,8 @@ TEST_F(WaitingRoom, TheLastPatientsHaveMusicOfTheirOwn) {
 
 TEST_F(WaitingRoom, TheScopeStaysWhenItsStickHasGoneAwayUnderTheFinger) {
     run.load("GamePlay3_Injection"), pass(2);
-    auto stick = findFirst<Injection_Module::Joystick>();
-    auto scope = findFirst<MoveTheHole>();
+    auto stick = the<Injection_Module::Joystick>();
+    auto scope = the<MoveTheHole>();
     ASSERT_TRUE(scope->canMove);
     Vec2 side = toCanvas(stick->object, stick->object.worldPosition()) + Vec2{60, 0};
     pointer().feed(side, false), pointer().feed(side, true);

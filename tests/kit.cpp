@@ -305,7 +305,7 @@ TEST_F(Kit, WhoPressesOnWhereTapsAreAskedGoesOnTapping) {
 
 TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     begin(2, {put(plaster({0, 100})), rub(swab({{0, 200}}))});
-    answerTooEarly(*findFirst<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+    answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
     for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
     EXPECT_EQ(told(), "Swab") << "the other one has its turn";
 }

@@ -261,7 +261,7 @@ TEST_F(Shell, ADepartmentBringsItsMusicItsSoundsAndTheNextLevel) {
     run.load("ForestSelection");
     step(2);
     EXPECT_EQ(told(), "") << "Home leaves the choice to him";
-    EXPECT_EQ(findFirst<Picker>()->page, 1) << "at the newest open level";
+    EXPECT_EQ(the<Picker>()->page, 1) << "at the newest open level";
     run.load("Stage");
     step(2);
     playSound("laser");

@@ -36,7 +36,7 @@ static Object& addSide(Scene& scene, Side side) {
 }
 
 static Routine askForArms() {
-    Patient& patient = *findFirst<Patient>();
+    Patient& patient = *the<Patient>();
     Object& speech = (*game().scene)["Speech"].show();
     patient.talk(true);
     co_await seconds(2.5f);

@@ -21,7 +21,7 @@ void Heart_Animation::ReplaceFreshHeart() {
 }
 
 void Heart_Animation::ChangeToFreshHeart() {
-    object.moveTo(*findFirst<Chest>()->heartPlace);
+    object.moveTo(*the<Chest>()->heartPlace);
     object.at(0, 0).turned(0).scaled(1).hide();
     object.get<Image>().picture = organs + "heart";
 }
@@ -67,7 +67,7 @@ void Chest::sew(float left, float height) {
 
 void Chest::cover() {
     if (!isOpen()) return;
-    Object& blanket = findFirst<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
+    Object& blanket = the<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
     blanket.moveY(-100).after(0.2f).in(0.6f).ease(Ease::OutQuad);
     playSound("cotton-rub");
 }

@@ -6,7 +6,7 @@
 
 namespace Heart {
 static Routine lookAtIt() {
-    findFirst<Chest>()->heart->ReplaceFreshHeart(); // behind the window
+    the<Chest>()->heart->ReplaceFreshHeart(); // behind the window
     co_await seconds(1.5f);
 }
 

@@ -84,7 +84,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                    levelKeys.won(Constans::GP_NO);
                    if (game().sceneName == surgeryScene) openPatient(Constans::CHAR_NO + 1);
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
-                   if (auto chest = findFirst<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
+                   if (auto chest = the<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
                },
                .between = Level::Waits,
                .popup = addWellDonePopup().object});
@@ -92,7 +92,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     if (!further) {
         steps.back() = steps.back().done(lastMove);
         steps.push_back(happens("LookAtIt", []() -> Routine {
-            if (auto chest = findFirst<Chest>()) chest->cover();
+            if (auto chest = the<Chest>()) chest->cover();
             co_await seconds(1);
         }));
     }

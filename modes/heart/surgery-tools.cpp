@@ -116,7 +116,7 @@ StepEntry HS_Strecher::use(Chest& chest) {
 
 StepEntry HS_Strecher::turn() {
     return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
-                 .each = [] { findFirst<HS_Strecher>()->OpenStrecher(); }});
+                 .each = [] { the<HS_Strecher>()->OpenStrecher(); }});
 }
 
 // ---- The other instruments

@@ -9,12 +9,12 @@ namespace Heart::Transplant {
 static const std::string art = "heart/tools/";
 
 static Action fades(const Names& marks) {
-    return [marks] { findFirst<Treatment>()->fade(marks); };
+    return [marks] { the<Treatment>()->fade(marks); };
 }
 
 static Action hides(const Names& parts) {
     return [parts] {
-        for (auto& name : parts) findFirst<Treatment>()->part(name).hide();
+        for (auto& name : parts) the<Treatment>()->part(name).hide();
     };
 }
 
@@ -91,7 +91,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
                .sound = "tweezer-pick"}).first(3),
         HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
-        again("SpreaderHandle").then([] { findFirst<HS_Strecher>()->takeOut(); }),
+        again("SpreaderHandle").then([] { the<HS_Strecher>()->takeOut(); }),
         HS_Sew(chest, {.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true}).first(3),
         HS_Medicine(),
         HS_Bandage().first(3),

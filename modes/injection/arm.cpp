@@ -52,7 +52,7 @@ void BeltFixTool::beltStretchFunction(bool tight) {
 
 static StepEntry tapBelt(const std::string& name, bool tight) {
     return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] {
-        findFirst<BeltFixTool>()->beltStretchFunction(tight);
+        the<BeltFixTool>()->beltStretchFunction(tight);
     });
 }
 StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }

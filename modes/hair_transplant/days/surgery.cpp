@@ -56,7 +56,7 @@ StepEntry shave() {
 }
 
 StepEntry numb() {
-    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { findFirst<Patient>()->sleeps(); });
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { the<Patient>()->sleeps(); });
 }
 
 Action shows(Object& stage, const Names& parts) {
@@ -125,7 +125,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
         trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = tools + "slit"})
             .first(3)
-            .taken([] { Check((*findFirst<Treatment>())["GraftKnife"]); })
+            .taken([] { Check((*the<Treatment>())["GraftKnife"]); })
             .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
         harvest(machine, row).first(3),
         closeMachine(machine),

@@ -6,7 +6,7 @@ namespace Heart {
 static Routine turnByItself() {
     for (int i = 0; i < HS_Strecher::turns; i++) {
         co_await seconds(0.5f);
-        findFirst<HS_Strecher>()->OpenStrecher();
+        the<HS_Strecher>()->OpenStrecher();
     }
 }
 
@@ -18,7 +18,7 @@ const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
     treat(scene, addTray(scene, 1), {
         HS_Strecher::use(chest),
         happens("StrecherAnimation", turnByItself),
-        happens("CloseStrecher", turnByItself).then([] { findFirst<HS_Strecher>()->takeOut(); }),
+        happens("CloseStrecher", turnByItself).then([] { the<HS_Strecher>()->takeOut(); }),
     });
 });
 } // namespace Heart

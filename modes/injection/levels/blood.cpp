@@ -197,7 +197,7 @@ static Routine wait(Waiting row) {
     Time_->words = FormatTime(0);
     loopSound("clock-tick", false);
     playSound("clock-finish");
-    findFirst<Treatment>()->fade(row.ends);
+    the<Treatment>()->fade(row.ends);
     co_await seconds(1);
     co_await found(room, row.result);
 }

@@ -14,7 +14,7 @@ class Balm : public Step {
 };
 static StepEntry balm(Vec2 at, float turned, float colour) {
     return step<Balm>("LipSyringe", {.held = "injection/level-4/balm"}, {{at, turned, 0.7f}}).then([colour] {
-        findFirst<Treatment>()->fade({"Lips", "Cheeks"}, colour);
+        the<Treatment>()->fade({"Lips", "Cheeks"}, colour);
     });
 }
 

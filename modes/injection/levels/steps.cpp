@@ -10,12 +10,12 @@ Routine checkUpReport(int found) {
         {"Thermometer", "Temperature"}, {"Cuff", "Blood pressure"}, {"Stethoscope", "Heartbeat"}};
     Names lines;
     int ticked = 0;
-    for (auto& step : findFirst<Treatment>()->steps) {
+    for (auto& step : the<Treatment>()->steps) {
         if (!tests.contains(step->name)) continue;
         if (step->itsTurn()) ticked = int(lines.size());
         lines.push_back(tests.at(step->name));
     }
-    return Injection_Module::report("Check-up", findFirst<Patient>()->who, lines, ticked, found);
+    return Injection_Module::report("Check-up", the<Patient>()->who, lines, ticked, found);
 }
 
 Spot onHim(const std::string& who, const std::string& where) {
@@ -80,7 +80,7 @@ public:
 };
 
 StepEntry veinTaps(VeinTaps row) {
-    auto sparks = [at = row.at] { findFirst<Treatment>()->sparks->hide().at(at).show(); };
+    auto sparks = [at = row.at] { the<Treatment>()->sparks->hide().at(at).show(); };
     Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt,
               .each = sparks};
     if (row.bar == Vec2{}) return taps(vein);
