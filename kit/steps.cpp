@@ -253,6 +253,18 @@ StepEntry put(Put row) {
     });
 }
 
+void AnyToolStep::getReady() {
+    if (!std::ranges::count(tools, tool)) tool = tools.front();
+    for (auto& one : tools)
+        if (one != tool) one->wake(*this);
+    Step::getReady();
+}
+
+Routine AnyToolStep::putAway() {
+    for (auto& one : tools) one->sleep();
+    return Step::putAway();
+}
+
 Routine WrapStep::work() {
     playerIsDone();
     Object& bandage = treatment->part(row.bandage);

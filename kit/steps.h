@@ -130,6 +130,19 @@ public:
 };
 StepEntry put(Put row);
 
+// Several tools do the same, and the player takes whichever he likes.
+class AnyToolStep : public Step {
+public:
+    std::vector<Ref<Tool>> tools;
+
+    AnyToolStep() {
+        taken += [this] { tool = pointer().hand->get<Tool>(); };
+    }
+    void getReady() override;
+    void pressed(size_t) override {} // without a tool nothing happens
+    Routine putAway() override;
+};
+
 // A bandage goes round, and stays.
 struct Wrap {
     std::string tool = "Bandage";

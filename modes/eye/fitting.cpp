@@ -110,29 +110,19 @@ private:
 
 // All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to those
 // that are needed, also on another page of the tray.
-class TrayLensesTool : public Step {
+class TrayLensesTool : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
     static constexpr int perPage = 3;
-    std::vector<Ref<Tool>> all;
     std::vector<Ref<Lense>> eyes;
     Ref<Object> innerPanel, left, right;
     int count = 1;
 
-    void getReady() override {
-        for (auto& lens : all) lens->wake(*this);
-        pointTheWay();
-    }
-    void pressed(size_t) override {} // on an eye: nothing
     void reached(size_t eye) override {
         tool->drop();
-        if (eyes[eye]->suits(int(std::ranges::find(all, tool) - all.begin()) + 1)) return treated(eye);
+        if (eyes[eye]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) return treated(eye);
         (*tool->rest)[eye == 0 ? "left" : "right"].show();
         pointTheWay();
-    }
-    Routine putAway() override {
-        for (auto& lens : all) lens->sleep();
-        co_return;
     }
     void pointTheWay() override {
         for (size_t eye = 0; eye < eyes.size(); eye++) targets[eye].object->show(itsTurn() && open(eye));
@@ -141,7 +131,7 @@ public:
         size_t eye = open(0) ? 0 : 1;
         int needed = eyes[eye]->randomLense, page = (needed - 1) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
-        else hint().lead(all[size_t(needed - 1)]->object, targets[eye].object);
+        else hint().lead(tools[size_t(needed - 1)]->object, targets[eye].object);
     }
 
     void RightBtn() { turn(1); }
@@ -198,8 +188,7 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
         step.left = arrow("LensesBefore", "back", -330, calling<&TrayLensesTool::LeftBtn>(step));
         step.right = arrow("LensesNext", "next", 330, calling<&TrayLensesTool::RightBtn>(step));
         step.left->hide();
-        step.innerPanel = strip, step.all = all, step.eyes = both;
-        step.taken += [&step] { step.tool = pointer().hand->get<Tool>(); };
+        step.innerPanel = strip, step.tools = all, step.eyes = both;
         step.done += lastMove;
     })});
 }

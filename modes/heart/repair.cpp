@@ -82,34 +82,30 @@ std::vector<StepEntry> repair(Object& view) {
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.BringTray();
 
-    std::vector<StepEntry> steps;
-    const Spot sockets[] = {{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
-                            {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
-    for (Spot socket : sockets) {
+    std::vector<Spot> sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
+                              {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
+    for (Spot& socket : sockets) {
         heart.image("Socket", closeUps + "socket").at(socket.at);
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
-        steps.push_back(machine.pipeIn(int(steps.size() + 1), socket));
     }
-    steps.back() = steps.back().then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
-        weights.moveX(-245).in(0.5f);
-    });
-    for (auto& row : {
-             beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
-                   .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
-             injection(injuries),
-             gelTube(tears),
-             spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
-                    .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
-             paddle("Left", {-165, 118}),
-             paddle("Right", {160, -100}),
-             happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
-             machine.pipesOut().done([&heart] {
-                 for (auto& part : heart.children)
-                     if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
-             }),
-         })
-        steps.push_back(row);
-    return steps;
+    return {
+        machine.pipesIn(sockets).then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
+            weights.moveX(-245).in(0.5f);
+        }),
+        beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
+              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
+        injection(injuries),
+        gelTube(tears),
+        spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
+               .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
+        paddle("Left", {-165, 118}),
+        paddle("Right", {160, -100}),
+        happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
+        machine.pipesOut().done([&heart] {
+            for (auto& part : heart.children)
+                if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
+        }),
+    };
 }
 } // namespace
 

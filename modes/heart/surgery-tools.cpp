@@ -41,6 +41,18 @@ HS_Handtray& addHandTray(Object& view) {
 // ---- The heart-lung machine
 
 namespace {
+// Any pipe fits any vessel.
+class HeartPipes : public AnyToolStep {
+    Routine work() override {
+        if (lastOne()) playerIsDone();
+        playSound("collision");
+        co_await seconds(0.5f);
+        tool->stay(*treatment->marks);
+        std::erase(tools, tool);
+    }
+    Routine putAway() override { co_return; }
+};
+
 class HS_Pipes : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
@@ -63,14 +75,19 @@ HS_HeartMachine& addHeartMachine(Object& view) {
     return machine;
 }
 
-StepEntry HS_HeartMachine::pipeIn(int number, const Spot& socket) const {
-    std::string pipe = "Pipe" + std::to_string(number);
-    return step<PutStep>(pipe, {.held = tools + "pipe"}, {socket}, [machine = Ref(object), number](PutStep& step) {
-        step.row.sound = "collision";
-        bool red = number % 2 == 0;
-        Object& socket = machine->child("Hose").at(port(number));
-        addHose(socket, step.tool->object, {0, -48}, {0, -150}, rgb(red ? 0xc9405f : 0x5474c2), rgb(red ? 0xf58a92 : 0x9dbdf7));
-    }).lies({.at = port(number) + Vec2{0, 36}, .size = 0.8f, .on = "Machine"});
+StepEntry HS_HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
+    return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
+        for (int number = 1; number <= 4; number++) {
+            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + "pipe"});
+            pipe.object.moveTo(*machine);
+            pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).show();
+            pipe.stay(*machine);
+            bool red = number % 2 == 0;
+            Object& socket = machine->child("Hose").at(port(number));
+            addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xc9405f : 0x5474c2), rgb(red ? 0xf58a92 : 0x9dbdf7));
+            step.tools.push_back(pipe);
+        }
+    });
 }
 
 StepEntry HS_HeartMachine::pipesOut() {

@@ -26,8 +26,7 @@ class HS_HeartMachine : public HS_Handtray {
 public:
     Ref<Object> screen; // its line
 
-    StepEntry pipeIn(int number, const Spot& socket) const; // 1 to 4
-    StepEntry pipeIn(int number) const { return pipeIn(number, Chest::vessels("PipeCollider", 180)[size_t(number - 1)]); }
+    StepEntry pipesIn(const std::vector<Spot>& sockets) const;
     static StepEntry pipesOut();        // each at a tap
     static Vec2 port(int number) { return {52 * float(number) - 130, 84}; }
     void heartbeat_start() { screen->show(); }

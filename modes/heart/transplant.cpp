@@ -70,10 +70,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                 heart.object.turn(80).in(0.2f);
                 heart.object.moveX(-45).in(0.2f);
             }).then(tuckIn).then(bringMachine),
-        machine.pipeIn(1),
-        machine.pipeIn(2),
-        machine.pipeIn(3),
-        machine.pipeIn(4).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
+        machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
             .then(calling<&Heart_Animation::ChangeToFreshHeart>(heart)).then(bringTray),
         put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
