@@ -72,9 +72,11 @@ public:
         for (int value = first; value <= last; value++) {
             bar->fill = (float(value) - low) / room;
             if (figures) figures->words = std::to_string(value);
+            if (finds > 0 && value == 20) hint().tap(panel);
             if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
             if (!hurried) co_await seconds(figures ? 0.1f : 0.05f);
         }
+        hint().off();
         loopSound("temperature-rise", false);
         playSound("temperature-alert");
         for (int i = 0; i < 8 && finds > 0; i++) {

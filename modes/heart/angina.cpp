@@ -27,7 +27,7 @@ static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place)
     case Electrode: return {New_ECG(clinic, place == 1)};
     case Temperature: return {SP_Therm(clinic)};
     case Cuff: return {SP_BP(clinic)};
-    case Capsule: return {ANG_capsule(clinic)};
+    case Capsule: return ANG_capsule(clinic);
     case Injection: return {SP_Injection(clinic)};
     case Rod: return ANG_rod(clinic);
     case Glucometer: return {SP_Sugar(clinic)};

@@ -16,7 +16,7 @@ StepEntry SP_Steth(const Clinic& clinic);
 StepEntry New_ECG(const Clinic& clinic, bool second); // the second one brings the machine
 StepEntry SP_Therm(const Clinic& clinic);
 StepEntry SP_BP(const Clinic& clinic);
-StepEntry ANG_capsule(const Clinic& clinic);
+std::vector<StepEntry> ANG_capsule(const Clinic& clinic);
 StepEntry SP_Injection(const Clinic& clinic);
 StepEntry SP_Sugar(const Clinic& clinic);
 StepEntry SP_Cloth(const Clinic& clinic);

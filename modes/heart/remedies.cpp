@@ -10,51 +10,59 @@ namespace Heart {
 // ---- The capsule
 
 class CapsuleStep : public PutStep {
-public:
-    Ref<Object> clock, hand; // TimerObj
     bool carried = false;
-    bool hurried = false;
-    float pain = 0; // that is left in the end
 
     void everyFrame() override { // he opens his mouth for it
         if (!itsTurn() || works() || std::exchange(carried, tool->inHand()) == tool->inHand()) return;
         patientFeels(carried ? Patient::Aah : Patient::Ill);
     }
-    Routine work() override {
-        co_await PutStep::work();
+};
+
+// Ten seconds until it helps, or until the clock is tapped.
+class PillClock : public Step {
+public:
+    Ref<Object> clock, hand;
+    float pain = 0; // that is left in the end
+    bool hurried = false;
+
+    void begin() override { start<&PillClock::run>(); }
+    Routine run() {
+        Object& ache = treatment->part("Ache");
         patientFeels(Patient::Brave);
-        co_await TimerMoveIn();
-    }
-    // Ten seconds until it works, or until the clock is tapped.
-    Routine TimerMoveIn() {
         clock->show();
         co_await seconds(0.5f);
         loopSound("clock-tick", true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
-        treatment->part("Ache").dissolve(pain).in(10);
-        for (double end = game().now(Clock::Game) + 10; game().now(Clock::Game) < end && !hurried;) co_await nextStep();
-        if (hurried) hand->turn(0).in(0.3f), treatment->part("Ache").dissolve(pain).in(0.5f);
+        ache.dissolve(pain).in(10);
+        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurried; lasts = game().now(Clock::Game) - begun) {
+            if (lasts > 2) hint().tap(clock);
+            co_await nextStep();
+        }
+        hint().off();
+        playerIsDone();
+        if (hurried) hand->turn(0).in(0.3f), ache.dissolve(pain).in(0.5f);
         loopSound("clock-tick", false);
         playSound("clock-finish");
         patientFeels(Patient::Happy, 2);
         clock->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
         clock->hide();
+        co_await finish();
     }
 };
 
-StepEntry ANG_capsule(const Clinic& clinic) {
-    Put row{.look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
+std::vector<StepEntry> ANG_capsule(const Clinic& clinic) {
+    Put row{.tool = "Capsule", .look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
             .vanishes = true, .sound = "capsule-eating"};
-    return step<CapsuleStep>("Capsule", row.look, row.spots, [row, clinic](CapsuleStep& step) {
-        step.row = row;
-        step.pain = clinic.level == 1 ? 0 : 0.4f;
-        step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
-        step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
-        letThrough(*step.clock);
-        step.clock->get<Image>().takesHits = true;
-        step.clock->add<Touchable>().onPress += [&step] { step.hurried = true; };
-    });
+    return {step<CapsuleStep>(row.tool, row.look, row.spots, [row](CapsuleStep& step) { step.row = row; }),
+            stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
+                step.pain = clinic.level == 1 ? 0 : 0.4f;
+                step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
+                step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
+                letThrough(*step.clock);
+                step.clock->get<Image>().takesHits = true;
+                step.clock->add<Touchable>().onPress += [&step] { step.hurried = true; };
+            })};
 }
 
 // ---- What is done nearer: another view comes down as soon as the tool is taken
