@@ -133,7 +133,7 @@ static StepEntry rinse(Foot&) {
 class Squeeze : public Grip {
     Routine hold() override {
         Object& monster = held();
-        hint().tap(tool->object, Hint::Hold);
+        hint().tap(tool->held, Hint::Hold);
         for (;;) {
             while (!pointer().down) co_await nextStep();
             if (monster.scale.x > 1.6f) break;

@@ -9,7 +9,6 @@ namespace HyperFootCare {
 class Clamp : public Grip {
     Routine hold() override {
         Object& monster = held();
-        monster.get<Image>().show("hyper_foot_care/splinters/pimple-held");
         hint().pull(tool->object, {100, 100});
         for (;;) {
             co_await pull(20);
