@@ -147,17 +147,19 @@ TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
     EXPECT_EQ(store().getInt("TotalCoins"), 200);
 }
 
-TEST(RandomFeet, NeedNoToolTwiceAndNoWaterWithoutSoap) {
-    Game run({}, 5);
-    for (int i = 0; i < 1000; i++) {
-        auto steps = toolsByChance();
-        ASSERT_FALSE(steps.empty());
-        ASSERT_EQ(std::set(steps.begin(), steps.end()).size(), steps.size());
-        for (auto [first, second] : {std::pair{Soap, Water}, {NailCutter, Scrubber}}) {
-            auto before = std::ranges::find(steps, first), after = std::ranges::find(steps, second);
-            ASSERT_EQ(before == steps.end(), after == steps.end());
-            if (before == steps.end()) continue;
-            ASSERT_EQ(after - before, 1);
+TEST_F(Holding, FeetByChanceNeedNoToolTwiceAndNoWaterWithoutSoap) {
+    for (int i = 0; i < 200; i++) {
+        Object& foot = scene().child("Limb");
+        Names tools;
+        for (auto& row : careForFoot(foot, "boy", footLevels))
+            if (row.name != "Turn") tools.push_back(row.name);
+        foot.destroy();
+        ASSERT_FALSE(tools.empty());
+        ASSERT_EQ(std::set(tools.begin(), tools.end()).size(), tools.size());
+        for (auto [first, second] : {std::pair{"Soap", "Shower"}, {"NailCutter", "Scrubber"}}) {
+            auto before = std::ranges::find(tools, first), after = std::ranges::find(tools, second);
+            ASSERT_EQ(before == tools.end(), after == tools.end());
+            ASSERT_TRUE(before == tools.end() || after - before == 1);
         }
     }
 }

@@ -1,4 +1,4 @@
-// The care of a foot: a level is a row of tools, which work on its upper side or on its sole.
+// The care of a foot: a level is a row of troubles, which are on its upper side or on its sole.
 #include "grip.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
@@ -20,17 +20,19 @@ static void fallOff(Object& thing) {
     thing.dissolve(0).after(0.5f).in(0.3f);
 }
 
-static StepEntry trimHairs(Foot& foot) {
-    std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50}, {-5, -65}, {70, -70}};
+static std::vector<StepEntry> trimHairs(Foot& foot) {
+    std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
+                             {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
     Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
              .cloud = foot.skin + "hair-end", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         row.marks.push_back("Hair" + std::to_string(i + 1));
-        foot.top.image(row.marks.back(), foot.skin + "hair-" + std::to_string(randomInt(1, 4))).at(places[size_t(i)]).turned(randomFloat(-20, 20));
+        std::string picture = foot.skin + "hair-" + std::to_string(randomInt(1, 4));
+        foot.top.image(row.marks.back(), picture).at(places[size_t(i)]).turned(randomFloat(-20, 20));
         row.spots.push_back({.area = {44, 44}, .on = row.marks.back()});
     }
-    return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
+    return {beam(row).with([](Step& step) { step.gesture = Hint::Wipe; })};
 }
 
 // ---- Nails
@@ -77,7 +79,8 @@ class Brush : public BeamStep {
 };
 
 static StepEntry scrubNails(Foot& foot) {
-    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke", .sound = "hyper_foot_care/scrubber"};
+    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke",
+             .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
         row.marks.push_back("DirtyNail" + std::to_string(row.marks.size() + 1));
         foot.top.image(row.marks.back(), art + "dirty-nail").at(at).turned(turned).scaled(width / 105);
@@ -120,19 +123,21 @@ static StepEntry soapDirt(Foot& foot) {
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
 
-static StepEntry rinse(Foot&) {
+static StepEntry rinse() {
     Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .marks = foam(),
              .jet = "kit/drop", .jetDirection = -125, .sound = "general_hospital/shower"};
     for (auto& dab : row.marks) row.spots.push_back({.area = {52, 52}, .on = dab});
     return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
 }
 
+static std::vector<StepEntry> careForNails(Foot& foot) { return {cutNails(foot), scrubNails(foot)}; }
+static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()}; }
+
 // ---- In the sole
 
 // The monster swells as long as the finger is down, until it bursts.
 class Squeeze : public Grip {
-    Routine hold() override {
-        Object& monster = held();
+    Routine hold(Object& monster) override {
         hint().tap(tool->held, Hint::Hold);
         for (;;) {
             while (!pointer().down) co_await nextStep();
@@ -149,16 +154,15 @@ class Squeeze : public Grip {
     }
 };
 
-static StepEntry squeezeMonster(Foot& foot) {
-    return grip<Squeeze>("Tweezer", splinters + "tweezers", {addMonster(foot.sole, {25, -110})});
+static std::vector<StepEntry> squeezeMonster(Foot& foot) {
+    return {grip<Squeeze>("Tweezer", splinters + "tweezers", {addMonster(foot.sole, {25, -110})})};
 }
 
 // A quick pull brings it out at once, a slow one half the way.
 class PullOut : public Grip {
     bool loose = false; // the next slow one will do
 
-    Routine hold() override {
-        Object& thing = held();
+    Routine hold(Object& thing) override {
         for (bool out = false; !out;) {
             hint().pull(tool->object, {50, 170});
             co_await pull(10);
@@ -173,7 +177,7 @@ class PullOut : public Grip {
     }
 };
 
-static StepEntry pullOut(Foot& foot, const std::string& name, const std::string& picture, float height) {
+static std::vector<StepEntry> pullOut(Foot& foot, const std::string& name, const std::string& picture, float height) {
     std::vector<Spot> spots;
     for (std::string number : {"1", "2"}) {
         Vec2 place = foot.wounds.back();
@@ -182,36 +186,36 @@ static StepEntry pullOut(Foot& foot, const std::string& name, const std::string&
         foot.sole.image(name + number, splinters + picture + number).at(place + Vec2{0, height});
         spots.push_back({.area = {68, 68}, .on = name + number});
     }
-    return grip<PullOut>(name + "Picker", splinters + "picker", spots);
+    return {grip<PullOut>(name + "Picker", splinters + "picker", spots)};
 }
-static StepEntry pullShards(Foot& foot) { return pullOut(foot, "Glass", "shard-", 34); }
-static StepEntry pullPins(Foot& foot) { return pullOut(foot, "Pin", "pin-", 46); }
+static std::vector<StepEntry> pullShards(Foot& foot) { return pullOut(foot, "Glass", "shard-", 34); }
+static std::vector<StepEntry> pullPins(Foot& foot) { return pullOut(foot, "Pin", "pin-", 46); }
 
 // ---- The levels
 
-enum Side { Top, Sole, Both };
-static constexpr struct {
-    Side side;
-    StepEntry (*use)(Foot& foot);
-} uses[] = {{Top, trimHairs}, {Sole, squeezeMonster}, {Top, cutNails}, {Top, scrubNails}, {Both, soapDirt}, {Both, rinse}, {Sole, pullShards}, {Sole, pullPins}};
+struct Trouble {
+    enum Side { Top, Sole, Both } side;
+    std::vector<StepEntry> (*care)(Foot& foot); // places it, too
+};
+static const Trouble hairs{Trouble::Top, trimHairs}, longNails{Trouble::Top, careForNails}, dirt{Trouble::Both, wash},
+    monster{Trouble::Sole, squeezeMonster}, shards{Trouble::Sole, pullShards}, pins{Trouble::Sole, pullPins};
 
-static const std::vector<FootTool> levels[footLevels] = {
-    {Trimmer, Soap, Water},
-    {NailCutter, Scrubber},
-    {Tweezer, Soap, Water},
-    {Glass, Pin, Soap, Water},
-    {Trimmer, Pin, NailCutter, Scrubber},
-    {Tweezer, NailCutter, Scrubber, Glass},
-    {Soap, Water, Tweezer, Pin, Trimmer},
-    {Trimmer, Tweezer, Glass, Pin, NailCutter, Scrubber, Soap, Water},
+static const std::vector<Trouble> levels[footLevels] = {
+    {hairs, dirt},
+    {longNails},
+    {monster, dirt},
+    {shards, pins, dirt},
+    {hairs, pins, longNails},
+    {monster, longNails, shards},
+    {dirt, monster, pins, hairs},
+    {hairs, monster, shards, pins, longNails, dirt},
 };
 
-std::vector<FootTool> toolsByChance() {
-    std::vector<std::vector<FootTool>> pool{{Trimmer}, {Tweezer}, {NailCutter, Scrubber}, {Soap, Water}, {Glass}, {Pin}};
-    std::ranges::shuffle(pool, game().random);
-    std::vector<FootTool> tools = pool[0];
-    if (randomInt(0, 2)) tools.insert(tools.end(), pool[1].begin(), pool[1].end());
-    return tools;
+static std::vector<Trouble> oneOrTwo() {
+    std::vector<Trouble> troubles = levels[footLevels - 1];
+    std::ranges::shuffle(troubles, game().random);
+    troubles.resize(size_t(randomInt(1, 3)));
+    return troubles;
 }
 
 static Routine turnOver(Foot foot, bool sole) {
@@ -228,16 +232,16 @@ std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int le
               {{-85, 85}, {-15, 10}, {60, 110}, {145, 25}, {220, 115}}};
     std::ranges::shuffle(foot.wounds, game().random);
 
-    const std::vector<FootTool> tools = level < footLevels ? levels[level] : toolsByChance();
-    const bool first = uses[tools.front()].side == Sole; // at the end that side is seen again
+    const std::vector<Trouble> troubles = level < footLevels ? levels[level] : oneOrTwo();
+    const bool first = troubles[0].side == Trouble::Sole; // at the end that side is seen again
     bool sole = first;
     std::vector<StepEntry> steps;
     auto turnTo = [&](bool next) {
         if (std::exchange(sole, next) != next) steps.push_back(happens("Turn", [foot, next] { return turnOver(foot, next); }));
     };
-    for (FootTool tool : tools) {
-        if (uses[tool].side != Both) turnTo(uses[tool].side == Sole);
-        steps.push_back(uses[tool].use(foot));
+    for (const Trouble& trouble : troubles) {
+        if (trouble.side != Trouble::Both) turnTo(trouble.side == Trouble::Sole);
+        std::ranges::move(trouble.care(foot), std::back_inserter(steps));
     }
     turnTo(first);
     foot.sole.show(first), foot.top.show(!first);

@@ -21,7 +21,8 @@ static Routine showCard(std::string who) {
         {"teen", {"Ben", "Sam", "Nick"}}, {"woman", {"Ms Fox", "Ms Bell", "Ms Reed"}}, {"lady", {"Ms Lane", "Ms Rose", "Ms Wood"}},
         {"grandpa", {"Grandpa Joe", "Grandpa Jim", "Grandpa Al"}},
     };
-    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", names.at(who)[size_t(randomInt(0, 3))], Popup::Stands);
+    const std::string& name = names.at(who)[size_t(randomInt(0, 3))];
+    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", name, Popup::Stands);
     panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
     std::string number = std::to_string(randomInt(20, 100)), room = std::to_string(randomInt(1, 51));
     addText(panel, "Words", "No. " + number + ", room " + room, 42, {450, 130});
@@ -82,7 +83,8 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     treatment.finished += levelComplete;
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 
-    auto& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }}, {"PauseHome", "home", [] { goHome("Home"); }}});
+    auto& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }},
+                                                {"PauseHome", "home", [] { goHome("Home"); }}});
     (*pause.panel)["Resume"].get<Button>().clicked += showBanner;
     addExitPopup(scene);
     showBanner();

@@ -7,10 +7,11 @@ Routine Grip::move() {
     patientFeels(Patient::Brave, 1.5f);
     vibrate();
     tool->showAtWork(true);
-    Image& image = held().get<Image>();
+    Object& thing = *targets[size_t(at)].object->parent;
+    Image& image = thing.get<Image>();
     if (std::string look = image.picture.name() + "-held"; pictureExists(look)) image.picture = look;
     co_await seconds(0.3f); // the stroke that brought it is over
-    co_await hold();
+    co_await hold(thing);
     vibrate();
     tool->showAtWork(false);
 }

@@ -11,9 +11,8 @@ public:
 protected:
     Vec2 way; // that the finger has pulled
 
-    virtual Routine hold() = 0; // what it holds
-    Routine pull(float least);   // ends when the finger has come so far, a moment later: then one sees how quick it is
-    Object& held() const { return *targets[size_t(at)].object->parent; }
+    virtual Routine hold(Object& thing) = 0; // until that is gone
+    Routine pull(float least); // ends when the finger has come so far, a moment later: then one sees how quick it is
 
 private:
     Routine move() override;

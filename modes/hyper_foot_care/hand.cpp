@@ -7,8 +7,7 @@ namespace HyperFootCare {
 
 // Short swipes shake the monster, and a quick one flicks it away.
 class Clamp : public Grip {
-    Routine hold() override {
-        Object& monster = held();
+    Routine hold(Object& monster) override {
         hint().pull(tool->object, {100, 100});
         for (;;) {
             co_await pull(20);

@@ -4,10 +4,7 @@
 
 namespace HyperFootCare {
 
-enum FootTool { Trimmer, Tweezer, NailCutter, Scrubber, Soap, Water, Glass, Pin };
 constexpr int footLevels = 8;
-std::vector<FootTool> toolsByChance();
-
 std::vector<StepEntry> careForFoot(Object& foot, const std::string& who, int level); // beyond the last level it is as chance wants
 std::vector<StepEntry> careForHand(Object& hand, const std::string& who);
 

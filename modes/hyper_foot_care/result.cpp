@@ -73,8 +73,9 @@ Result& addResult(Object& limb) {
     Object& purse = panel.image("Purse", "kit/coin-bar").at(-130, -165);
     purse.image("Coin", "kit/coin").at(-85, 0);
     result.coins = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).add<Counter>();
-    result.video = addButton(panel, "DoubleCoins", "kit/button-blue", "x 2", calling<&Result::askForDouble>(result)).at(135, -165).scaled(0.8f);
-    result.video->image("Video", "kit/video").at(-95, 4);
+    Object& video = addButton(panel, "DoubleCoins", "kit/button-blue", "x 2", calling<&Result::askForDouble>(result));
+    video.at(135, -165).scaled(0.8f).image("Video", "kit/video").at(-95, 4);
+    result.video = video;
 
     const Action home = [] { goHome("Home"); };
     addRoundButton(panel, "LevelHome", "blue", "home", home).at(-225, -285).scaled(0.85f);
