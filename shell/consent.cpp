@@ -1,13 +1,13 @@
 #include "consent.h"
 #include "engine/device.h"
 
-bool ConsentScript::cameFromOtherScene() {
+bool Consent::cameFromOtherScene() {
     bool came = store().getInt("Coming_From_OtherScene") == 1;
     if (came) store().set("Coming_From_OtherScene", 0);
     return came;
 }
 
-void ConsentScript::firstFrame() {
+void Consent::firstFrame() {
     if (cameFromOtherScene()) return;
     dialog->show(showConsent());
     if (!showConsent())
@@ -15,14 +15,14 @@ void ConsentScript::firstFrame() {
     log("Initailizing start called...");
 }
 
-void ConsentScript::answer(bool final, bool consent, const std::string& button) {
+void Consent::answer(bool final, bool consent, const std::string& button) {
     dialog->hide();
     if (final) store().set("showConsent", 1);
     store().set("setConsent", int(consent));
     log("Consent: " + button + " pressed Consent Given " + std::to_string(store().getInt("setConsent")));
 }
 
-void ConsentScript::openPrivacyPolicy() {
+void Consent::openPrivacyPolicy() {
     store().set("showConsent", 1);
     openAddress(PrivacyPolicy);
 }

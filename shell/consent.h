@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/game.h"
 
-class ConsentScript : public Behaviour {
+class Consent : public Behaviour {
 public:
     std::string PrivacyPolicy; // its address
     Ref<Object> dialog;

@@ -64,13 +64,13 @@ public:
     void sceneLoaded() override {
         const Department* department = departmentWith(game().sceneName);
         bool next = howHeCame == Came::ByNext, chooses = department || game().sceneName == "ModeSelection";
-        if (chooses && !next && howHeCame != Came::ByTurn) LevelController::rotates = false;
+        if (chooses && !next && howHeCame != Came::ByTurn) Rotation::rotates = false;
         std::string name = department && department->arrive ? department->arrive(howHeCame) : "";
-        if (department && next && name.empty() && LevelController::rotates) later<&Reception::goOn>(0);
+        if (department && next && name.empty() && Rotation::rotates) later<&Reception::goOn>(0);
         if (name.empty()) howHeCame = Came::ByChoice;
         else later<&Reception::begin>(0, name);
     }
-    void goOn() { LevelController::Play(); }
+    void goOn() { Rotation::Play(); }
     void begin(std::string name) {
         struct Over {
             ~Over() { howHeCame = Came::ByChoice; }

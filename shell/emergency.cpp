@@ -6,13 +6,13 @@
 #include "mode-selection.h"
 #include "scene-loader.h"
 
-std::pair<std::string, std::string> TimeUnlock::clock(float seconds) {
+std::pair<std::string, std::string> EmergencyClock::clock(float seconds) {
     auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     int whole = int(std::lround(std::max(0.0f, seconds)));
     return {two(whole / 60), two(whole % 60)};
 }
 
-void TimeUnlock::everyFrame() {
+void EmergencyClock::everyFrame() {
     bool hub = game().sceneName == "ModeSelection";
     bool emergency = !isOpen() && TotalTime <= TickerTime_;
     // The news belong to the hub; a treatment is not disturbed.
@@ -36,7 +36,7 @@ void TimeUnlock::everyFrame() {
     if (!hub) NewPopup->hide();
 }
 
-void TimeUnlock::DisableLoadingNow() {
+void EmergencyClock::DisableLoadingNow() {
     EmergencyTicker_->hide();
     NewPopup->hide();
 }
@@ -47,7 +47,7 @@ static Routine ambulanceRide() {
     co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
 }
 
-void TimeUnlock::GotoEvent() {
+void EmergencyClock::GotoEvent() {
     store().set(key, 1);
     NewPopup->hide();
     if (!leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) return;
@@ -55,22 +55,22 @@ void TimeUnlock::GotoEvent() {
     countFirstMode("SelectionScene_GenralHospital");
 }
 
-void Timebar::firstFrame() {
+void CountdownBar::firstFrame() {
     log("Here");
-    if (TimeUnlock::isOpen()) Unlock();
+    if (EmergencyClock::isOpen()) Unlock();
 }
 
-void Timebar::everyFrame() {
-    auto timer = the<TimeUnlock>();
+void CountdownBar::everyFrame() {
+    auto timer = the<EmergencyClock>();
     if (!timer) return;
-    if (TimeUnlock::isOpen()) return Unlock();
-    auto [minutes, rest] = TimeUnlock::clock(timer->TotalTime);
+    if (EmergencyClock::isOpen()) return Unlock();
+    auto [minutes, rest] = EmergencyClock::clock(timer->TotalTime);
     Timeer_->words = CautionTimer_->words = minutes + ":" + rest;
     FillBar_->fill = (360 - timer->TotalTime) / 360;
 }
 
-void Timebar::Unlock() {
-    if (the<TimeUnlock>()) store().set(TimeUnlock::key, 1);
+void CountdownBar::Unlock() {
+    if (the<EmergencyClock>()) store().set(EmergencyClock::key, 1);
 }
 
 void Phone::MessageTaped() {
@@ -85,23 +85,23 @@ void Phone::MessageProcess() { Messages[size_t(CurrentMsg++)]->show(); }
 
 void Phone::GotoEvent() {
     log("EVENT CALL");
-    the<TimeUnlock>()->GotoEvent();
+    the<EmergencyClock>()->GotoEvent();
 }
 
-void SetMyReply::activated() {
-    if (!std::exchange(begun, true)) return void(start<&SetMyReply::exchange>());
+void Exchange::activated() {
+    if (!std::exchange(begun, true)) return void(start<&Exchange::exchange>());
     for (auto& typing : {MyTyping_, Phonetyping_}) typing->hide();
     for (auto& words : {MyReply_, PhoneReply_}) words->show();
     listens(true);
 }
 
-void SetMyReply::listens(bool on) {
+void Exchange::listens(bool on) {
     Phone& phone = *the<Phone>();
     phone.CanMessage = phone.RespondButton_->get<Button>().interactable = on;
     phone.RespondButton_->alpha = on ? 1 : 0.4f;
 }
 
-Routine SetMyReply::exchange() {
+Routine Exchange::exchange() {
     listens(false);
     MyTyping_->show();
     co_await seconds(3);
@@ -117,7 +117,7 @@ Routine SetMyReply::exchange() {
     listens(true);
 }
 
-void NotificationCostumer::firstFrame() {
+void SpecialCustomer::firstFrame() {
     notificationCostumerButton_->hide();
     CoinsFroFree_100_->hide();
     if (store().getString("NotificationClicked") == "yes") {
@@ -132,14 +132,14 @@ void NotificationCostumer::firstFrame() {
     store().set("NotificationClicked", "no");
 }
 
-void NotificationCostumer::Give_VedioReward() {
+void SpecialCustomer::Give_VedioReward() {
     modeSelection->Give_VedioReward();
     CoinsFroFree_100_->hide();
 }
 
 const KeptEntry event([] {
     Object& canvas = game().canvas(Layer::Tickers);
-    auto& timer = game().canvas(Layer::Services).child("TimeUnlock").add<TimeUnlock>();
+    auto& timer = game().canvas(Layer::Services).child("TimeUnlock").add<EmergencyClock>();
     auto ticker = [&](const char* name, const char* picture, const char* words) {
         Object& strip = canvas.image(name, picture).at(0, 669).hidden();
         strip.get<Image>().takesHits = false;
@@ -152,7 +152,7 @@ const KeptEntry event([] {
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
     addText(news.panel, "Words", "An accident! In a minute the phone will ring for you.", 36, {520, 100}).at(0, -170);
-    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&TimeUnlock::CloseNews>(timer)).at(0, -290);
+    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::CloseNews>(timer)).at(0, -290);
     timer.NewPopup = news.parent;
 
     auto& companion = canvas.child("Companion").add<Companion>();

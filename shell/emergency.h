@@ -2,7 +2,7 @@
 #pragma once
 #include "departments.h"
 
-class TimeUnlock : public Behaviour {
+class EmergencyClock : public Behaviour {
 public:
     static constexpr const char* key = "_12MinMode"; // 1 once the event is open, for good
 
@@ -24,7 +24,7 @@ private:
     bool newsShown = false;
 };
 
-class Timebar : public Behaviour {
+class CountdownBar : public Behaviour {
 public:
     Ref<Text> Timeer_, CautionTimer_;
     Ref<Image> FillBar_;
@@ -49,7 +49,7 @@ public:
 };
 
 // One exchange: the player writes, the caller answers.
-class SetMyReply : public Behaviour {
+class Exchange : public Behaviour {
 public:
     Ref<Object> MyTyping_, MyReply_, Phonetyping_, PhoneReply_;
     Ref<AudioSource> Tune_;
@@ -65,7 +65,7 @@ private:
 class ModeSelection;
 
 // Who comes by the notification finds the special customer or a hundred coins.
-class NotificationCostumer : public Behaviour {
+class SpecialCustomer : public Behaviour {
 public:
     Ref<Object> notificationCostumerButton_, CoinsFroFree_100_;
     Ref<ModeSelection> modeSelection;

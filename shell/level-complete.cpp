@@ -8,18 +8,18 @@
 #include "scene-loader.h"
 #include "kit/sounds.h"
 
-void InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp() {
+void LevelCompletePopup::open() {
     if (leaving()) return;
-    if (ModeAndLevelIdentify::played->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
-    else if (!BackLayer_->shown()) start<&InjectionNewLevelsFinalPopUp::ShowSKillAnimation>();
+    if (AfterLevel::played->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
+    else if (!BackLayer_->shown()) start<&LevelCompletePopup::ShowSKillAnimation>();
 }
 
-void InjectionNewLevelsFinalPopUp::count(int value) {
+void LevelCompletePopup::count(int value) {
     currentCoins = value;
     CoinText->words = std::to_string(value);
 }
 
-void InjectionNewLevelsFinalPopUp::throwCoins(const Ref<ScaleTween>& from) {
+void LevelCompletePopup::throwCoins(const Ref<ScaleTween>& from) {
     flyCoins(*PopUp_->object.parent, PopUp_->object.position + from->object.position,
              PopUp_->object.position + coinTag->object.position, 16, [this] {
                  playSound("coin");
@@ -34,7 +34,7 @@ static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
     }
 }
 
-Routine InjectionNewLevelsFinalPopUp::fillSkills() {
+Routine LevelCompletePopup::fillSkills() {
     co_await seconds(0.5f);
     while (skillsSlider_->value < std::min(skillLevel_, skillsSlider_->high)) {
         skillsSlider_->set(skillsSlider_->value + 0.02f);
@@ -42,7 +42,7 @@ Routine InjectionNewLevelsFinalPopUp::fillSkills() {
     }
 }
 
-Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
+Routine LevelCompletePopup::ShowSKillAnimation() {
     for (auto& way : {HomeButton, NextButton}) way->disable(), way->object.scaled(0);
     BackLayer_->show();
     closing = false;
@@ -54,7 +54,7 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     RewardButton->object.show();
     pop({PopUp_, Star, Sucess, skillsBar, Chef, coinTag, coinBar, RewardButton}, true);
     playSound("popup-woosh");
-    start<&InjectionNewLevelsFinalPopUp::fillSkills>();
+    start<&LevelCompletePopup::fillSkills>();
     co_await seconds(1);
     playSound("win");
     confetti->play();
@@ -69,17 +69,17 @@ Routine InjectionNewLevelsFinalPopUp::ShowSKillAnimation() {
     }
 }
 
-void InjectionNewLevelsFinalPopUp::Claim2XCoins() {
+void LevelCompletePopup::Claim2XCoins() {
     if (closing) return;
-    the<AdsWrapper>()->ShowRewardedAd(calling<&InjectionNewLevelsFinalPopUp::GiveReward>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&LevelCompletePopup::GiveReward>(*this));
 }
 
-void InjectionNewLevelsFinalPopUp::GiveReward() {
+void LevelCompletePopup::GiveReward() {
     coins = payDouble();
-    start<&InjectionNewLevelsFinalPopUp::RewardCoins>();
+    start<&LevelCompletePopup::RewardCoins>();
 }
 
-Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
+Routine LevelCompletePopup::RewardCoins() {
     RewardButton->object.scaled(0).hide(); // at once, so that it pays only once
     confetti->play();
     throwCoins(RewardButton);
@@ -89,29 +89,29 @@ Routine InjectionNewLevelsFinalPopUp::RewardCoins() {
     }
 }
 
-void InjectionNewLevelsFinalPopUp::leave(bool next) {
+void LevelCompletePopup::leave(bool next) {
     if (std::exchange(closing, true)) return;
     stopRoutines(); // the Back key doesn't wait until all is counted
     playSound("well-done-tap");
-    ModeAndLevelIdentify::BoolMyNextTag(next);
-    start<&InjectionNewLevelsFinalPopUp::HideSKillAnimation>();
+    AfterLevel::leavesByNext(next);
+    start<&LevelCompletePopup::HideSKillAnimation>();
 }
 
-Routine InjectionNewLevelsFinalPopUp::HideSKillAnimation() {
+Routine LevelCompletePopup::HideSKillAnimation() {
     pop({HomeButton, NextButton, skillsBar, coinTag, coinBar, Chef, Sucess, Star, RewardButton, PopUp_}, false);
     playSound("popup-down");
     co_await seconds(1.5f);
     BackLayer_->hide();
-    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
+    changeScene(AfterLevel::selection());
 }
 
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
-    auto& popup = place.add<InjectionNewLevelsFinalPopUp>();
+    auto& popup = place.add<LevelCompletePopup>();
     Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.8f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.BackLayer_ = back;
-    takeBackKey(back, calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup));
+    takeBackKey(back, calling<&LevelCompletePopup::HomeButtonPress>(popup));
 
     auto grows = [](Object& object, float delay = 0) -> ScaleTween& {
         Vec2 full = object.scale;
@@ -147,15 +147,15 @@ const KeptEntry levelCompletePopup([] {
     popup.coinBar = grows(purse, 0.5f);
     popup.coinTag = grows(panel.image("CoinTag", "kit/coin").at(-110, 15).scaled(1.6f), 0.5f);
     Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(0, -125);
-    twice.add<Button>().clicked += calling<&InjectionNewLevelsFinalPopUp::Claim2XCoins>(popup);
+    twice.add<Button>().clicked += calling<&LevelCompletePopup::Claim2XCoins>(popup);
     addText(twice, "Words", "x2", 56, {140, 80}, white).at(70, 4);
     popup.RewardButton = grows(twice, 0.6f);
 
     Object &home = panel.child("HomePlace").at(-145, -280), &next = panel.child("NextPlace").at(145, -280);
     addButton(home, "LevelHome", "kit/button-blue", "Home",
-              calling<&InjectionNewLevelsFinalPopUp::HomeButtonPress>(popup));
+              calling<&LevelCompletePopup::HomeButtonPress>(popup));
     addPulse(addButton(next, "LevelNext", "kit/button-green", "Next",
-                       calling<&InjectionNewLevelsFinalPopUp::NextButtonPress>(popup)));
+                       calling<&LevelCompletePopup::NextButtonPress>(popup)));
     popup.HomeButton = grows(home);
     popup.NextButton = grows(next, 0.1f);
     popup.confetti = back.child("Confetti").at(0, -760).add<Particles>([](Particles& confetti) {

@@ -4,7 +4,7 @@
 #include "engine/tween-components.h"
 #include "engine/widgets.h"
 
-class InjectionNewLevelsFinalPopUp : public Behaviour {
+class LevelCompletePopup : public Behaviour {
 public:
 
     Ref<Object> BackLayer_;
@@ -16,11 +16,11 @@ public:
     float skillLevel_ = 0;
 
     void sceneLoaded() override {
-        cancel<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(); // it was for the scene before
+        cancel<&LevelCompletePopup::open>(); // it was for the scene before
         BackLayer_->hide();
     }
 
-    void ShowLevelCompletePopUp();
+    void open();
     void Claim2XCoins();
     void GiveReward();
     void HomeButtonPress() { leave(false); }

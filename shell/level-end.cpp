@@ -19,7 +19,7 @@ const std::string owed = "AwardOwed"; // by a level that is won, but pays only w
 
 int award() {
     int coins = randomInt(150, 250);
-    EconomyManager::Earn(coins);
+    Wallet::Earn(coins);
     store().remove(owed);
     return coins;
 }
@@ -44,13 +44,13 @@ int payAward() {
 
 int payDouble() {
     if (std::exchange(progress->doubled, true)) return progress->coins;
-    EconomyManager::Earn(progress->coins);
+    Wallet::Earn(progress->coins);
     return progress->coins *= 2;
 }
 
 void playLevel(Level level) {
     if (level.goesOn && progress->won && !progress->told) return;
-    ModeAndLevelIdentify::played = std::move(level);
+    AfterLevel::played = std::move(level);
     progress = Progress{};
 }
 
@@ -58,7 +58,7 @@ void lastMove() {
     if (std::exchange(progress->won, true)) return;
     progress->wonAt = game().now(Clock::Game);
     patientFeels(Patient::Relieved);
-    Level& level = ModeAndLevelIdentify::played;
+    Level& level = AfterLevel::played;
     auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
     if (finish) finish->settle();
     else if (level.between != Level::HomeKeepsLevel) payAward();
@@ -75,13 +75,13 @@ void levelComplete() {
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
     if (progress->guard) progress->guard->hide();
-    if (Ref<Object> own = ModeAndLevelIdentify::played->popup) {
+    if (Ref<Object> own = AfterLevel::played->popup) {
         own->show();
         return;
     }
     payAward();
     float calm = std::max(0.0f, 2 - float(game().now(Clock::Game) - progress->wonAt)); // to look at what he has done
-    the<InjectionNewLevelsFinalPopUp>()->later<&InjectionNewLevelsFinalPopUp::ShowLevelCompletePopUp>(calm);
+    the<LevelCompletePopup>()->later<&LevelCompletePopup::open>(calm);
 }
 
 void wins(Treatment& treatment, Action then) {
@@ -95,12 +95,12 @@ void reportLevel(const std::string& event, const std::string& moment, int level)
     log(event + moment + number);
 }
 
-std::string ModeAndLevelIdentify::mySelectionSceneName() {
+std::string AfterLevel::selection() {
     if (!played->selection.empty()) return played->selection;
     return selectionHere->empty() ? selectionOf(played->mode) : *selectionHere;
 }
 
-void ModeAndLevelIdentify::BoolMyNextTag(bool next) {
-    CalledFromNextButton = next;
+void AfterLevel::leavesByNext(bool next) {
+    byNext = next;
     howHeCame = next ? Came::ByNext : Came::ByHome;
 }

@@ -26,12 +26,12 @@ void wins(Treatment& treatment, Action then = levelComplete);
 void reportLevel(const std::string& event, const std::string& moment, int level);
 
 // What the screens after a level ask.
-namespace ModeAndLevelIdentify {
+namespace AfterLevel {
 inline Static<Level> played{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
-inline Static<bool> CalledFromNextButton; // the last level was left by Next, not by Home
-void BoolMyNextTag(bool next);
-std::string mySelectionSceneName();
-} // namespace ModeAndLevelIdentify
+inline Static<bool> byNext; // the last level was left by Next, not by Home
+void leavesByNext(bool next);
+std::string selection();
+} // namespace AfterLevel
 
 // The coins of a won level, 150 to 249. They are in the purse, "Coins", before a screen begins to count them up.
 int payAward();  // unless that is done; returns how many

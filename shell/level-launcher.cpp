@@ -2,9 +2,9 @@
 #include "mode-selection.h"
 #include "scene-loader.h"
 
-void LevelController::Play() {
+void Rotation::Play() {
     rotates = true;
-    if (std::exchange(*FromHomeButton, false) && !LastGameName->empty()) return void(leaveFor(LastGameName));
+    if (std::exchange(*repeats, false) && !lastScene->empty()) return void(leaveFor(lastScene));
     auto all = departmentsInTurn();
     auto last = std::ranges::find(all, *lastPlayed, &Department::selection);
     if (last != all.end()) std::ranges::rotate(all, last + 1);
@@ -12,24 +12,24 @@ void LevelController::Play() {
         if (department->takeTurn()) return;
 }
 
-int LevelController::Randomfinder(Static<int>& last, int a, int b) {
+int Rotation::another(Static<int>& last, int a, int b) {
     int next = randomInt(a, b);
     while (next == last && b - a > 1) next = randomInt(a, b);
     return last = next;
 }
 
-void LevelController::enter(const std::string& scene) {
+void Rotation::enter(const std::string& scene) {
     if (changeScene(scene)) countFirstMode(scene);
 }
 
 static bool plasticTurn() {
     static Static<int> last;
-    std::vector<std::string> scenes = LevelController::Plasticsurgery_Names;
+    std::vector<std::string> scenes = Rotation::plasticScenes;
     std::erase_if(scenes, [](auto& name) { return !sceneExists(name); });
     if (scenes.empty()) return false;
-    LevelController::LastGameName = scenes[size_t(LevelController::Randomfinder(last, 0, int(scenes.size())))];
-    LevelController::lastPlayed = "PlasticSurgery";
-    leaveFor(LevelController::LastGameName);
+    Rotation::lastScene = scenes[size_t(Rotation::another(last, 0, int(scenes.size())))];
+    Rotation::lastPlayed = "PlasticSurgery";
+    leaveFor(Rotation::lastScene);
     return true;
 }
 

@@ -38,8 +38,8 @@ void Mode::UnlockByReward() {
 }
 
 void Mode::UnlockByCoin() {
-    if (EconomyManager::Coins() < RequiredCoinToUnlock_) return;
-    EconomyManager::Earn(-RequiredCoinToUnlock_);
+    if (Wallet::Coins() < RequiredCoinToUnlock_) return;
+    Wallet::Earn(-RequiredCoinToUnlock_);
     UnlockMode();
 }
 
@@ -48,19 +48,19 @@ void Mode::UnlockMode() {
     if (ModeLock_) ModeLock_->hide();
     the<ModeManager>()->HideUnlockModePanal();
     object.get<Button>().click();
-    if (auto particles = the<HappyParicals>()) particles->PlayeHappyParticls();
+    if (auto particles = the<HappyConfetti>()) particles->play();
 }
 
 void ModeManager::firstFrame() {
     if (store().getInt("FirstTimeGameOpen") != 1) {
-        EconomyManager::Earn(500);
+        Wallet::Earn(500);
         store().set("FirstTimeGameOpen", 1);
     }
     auto show = [text = ModeCoinText_](int coins) {
         if (text) text->countOnTo(coins);
     };
-    EconomyManager::balanceChanged = show;
-    show(EconomyManager::Coins());
+    Wallet::balanceChanged = show;
+    show(Wallet::Coins());
 }
 
 void ModeManager::pressed(Ref<Mode> mode) {
@@ -84,7 +84,7 @@ void ModeManager::VedioToGiveCoins() {
 
 void ModeManager::Reward() {
     if (HappyPartical_) HappyPartical_->play();
-    EconomyManager::Earn(100);
+    Wallet::Earn(100);
 }
 
 void ModeManager::GoHome() { changeScene("MainMenu", true, false); }

@@ -7,29 +7,29 @@
 
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
 
-void FinalScreenPopupController::firstFrame() {
+void RewardBox::firstFrame() {
     GetModeForAnalytics();
     numberOfCoins = payAward();
-    start<&FinalScreenPopupController::LateStart>();
+    start<&RewardBox::LateStart>();
 }
 
-void FinalScreenPopupController::GetModeForAnalytics() {
+void RewardBox::GetModeForAnalytics() {
     static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU", "Other"};
-    LevelProgression_name = std::string("LevelProgression_") + names[ModeAndLevelIdentify::played->mode];
+    LevelProgression_name = std::string("LevelProgression_") + names[AfterLevel::played->mode];
 }
 
-void FinalScreenPopupController::report(const std::string& parameter) {
+void RewardBox::report(const std::string& parameter) {
     reportLevel(LevelProgression_name, parameter, store().getAmount(currentLevel, 1));
 }
 
-Routine FinalScreenPopupController::LateStart() {
+Routine RewardBox::LateStart() {
     report("Completed");
     co_await seconds(startDelay);
     homeButton->show(), nextButton->show(); // what follows need not be waited for
     OnClickRewardBox();
 }
 
-void FinalScreenPopupController::OnClickRewardBox() {
+void RewardBox::OnClickRewardBox() {
     if (std::exchange(opened, true)) return; // it opens by itself, or at a tap before that
     rewardBox->fade(0).in(durationRewardBoxFade).then([box = rewardBox] { box->hide(); });
     for (auto& part : {openRewardBox, openRewardBoxUpper}) {
@@ -39,22 +39,22 @@ void FinalScreenPopupController::OnClickRewardBox() {
     }
     rewardBoxOpenParticleSystem->play();
     playSound("win");
-    start<&FinalScreenPopupController::ShowButtons>();
+    start<&RewardBox::ShowButtons>();
 }
 
-void FinalScreenPopupController::present(const Ref<Object>& element) {
+void RewardBox::present(const Ref<Object>& element) {
     element->show();
     playSound("popup-woosh");
     element->grow(element->scale * hightScaleMuliplier).in(commonDuration);
     element->move(center->position).in(commonDuration);
 }
 
-void FinalScreenPopupController::settle(const Ref<Object>& element, const Ref<Object>& place) {
+void RewardBox::settle(const Ref<Object>& element, const Ref<Object>& place) {
     element->grow(element->scale / hightScaleMuliplier).in(commonDuration);
     element->move(place->position).in(commonDuration).ease(boxElementEaseType);
 }
 
-Routine FinalScreenPopupController::ShowButtons() {
+Routine RewardBox::ShowButtons() {
     co_await seconds(1);
     firworks->show();
     playSound("particles");
@@ -67,7 +67,7 @@ Routine FinalScreenPopupController::ShowButtons() {
     present(coins);
     coinsText->object.parent->show();
     co_await seconds(commonDuration);
-    start<&FinalScreenPopupController::ShowCoinText>(0);
+    start<&RewardBox::ShowCoinText>(0);
     settle(coins, coinsTo);
     co_await seconds(commonDuration);
     present(doubleRewardButton);
@@ -80,26 +80,26 @@ Routine FinalScreenPopupController::ShowButtons() {
     table->moveY(-8).world().in(commonDuration);
 }
 
-Routine FinalScreenPopupController::ShowCoinText(int from) {
+Routine RewardBox::ShowCoinText(int from) {
     auto& source = from == 0 ? openRewardBox : doubleRewardButton;
     flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
     for (; shownCoins < numberOfCoins; co_await nextStep())
         coinsText->words = "+" + std::to_string(++shownCoins) + " Coins";
 }
 
-void FinalScreenPopupController::OnDoubleCoin() {
+void RewardBox::OnDoubleCoin() {
     if (doubled) return; // the button takes a moment to go
-    the<AdsWrapper>()->ShowRewardedAd(calling<&FinalScreenPopupController::GiveCoin>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&RewardBox::GiveCoin>(*this));
 }
 
-void FinalScreenPopupController::GiveCoin() {
+void RewardBox::GiveCoin() {
     if (left || std::exchange(doubled, true)) return;
     int from = std::exchange(numberOfCoins, payDouble());
-    start<&FinalScreenPopupController::ShowCoinText>(from);
-    start<&FinalScreenPopupController::DoubleCoin>();
+    start<&RewardBox::ShowCoinText>(from);
+    start<&RewardBox::DoubleCoin>();
 }
 
-Routine FinalScreenPopupController::DoubleCoin() {
+Routine RewardBox::DoubleCoin() {
     question->words = "Your coins are doubled!";
     noThanksButton->get<Image>().show("kit/button-green");
     (*noThanksButton)["Label"].get<Text>().words = "Continue";
@@ -110,17 +110,17 @@ Routine FinalScreenPopupController::DoubleCoin() {
     noThanksButton->moveX(0).in(0.5f);
 }
 
-Routine FinalScreenPopupController::NoThanks() {
+Routine RewardBox::NoThanks() {
     doubleRewardButton->dissolve(0).in(0.3f).then([card = doubleRewardButton] { card->hide(); });
     homeButton->show();
     co_await seconds(0.5f);
     nextButton->show();
 }
 
-void FinalScreenPopupController::leave(bool next) {
+void RewardBox::leave(bool next) {
     if (std::exchange(left, true)) return;
     playSound("final-done");
     report(next ? "NextButton" : "HomeButton");
-    ModeAndLevelIdentify::BoolMyNextTag(next);
-    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
+    AfterLevel::leavesByNext(next);
+    changeScene(AfterLevel::selection());
 }

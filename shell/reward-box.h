@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/particles.h"
 
-class FinalScreenPopupController : public Behaviour {
+class RewardBox : public Behaviour {
 public:
     std::string LevelProgression_name; // the event that tells how levels go
     float startDelay = 2, buttonsDelay = 2, commonDuration = 1, hightScaleMuliplier = 1.25f;
@@ -12,8 +12,8 @@ public:
 
     Ref<Object> rewardBox, openRewardBox, openRewardBoxUpper, firworks, table, center;
     Ref<Particles> rewardBoxOpenParticleSystem, rewardBoxParticleSystem;
-    Ref<Object> goodJob, coins, doubleRewardButton;              // what flies out
-    Ref<Object> goodJobMoveTo, coinsTo, RewardButtonTo;          // and where it comes to rest
+    Ref<Object> goodJob, coins, doubleRewardButton;     // what flies out
+    Ref<Object> goodJobMoveTo, coinsTo, RewardButtonTo; // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
     Ref<Text> coinsText, question; // question: the words on the double reward
 
@@ -23,7 +23,7 @@ public:
     void OnClickRewardBox();
     void OnDoubleCoin();
     void GiveCoin();
-    void OnNoThanks() { start<&FinalScreenPopupController::NoThanks>(); }
+    void OnNoThanks() { start<&RewardBox::NoThanks>(); }
     void HomeClick() { leave(false); }
     void NextClick() { leave(true); }
 

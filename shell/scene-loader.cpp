@@ -9,7 +9,7 @@ static Routine advertisements(bool interstitial, bool mediation) {
     co_await seconds(1);
     ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(1);
-    bool ordinary = interstitial && !ModeAndLevelIdentify::CalledFromNextButton;
+    bool ordinary = interstitial && !AfterLevel::byNext;
     if (ordinary) ads.ShowInterstitial(AdPlacement::SelectionScene);
     else if (mediation) ads.ShowInterstitialMediation(AdPlacement::SelectionScene);
     co_await seconds(ordinary || mediation ? 2 : 1);

@@ -1,11 +1,11 @@
 #include "wallet.h"
 
-void EconomyManager::Coins(int value) {
+void Wallet::Coins(int value) {
     store().set("Coins", value);
     if (*balanceChanged) (*balanceChanged)(value);
 }
 
-void EconomyManager::Earn(int more) {
+void Wallet::Earn(int more) {
     store().add("Coins", more);
     Coins(Coins());
 }
@@ -13,8 +13,8 @@ void EconomyManager::Earn(int more) {
 const KeptEntry happiness([] {
     // An unlocked department is entered at once: the confetti falls before its loading screen.
     Object& sky = game().canvas(Layer::Loading).child("HappyParicals").at(0, 760);
-    auto& happy = sky.add<HappyParicals>();
-    happy.HappyParticles_ = sky.add<Particles>([](Particles& rain) {
+    auto& happy = sky.add<HappyConfetti>();
+    happy.rain = sky.add<Particles>([](Particles& rain) {
         rain.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4", "kit/spark"};
         rain.playsByItself = false;
         rain.rate = 60, rain.duration = 2, rain.life = 3, rain.area = {800, 0};

@@ -3,17 +3,17 @@
 #include "engine/particles.h"
 #include "kit/preferences.h"
 
-namespace EconomyManager {
+namespace Wallet {
 inline int Coins() { return store().getAmount("Coins"); }
 void Coins(int value); // shown at once by whoever shows the balance
 void Earn(int more);
 
 inline Static<std::function<void(int)>> balanceChanged;
-} // namespace EconomyManager
+} // namespace Wallet
 
-class HappyParicals : public Behaviour {
+class HappyConfetti : public Behaviour {
 public:
-    Ref<Particles> HappyParticles_;
+    Ref<Particles> rain;
 
-    void PlayeHappyParticls() { HappyParticles_->play(); }
+    void play() { rain->play(); }
 };

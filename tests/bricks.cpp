@@ -3,7 +3,7 @@
 #include "modes/injection/bricks/main-game.h"
 #include "stage.h"
 
-using namespace Tamsor;
+using namespace Injection::Bricks;
 
 class Bricks : public Stage {
 protected:
@@ -24,8 +24,8 @@ protected:
 TEST_F(Bricks, HoldWhatFliesAgainstThem) {
     store().set("SHOOTING_SPEED", 1.2f);
     begin();
-    auto& germs = scene()["Body"].get<BlockGenerator>();
-    match().winScore_ = 1 << 30;
+    auto& germs = scene()["Body"].get<GermField>();
+    match().goal = 1 << 30;
     long balls = 0;
     shootFor(60, [&] {
         float above = -1e9f, below = 1e9f;

@@ -35,19 +35,19 @@ TEST_F(Practice, IsSilencedByTwoSwitches) {
 TEST_F(Practice, PatientsHoldTheirHeadsStillWhenTheyAreTold) {
     play([](Scene& scene) {
         Patient& boy = addPatient(scene, "boy");
-        boy.object.add<FaceRotation>();
-        boy.object.add<SetExpression>();
+        boy.object.add<SwayingHead>();
+        boy.object.add<Expression>();
     });
     Object &head = scene()["Patient/head"], &body = scene()["Patient/body"];
     pass(2.5f);
     EXPECT_GT(std::abs(head.rotation), 1);
     EXPECT_EQ(body.rotation, 0);
-    auto& face = scene()["Patient"].get<SetExpression>();
-    face.StopFace();
+    auto& face = scene()["Patient"].get<Expression>();
+    face.holdsStill();
     pass(4);
     EXPECT_NEAR(head.rotation, 0, 0.01f);
     EXPECT_NEAR(distance(head.position, {}), 0, 0.1f);
-    face.StartFace(), face.StartFace(); // one movement all the same
+    face.sways(), face.sways(); // one movement all the same
     pass(1);
     EXPECT_NEAR(head.rotation, 10, 0.5f);
 }
@@ -62,7 +62,7 @@ TEST_F(Practice, LetsInWhoHasWonTheLevelBefore) {
 }
 
 TEST_F(Practice, OffersNoSideToolWhileThePliersHoldATooth) {
-    GameplayMainManager::currentLevelIndex = 1;
+    chosenLevel = 3;
     run.load("GameplayMain_Dentist");
     pass(2);
     PlayerHand hand([&] { step(); });

@@ -5,7 +5,7 @@
 #include "modes/foot/leg-order.h"
 #include "stage.h"
 
-using namespace FootSurgery_Module;
+using namespace FootSurgery;
 
 class Feet : public Stage {
 protected:
@@ -36,13 +36,13 @@ TEST_F(Feet, HaveOneMusicAndOneSwitchForIt) {
 TEST_F(Feet, AreFollowedByOthersWithAnotherPatient) {
     run.load("1-GermsGameplay");
     pass(0.1f);
-    int here = patient().ch_no, next = store().getInt(Constants::Character, -1);
+    int here = patient().number, next = store().getInt(Keys::patient, -1);
     EXPECT_TRUE(next >= 0 && next < 4 && next != here);
     run.load("2-FingerBreakGameplay");
     pass(0.1f);
-    EXPECT_EQ(patient().ch_no, next);
+    EXPECT_EQ(patient().number, next);
 
-    LoadSceneScript::LoadScene("2-FingerBreakGameplay");
-    EXPECT_EQ(store().getString(Constants::SELECTED), "3-PhoraGameplay");
-    for (int i = 0; i < 50; i++) EXPECT_NE(LoadSceneScript::RandomSelection("4-KanchGameplay"), "4-KanchGameplay");
+    LegOrder::goOnFrom("2-FingerBreakGameplay");
+    EXPECT_EQ(store().getString(Keys::next), "3-PhoraGameplay");
+    for (int i = 0; i < 50; i++) EXPECT_NE(LegOrder::another("4-KanchGameplay"), "4-KanchGameplay");
 }

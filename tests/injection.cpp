@@ -10,7 +10,7 @@
 #include "stage.h"
 
 using namespace Injection;
-using Injection_Module::Congratulation;
+using Injection::Congratulation;
 
 class WaitingRoom : public Stage {
 protected:
@@ -34,22 +34,22 @@ TEST_F(WaitingRoom, GoesOnWithTheNewestPatientUntilAllAreWell) {
 }
 
 TEST_F(WaitingRoom, NeverPassesFromALevelToAPatient) {
-    int first = LevelChoice::firstLevel;
+    int first = ExtraLevels::firstLevel;
     EXPECT_EQ(afterNext(3, first, 2), "Injection 2");
     EXPECT_EQ(afterNext(3, first + 5, 7), "SelectionScene_Injection");
 }
 
 TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     store().set("Injectionlevel", 6), store().set("Current_Inj_Level", 6), store().set("Coins", 1000);
-    Injection_Module::playPatient();
-    Ref<Congratulation> finish = Injection_Module::addCongratulation();
+    Injection::playPatient();
+    Ref<Congratulation> finish = Injection::addCongratulation();
     finish->object.show();
     pass(10);
     EXPECT_EQ(store().getInt("Injectionlevel"), 6) << "that is for the last move";
     lastMove();
     EXPECT_EQ(store().getInt("Injectionlevel"), 7);
     int award = finish->coins;
-    EXPECT_EQ(EconomyManager::Coins(), 1000 + award);
+    EXPECT_EQ(Wallet::Coins(), 1000 + award);
     finish->doubleCoins();
     pass(1);
     std::string twice = std::to_string(2 * award);
@@ -59,7 +59,7 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     EXPECT_EQ(findInSight("Total/Words")->get<Text>().words, "All your coins: " + std::to_string(1000 + 2 * award));
     finish->leave(true);
     finish->leave(false);
-    EXPECT_EQ(EconomyManager::Coins(), 1000 + 2 * award);
+    EXPECT_EQ(Wallet::Coins(), 1000 + 2 * award);
     EXPECT_EQ(*howHeCame, Came::ByNext);
 }
 
@@ -80,8 +80,8 @@ TEST_F(WaitingRoom, TheLastPatientsHaveMusicOfTheirOwn) {
 
 TEST_F(WaitingRoom, TheScopeStaysWhenItsStickHasGoneAwayUnderTheFinger) {
     run.load("GamePlay3_Injection"), pass(2);
-    auto stick = the<Injection_Module::Joystick>();
-    auto scope = the<MoveTheHole>();
+    auto stick = the<Injection::Joystick>();
+    auto scope = the<Lens>();
     ASSERT_TRUE(scope->canMove);
     Vec2 side = toCanvas(stick->object, stick->object.worldPosition()) + Vec2{60, 0};
     pointer().feed(side, false), pointer().feed(side, true);
@@ -118,7 +118,7 @@ protected:
 };
 
 TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
-    store().set(LevelChoice::HyperInjectionLevelNo, 5);
+    store().set(ExtraLevels::openLevels, 5);
     begin([] { return std::vector<StepEntry>{thermometer({.spot = {{0, 100}}}), swab({0, 100}), again("Thermometer"), again("Swab")}; });
     for (int turn = 0; turn < 2; turn++) {
         until("Thermometer");
@@ -129,7 +129,7 @@ TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
     }
     pass(5);
     EXPECT_EQ(run.sceneName, "_Final Screen Popup");
-    EXPECT_EQ(store().getInt(LevelChoice::HyperInjectionLevelNo), 5) << "finishing an older level closes nothing";
+    EXPECT_EQ(store().getInt(ExtraLevels::openLevels), 5) << "finishing an older level closes nothing";
     EXPECT_EQ(errorsLogged(), 0);
 }
 

@@ -65,7 +65,7 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
         SCOPED_TRACE(&one - cases);
         enter("WonLevel");
         first = second = 0;
-        ModeAndLevelIdentify::CalledFromNextButton = one.afterNext;
+        AfterLevel::byNext = one.afterNext;
         double start = run.now(Clock::Game);
         changeScene("Stage", one.interstitial, one.mediation);
         changeScene("MainMenu"); // too late
@@ -122,7 +122,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         bool home = false;
         addButton(scene(), "Home", "kit/button-blue", "Home", [&] { home = leaveFor("MainMenu"); });
         step();
-        int before = EconomyManager::Coins();
+        int before = Wallet::Coins();
         lastMove();
         lastMove();
         EXPECT_EQ(told(), "won");
@@ -134,8 +134,8 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         EXPECT_EQ(home, one.between != Level::Waits);
         if (run.sceneName == "Stage") levelComplete(); // it was on its way
         pass(1);
-        EXPECT_GE(EconomyManager::Coins() - before, one.coins);
-        EXPECT_LT(EconomyManager::Coins() - before, one.coins + 100);
+        EXPECT_GE(Wallet::Coins() - before, one.coins);
+        EXPECT_LT(Wallet::Coins() - before, one.coins + 100);
         EXPECT_FALSE(store().has("AwardOwed"));
     }
 }
@@ -186,12 +186,12 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
     for (bool next : {true, false}) {
         SCOPED_TRACE(next ? "Next" : "Home");
         enter("WonLevel");
-        int before = EconomyManager::Coins();
+        int before = Wallet::Coins();
         hand.tap("Win");
         levelComplete(); // told twice, paid once
         until("Success");
         EXPECT_EQ(written("LevelCompletePanel/Coins"), "0");
-        int award = EconomyManager::Coins() - before;
+        int award = Wallet::Coins() - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (!next) { // doubled while the first half is still being counted
@@ -207,15 +207,15 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
 
         hand.tap(next ? "LevelNext" : "LevelHome");
-        the<InjectionNewLevelsFinalPopUp>()->HomeButtonPress(); // a quick second finger
-        the<InjectionNewLevelsFinalPopUp>()->Claim2XCoins();    // no video any more that nobody is paid for
+        the<LevelCompletePopup>()->HomeButtonPress(); // a quick second finger
+        the<LevelCompletePopup>()->Claim2XCoins();    // no video any more that nobody is paid for
         step();
         EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");
-        EXPECT_EQ(*ModeAndLevelIdentify::CalledFromNextButton, next);
+        EXPECT_EQ(*AfterLevel::byNext, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
-        EXPECT_EQ(EconomyManager::Coins(), before + award);
+        EXPECT_EQ(Wallet::Coins(), before + award);
     }
 }
 
@@ -224,14 +224,14 @@ TEST_F(LevelEnd, ABrokenOffAdvertisementPaysNothing) {
     enter("WonLevel");
     hand.tap("Win");
     until("DoubleCoins");
-    int coins = EconomyManager::Coins();
+    int coins = Wallet::Coins();
     hand.tap("DoubleCoins");
     watchAdvertisement(2);
-    EXPECT_EQ(EconomyManager::Coins(), coins);
+    EXPECT_EQ(Wallet::Coins(), coins);
     pass(1);
     hand.tap("DoubleCoins"); // it can be tried again
     watchAdvertisement();
-    EXPECT_GE(EconomyManager::Coins(), coins + 150);
+    EXPECT_GE(Wallet::Coins(), coins + 150);
 }
 
 TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
@@ -244,15 +244,15 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         SCOPED_TRACE(one.played);
         store().set("Current_Inj_Level", one.played);
         store().set("Injectionlevel", one.newest);
-        int before = EconomyManager::Coins();
-        Injection_Module::playPatient();
+        int before = Wallet::Coins();
+        Injection::playPatient();
         levelComplete();
         pass(2.2f);
         EXPECT_EQ(run.sceneName, "_Final Screen Popup");
         EXPECT_EQ(store().getInt("Injectionlevel"), one.then);
         EXPECT_TRUE(wasLogged("LevelProgression_InjectionCompleted" + std::to_string(one.played + 1)));
         until("Watch");
-        int award = EconomyManager::Coins() - before;
+        int award = Wallet::Coins() - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (one.doubled) {
@@ -262,7 +262,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         }
         pass(4);
         EXPECT_EQ(written("Count"), "+" + std::to_string(award) + " Coins");
-        EXPECT_EQ(EconomyManager::Coins(), before + award);
+        EXPECT_EQ(Wallet::Coins(), before + award);
         hand.tap("NoThanks");
         until("RewardNext");
         EXPECT_TRUE(findInSight("RewardHome"));
@@ -289,12 +289,12 @@ TEST_F(LevelEnd, NextLeadsToTheNextLevelBehindOneCover) {
 }
 
 TEST_F(LevelEnd, TheLauncherTakesTurns) {
-    LevelController::Plasticsurgery_Names = std::vector<std::string>{"MainMenu", "KitTest", "Stage"};
+    Rotation::plasticScenes = std::vector<std::string>{"MainMenu", "KitTest", "Stage"};
     std::vector<std::string> played;
     for (int i = 0; i < 10; i++) {
-        LevelController::LastGameName = "a fat surgery"; // these leave it as it is
-        LevelController::Play();
-        played.push_back(*LevelController::LastGameName);
+        Rotation::lastScene = "a fat surgery"; // these leave it as it is
+        Rotation::Play();
+        played.push_back(*Rotation::lastScene);
     }
     auto days = [&](size_t first) {
         std::string patient = played[first].substr(0, 5);
@@ -307,19 +307,19 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     EXPECT_NE(days(5), "CH_1_");
     EXPECT_NE(played[8], played[3]);
 
-    LevelController::Plasticsurgery_Names = std::vector<std::string>{"NotBuiltYet"}; // is passed over
-    LevelController::lastPlayed = "SelectionScreen_Hair";
-    LevelController::Play();
-    EXPECT_EQ(*LevelController::lastPlayed, "SelectionSceneFat");
+    Rotation::plasticScenes = std::vector<std::string>{"NotBuiltYet"}; // is passed over
+    Rotation::lastPlayed = "SelectionScreen_Hair";
+    Rotation::Play();
+    EXPECT_EQ(*Rotation::lastPlayed, "SelectionSceneFat");
 
-    LevelController::FromHomeButton = true;
-    LevelController::LastGameName = "Stage";
-    LevelController::Play();
-    EXPECT_EQ(*LevelController::LastGameName, "Stage");
-    EXPECT_FALSE(*LevelController::FromHomeButton);
+    Rotation::repeats = true;
+    Rotation::lastScene = "Stage";
+    Rotation::Play();
+    EXPECT_EQ(*Rotation::lastScene, "Stage");
+    EXPECT_FALSE(*Rotation::repeats);
 
     departmentWith("SelectionScreen_Hair")->levels()[4].choose();
-    EXPECT_EQ(*LevelController::LastGameName, "CH_2_2");
+    EXPECT_EQ(*Rotation::lastScene, "CH_2_2");
 }
 
 // Stored with the last move, so it doesn't matter whether the game is closed before the popup stands.
@@ -331,7 +331,7 @@ TEST_F(LevelEnd, AWinIsStoredOnceWhereThePlayerWaitsForThePopup) {
                  {"CH_1_1", "CHAR_1_G1", "Coins", 150},
                  {"Gameplay_Hyper", "CurrentLevelIndex_Hyper", "Coins", 150},
                  {"FatGamePlay2", "", "Coins", 150}};
-    FatSurgery::StaticVariables::RightInnerTreatDone = true; // his belly only needs a bandage
+    FatSurgery::Progress::rightIsDone = true; // his belly only needs a bandage
     for (auto& one : cases) {
         SCOPED_TRACE(one.scene);
         enter(one.scene);

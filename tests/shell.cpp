@@ -270,7 +270,7 @@ TEST_F(Shell, ADepartmentBringsItsMusicItsSoundsAndTheNextLevel) {
 
 TEST(Emergency, ClocksNeverShowSixtySeconds) {
     for (auto [seconds, shown] : {std::pair{299.6f, "05:00"}, {299.4f, "04:59"}, {59.7f, "01:00"}, {0.4f, "00:00"}, {-1.0f, "00:00"}}) {
-        auto [minutes, rest] = TimeUnlock::clock(seconds);
+        auto [minutes, rest] = EmergencyClock::clock(seconds);
         EXPECT_EQ(minutes + ":" + rest, shown) << seconds;
     }
 }

@@ -7,18 +7,18 @@
 #include "kit/sounds.h"
 
 namespace Dentist {
-class GameplayCommonManager : public Behaviour {
+class CheckUp : public Behaviour {
 public:
     Ref<Treatment> treatment;
-    Ref<SetExpression> setExpression_;
+    Ref<Expression> face;
 
     // He holds his head still for an instrument, from the moment it is taken.
     void everyFrame() override {
         bool examined = std::ranges::any_of(treatment->steps, [](auto& step) { return step->works() || step->tool->inHand(); });
         if (examined == std::exchange(still, examined)) return;
-        examined ? setExpression_->StopFace() : setExpression_->StartFace();
+        examined ? face->holdsStill() : face->sways();
     }
-    void GamePlayEnd() { start<&GameplayCommonManager::end>(); }
+    void finish() { start<&CheckUp::end>(); }
 
 private:
     bool still = false;
@@ -32,13 +32,13 @@ private:
 };
 
 // Counts up to what it has measured. With a fever he doesn't feel well.
-class MachineOfThermometer : public Behaviour {
+class TemperatureCounter : public Behaviour {
 public:
-    Ref<SetExpression> setExpression_;
+    Ref<Expression> face;
     Ref<Text> txtValue, txtValueThermometer; // both show it
     int value = 50, random = 0;
 
-    void activated() override { start<&MachineOfThermometer::count>(); }
+    void activated() override { start<&TemperatureCounter::count>(); }
 
 private:
     Routine count() {
@@ -54,7 +54,7 @@ private:
         txtValue->object.grow(1.2f).in(0.15f);
         co_await seconds(0.15f);
         txtValue->object.grow(1).in(0.15f);
-        random >= 100 ? setExpression_->Pain() : setExpression_->Happy();
+        random >= 100 ? face->hurt() : face->smile();
     }
 };
 
@@ -72,12 +72,12 @@ public:
     }
 };
 
-static StepEntry OxygenMaskTool(Vec2 mouth) {
+static StepEntry oxygen(Vec2 mouth) {
     return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4,
                  .breath = "breath-with-oxygen"});
 }
 
-static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
+static StepEntry temperature(Vec2 mouth, Ref<Expression> face) {
     Spot spot{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"};
     return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {spot}, [face](TemperatureStep& step) {
         Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
@@ -87,48 +87,48 @@ static StepEntry TemperatureTool(Vec2 mouth, Ref<SetExpression> face) {
         step.temperatureValue = display;
         Text& small = addText(display, "SmallValue", "50", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
         letThrough(display);
-        machine.add<MachineOfThermometer>([&](auto& count) {
-            count.txtValue = value, count.txtValueThermometer = small, count.setExpression_ = face;
+        machine.add<TemperatureCounter>([&](auto& count) {
+            count.txtValue = value, count.txtValueThermometer = small, count.face = face;
         });
     });
 }
 
-static StepEntry HeartTool(Vec2 chest) {
+static StepEntry heartbeat(Vec2 chest) {
     return stethoscope({.spot = {.at = chest, .size = 0.8f, .name = "HeartToolCollider"}, .monitor = {200, -250}});
 }
 
-static StepEntry StethoTool(Vec2 arm) {
+static StepEntry bloodPressure(Vec2 arm) {
     return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 11});
 }
 
 // He is brave, and glad when it is over.
-static StepEntry examined(const StepEntry& row, Ref<SetExpression> face) {
-    return row.taken(calling<&SetExpression::Simple>(*face)).then(calling<&SetExpression::Happy>(*face));
+static StepEntry examined(const StepEntry& row, Ref<Expression> face) {
+    return row.taken(calling<&Expression::beBrave>(*face)).then(calling<&Expression::smile>(*face));
 }
 
 const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
-    Constants_Dentist::GP_NO = 1;
+    chosenLevel = 1;
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
     scene.image("ChairLamp", "dentist/check-up/lamp").at(0, 361);
     Patient& boy = addPatient(scene, patientOf(1));
     boy.feel(Patient::Sad);
-    boy.object.add<FaceRotation>();
-    Ref<SetExpression> face = boy.object.add<SetExpression>();
+    boy.object.add<SwayingHead>();
+    Ref<Expression> face = boy.object.add<Expression>();
     playChosenLevel(scene);
-    auto& manager = scene.add<GameplayCommonManager>();
+    auto& manager = scene.add<CheckUp>();
 
     Vec2 mouth = boy.point("mouth");
     Treatment& treatment = treat(scene, addTray(scene, 4), {
-        examined(OxygenMaskTool(mouth), face),
-        examined(TemperatureTool(mouth, face), face),
-        examined(HeartTool(boy.point("chest")), face)
-            .done(calling<&SetExpression::PainExtreme>(*face)) // the probe is cold
-            .then([face] { if (randomInt(0, 2)) face->Pain(); }),
-        examined(StethoTool(boy.point("arm")), face).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove),
+        examined(oxygen(mouth), face),
+        examined(temperature(mouth, face), face),
+        examined(heartbeat(boy.point("chest")), face)
+            .done(calling<&Expression::tremble>(*face)) // the probe is cold
+            .then([face] { if (randomInt(0, 2)) face->hurt(); }),
+        examined(bloodPressure(boy.point("arm")), face).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove),
     }, 0.3f);
-    manager.treatment = treatment, manager.setExpression_ = face;
-    treatment.finished += calling<&GameplayCommonManager::GamePlayEnd>(manager);
+    manager.treatment = treatment, manager.face = face;
+    treatment.finished += calling<&CheckUp::finish>(manager);
     greyOutIcons(treatment, 2);
 });
 } // namespace Dentist

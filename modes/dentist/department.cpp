@@ -12,15 +12,15 @@ std::string patientOf(int level) {
 }
 
 void levelProgress(const std::string& what) {
-    reportLevel("LevelProgression_Dentist", what, Constants_Dentist::GP_NO);
+    reportLevel("LevelProgression_Dentist", what, chosenLevel);
 }
 
 static Static<bool> justWon; // and not yet back in the selection
 
-static void UnlockGameplay() {
+static void levelWon() {
     levelProgress("Completed");
     justWon = true;
-    levelKeys.won(Constants_Dentist::GP_NO);
+    levelKeys.won(chosenLevel);
 }
 
 static void goHome(float untilBanner, const std::string& what) {
@@ -28,16 +28,16 @@ static void goHome(float untilBanner, const std::string& what) {
     justWon = false; // he didn't wait for the popup
     levelProgress(what);
 }
-static void LoadMainmenu() { goHome(0, "BackToMainMenu"); }
-static void HomeButtonClick() { goHome(2, "BackToMenu"); }
+static void homeByExit() { goHome(0, "BackToMainMenu"); }
+static void homeByGear() { goHome(2, "BackToMenu"); }
 
 void playChosenLevel(Scene& scene) {
     justWon = false;
-    addRoundButton(scene, "Exit", "blue", "exit", LoadMainmenu).at(-335, 548).scaled(0.8f);
-    furnish(scene, "SelectionScreen_Dentist", HomeButtonClick);
+    addRoundButton(scene, "Exit", "blue", "exit", homeByExit).at(-335, 548).scaled(0.8f);
+    furnish(scene, "SelectionScreen_Dentist", homeByGear);
     auto& way = scene["Settings"].get<SettingsButton>().way;
     way.home = {115, 0}, way.music = {230, 0};
-    playLevel({.mode = ConstantsForMode::DentistMode, .won = UnlockGameplay});
+    playLevel({.mode = ConstantsForMode::DentistMode, .won = levelWon});
 }
 
 // After a level the player chooses; nothing begins by itself.

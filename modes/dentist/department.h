@@ -4,9 +4,7 @@
 #include "kit/preferences.h"
 
 namespace Dentist {
-struct Constants_Dentist {
-    static inline Static<int> GP_NO{1}; // the chosen level, 1 to 8
-};
+inline Static<int> chosenLevel{1}; // 1 to 8
 
 inline const LevelKeys levelKeys{.department = "_Dentist"};
 std::string patientOf(int level);

@@ -2,10 +2,10 @@
 #include "kit/kit.h"
 
 namespace Dentist {
-void FaceRotation::created() { neck = object.child("Neck").at(object.get<Patient>().point("mouth") + Vec2{0, -95}); }
+void SwayingHead::created() { neck = object.child("Neck").at(object.get<Patient>().point("mouth") + Vec2{0, -95}); }
 
 // All layers but the body turn around the neck.
-void FaceRotation::lateFrame() {
+void SwayingHead::lateFrame() {
     Vec2 middle = neck->position;
     Transform turned = Transform::of({}, neck->rotation, {1, 1});
     for (auto& layer : object.children) {
@@ -15,17 +15,17 @@ void FaceRotation::lateFrame() {
     }
 }
 
-void FaceRotation::StartFaceAnim() {
-    stop<&FaceRotation::FaceRotationE>();
-    start<&FaceRotation::FaceRotationE>();
+void SwayingHead::sway() {
+    stop<&SwayingHead::swaying>();
+    start<&SwayingHead::swaying>();
 }
 
-void FaceRotation::StopFaceAnim() {
-    stop<&FaceRotation::FaceRotationE>();
+void SwayingHead::holdStill() {
+    stop<&SwayingHead::swaying>();
     neck->turn(0).in(0.5f).ease(Ease::Linear);
 }
 
-Routine FaceRotation::FaceRotationE() {
+Routine SwayingHead::swaying() {
     while (true) {
         neck->turn(10).in(1).ease(Ease::InOutSine);
         co_await seconds(1);
@@ -36,15 +36,15 @@ Routine FaceRotation::FaceRotationE() {
     }
 }
 
-void SetExpression::created() {
-    tweenBase_ = addPulse(object, 1.015f, 0.05f);
-    tweenBase_->enabled = false;
-    faceRotation_ = object.look<FaceRotation>();
+void Expression::created() {
+    trembling = addPulse(object, 1.015f, 0.05f);
+    trembling->enabled = false;
+    head = object.look<SwayingHead>();
 }
 
-void SetExpression::feel(Patient::Face face) {
-    tweenBase_->disable();
-    object.scale = tweenBase_->from;
+void Expression::feel(Patient::Face face) {
+    trembling->disable();
+    object.scale = trembling->from;
     object.get<Patient>().feel(face);
 }
 } // namespace Dentist

@@ -5,39 +5,39 @@
 
 namespace Dentist {
 // The head of a patient sways.
-class FaceRotation : public Behaviour {
+class SwayingHead : public Behaviour {
 public:
     void created() override;
-    void firstFrame() override { StartFaceAnim(); }
+    void firstFrame() override { sway(); }
     void lateFrame() override;
-    void StartFaceAnim();
-    void StopFaceAnim(); // and is upright
+    void sway();
+    void holdStill(); // and is upright
 
 private:
-    Routine FaceRotationE();
+    Routine swaying();
     Ref<Object> neck;
 };
 
 // One face at a time, on a patient.
-class SetExpression : public Behaviour {
+class Expression : public Behaviour {
 public:
-    Ref<ScaleTween> tweenBase_; // he trembles
-    Ref<FaceRotation> faceRotation_;
+    Ref<ScaleTween> trembling; // he trembles
+    Ref<SwayingHead> head;
 
     void created() override;
-    void Happy() { feel(Patient::Happy); }
-    void Normal() { feel(Patient::Calm); }
-    void Simple() { feel(Patient::Brave); }
-    void Pain() {
+    void smile() { feel(Patient::Happy); }
+    void calmDown() { feel(Patient::Calm); }
+    void beBrave() { feel(Patient::Brave); }
+    void hurt() {
         feel(Patient::Pain);
-        later<&SetExpression::Happy>(4);
+        later<&Expression::smile>(4);
     }
-    void PainExtreme() {
+    void tremble() {
         feel(Patient::Pain);
-        tweenBase_->enable();
+        trembling->enable();
     }
-    void StartFace() { faceRotation_->StartFaceAnim(); }
-    void StopFace() { faceRotation_->StopFaceAnim(); }
+    void sways() { head->sway(); }
+    void holdsStill() { head->holdStill(); }
 
 private:
     void feel(Patient::Face face);

@@ -12,55 +12,35 @@
 #include "shell/departments.h"
 #include "shell/scene-loader.h"
 #include "kit/sounds.h"
-#include "treatment.h"
 
 namespace Dentist {
 static const std::string selectionArt = "dentist/selection/";
 
-class NewSelectionManager : public Behaviour {
-public:
-    static inline Static<bool> FromNextButton_Dentist; // he left a level by Next, so no advertisement follows on it
-
-    static void SetGp(int gp) { Constants_Dentist::GP_NO = gp; }
-    static void SelectCharacterOfMain(int charIndex) {
-        GameplayMainManager::currentLevelIndex = charIndex;
-        FromNextButton_Dentist = false;
-        LoadGameplay();
-    }
-    static void SelectCharacterOfCommon() { leaveFor("GameplayCommon_Dentist", loadingPanel(), wayIn(false)); }
-    static void LoadGameplay() {
-        if (leaveFor("GameplayMain_Dentist", loadingPanel(), wayIn(FromNextButton_Dentist))) levelProgress("Started");
-    }
-    static void Continue(int level) {
-        SetGp(level);
-        GameplayMainManager::currentLevelIndex = level - 2;
-        LoadGameplay();
-    }
-
-private:
-    static Routine wayIn(bool afterNext) {
-        return afterNext ? bannerBreak(1) : bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1);
-    }
-};
+static void play(int level, bool afterNext = false) {
+    chosenLevel = level;
+    Routine wayIn = afterNext ? bannerBreak(1) : bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1);
+    if (level == 1) leaveFor("GameplayCommon_Dentist", loadingPanel(), std::move(wayIn));
+    else if (leaveFor("GameplayMain_Dentist", loadingPanel(), std::move(wayIn))) levelProgress("Started");
+}
 
 // ---- A panel that asks for a rating, and comes back until it has one
 
 static const std::string rateClicked = "RateClicked";
 
-class RatePopuUp : public Behaviour {
+class RatingPanel : public Behaviour {
 public:
     static inline Static<bool> shown; // once a run
     Ref<Object> parent;
     bool appear = true;
 
-    void Later() {
+    void notNow() {
         stopRoutines(); // one press counts
-        start<&RatePopuUp::exit>();
+        start<&RatingPanel::exit>();
     }
-    void Rate() {
+    void rate() {
         openAddress(setting("store page"));
         store().setBool(rateClicked, true);
-        Later();
+        notNow();
     }
 
 private:
@@ -72,7 +52,7 @@ private:
         hint().waitsFor = nullptr;
         co_await seconds(0.5f);
         appear = true;
-        start<&RatePopuUp::comeBack>();
+        start<&RatingPanel::comeBack>();
     }
     Routine comeBack() {
         co_await seconds(1);
@@ -88,16 +68,16 @@ private:
 
 static void addRatePopup(Scene& scene) {
     bool mayAsk = levelKeys.isOpen(3) && !store().getBool(rateClicked) && !setting("store page").empty();
-    if (!mayAsk || std::exchange(*RatePopuUp::shown, true)) return;
+    if (!mayAsk || std::exchange(*RatingPanel::shown, true)) return;
     Object& panel = scene.image("RatePanel", "kit/panel-small");
     panel.get<Image>().stopsPresses = true;
-    auto& rate = scene.add<RatePopuUp>([&](RatePopuUp& popup) { popup.parent = panel; });
+    auto& rate = scene.add<RatingPanel>([&](RatingPanel& popup) { popup.parent = panel; });
     hint().waitsFor = panel;
     Vec2 size = panel.get<Image>().size;
     addText(panel, "RateWords", "Do you like our practice?", 44, {size.x - 120, 120}).at(0, 60);
     float low = 95 - size.y / 2;
-    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatePopuUp::Later>(rate)).at(-126, low).scaled(0.75f);
-    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatePopuUp::Rate>(rate)).at(126, low).scaled(0.75f);
+    addButton(panel, "RateLater", "kit/button-blue", "Later", calling<&RatingPanel::notNow>(rate)).at(-126, low).scaled(0.75f);
+    addButton(panel, "RateNow", "kit/button-green", "Rate", calling<&RatingPanel::rate>(rate)).at(126, low).scaled(0.75f);
 }
 
 // ---- The hall
@@ -120,9 +100,7 @@ static std::vector<Choice> levelButtons() {
                        .look = [level](Object& card) { dressCard(card, level); },
                        .choose = [level] {
                            playSound("character-selection");
-                           NewSelectionManager::SetGp(level);
-                           if (level == 1) NewSelectionManager::SelectCharacterOfCommon();
-                           else NewSelectionManager::SelectCharacterOfMain(level - 2);
+                           play(level);
                        },
                        .isOpen = [level] { return levelKeys.isOpen(level); }});
     return all;
@@ -150,7 +128,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);
-    int next = Constants_Dentist::GP_NO + 1;
+    int next = chosenLevel + 1;
     bool goesOn = howHeCame == Came::ByNext && next <= levelKeys.count && levelKeys.isOpen(next);
     Picker& picker = addPicker(scene, "Levels", levelButtons(),
                                {.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
@@ -158,11 +136,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     picker.object.at(0, 290);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", selectionArt + "shade").toBack();
 
-    NewSelectionManager::FromNextButton_Dentist = howHeCame == Came::ByNext;
-    if (goesOn) {
-        Action go = [next] { NewSelectionManager::Continue(next); };
-        addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", go).at(0, -630));
-    }
+    if (goesOn) addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { play(next, true); }).at(0, -630));
 
     addRoundButton(scene, "Back", "blue", "back", BackButton::GoBack).at(335, 645).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist");

@@ -8,11 +8,11 @@ namespace Dentist {
 void SideTool::begin() {
     awake = false;
     Step::begin();
-    stop<&SideTool::Move>();
-    start<&SideTool::Move>();
+    stop<&SideTool::goes>();
+    start<&SideTool::goes>();
 }
 
-Routine SideTool::Move() {
+Routine SideTool::goes() {
     while (true) {
         pulses = false;
         co_await seconds(pause);
@@ -23,7 +23,7 @@ Routine SideTool::Move() {
 
 void SideTool::everyFrame() {
     if (!itsTurn() || works()) return;
-    bool free = !the<GameplayMainManager>()->toolSelected();
+    bool free = !the<MouthTreatment>()->toolSelected();
     if (free != std::exchange(awake, free)) free ? tool->wake(*this) : tool->sleep();
     tool->object.get<ScaleTween>().enable(pulses && awake && !tool->inHand());
 }
@@ -34,7 +34,7 @@ void SideTool::pointTheWay() {
     ring->show(itsTurn() && !works() && tool->inHand());
 }
 
-Routine CylinderOxygenTool::work() {
+Routine Oxygen::work() {
     co_await seconds(0.5f);
     loopSound("breath-with-oxygen", true);
     oxygenParticles->playAt(targets[0].object->worldPosition());
@@ -44,12 +44,12 @@ Routine CylinderOxygenTool::work() {
     stopSound("breath-with-oxygen");
 }
 
-Routine WaterMouthTool::work() {
+Routine Suction::work() {
     used = true;
-    stop<&WaterMouthTool::ResetMouthWater>();
+    stop<&Suction::waterComesBack>();
     co_await seconds(1);
     loopSound("dentist/water-sucking", true);
-    mouthWaterGO->grow(0).in(5).ease(Ease::Linear);
+    water->grow(0).in(5).ease(Ease::Linear);
     for (int i = 0; i < 8; i++) {
         tool->held->turn(i % 2 ? -2 : 2).in(0.2f);
         co_await seconds(0.6f);
@@ -57,12 +57,12 @@ Routine WaterMouthTool::work() {
     tool->held->turn(0).in(0.2f);
     co_await seconds(0.3f);
     stopSound("dentist/water-sucking");
-    start<&WaterMouthTool::ResetMouthWater>();
+    start<&Suction::waterComesBack>();
 }
 
-Routine WaterMouthTool::ResetMouthWater() {
+Routine Suction::waterComesBack() {
     co_await seconds(float(randomInt(10, 15)));
-    mouthWaterGO->grow(1).in(15).ease(Ease::Linear);
+    water->grow(1).in(15).ease(Ease::Linear);
     co_await seconds(15);
     used = false;
 }
@@ -84,19 +84,19 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
         configure(made);
     })}, 0);
     always.finished += [&always] { always.begin(); };
-    the<GameplayMainManager>()->sideTools.push_back(always.steps.front());
+    the<MouthTreatment>()->sideTools.push_back(always.steps.front());
 }
 
 void addSideTools(Object& scene, Mouth& mouth) {
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
     shelf.image("LampOff", "dentist/tools/lamp-off").at(212, 52);
     Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
-    the<GameplayMainManager>()->greenOxygen = lamp;
+    the<MouthTreatment>()->lamp = lamp;
 
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-tray"};
     Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
     Tray &bottle = addHook(shelf, "OxygenHook", 318), &cup = addHook(shelf, "SuctionHook", -318);
-    offer<CylinderOxygenTool>(scene, bottle, "Oxygen", cylinder, open, [&](CylinderOxygenTool& step) {
+    offer<Oxygen>(scene, bottle, "Oxygen", cylinder, open, [&](Oxygen& step) {
         addHose(bottle.object.child("Valve").at(0, 74), *step.tool->held, {34, -108}, {70, -260}, rgb(0x3fae97), rgb(0xbff2e6));
         step.oxygenParticles = addMist(*step.treatment->panels, "OxygenBubbles", {"kit/bubble", "kit/smoke"}, {300, 120});
         step.oxygenParticles->order = 0; // below a closer look
@@ -104,10 +104,10 @@ void addSideTools(Object& scene, Mouth& mouth) {
 
     const ToolLook suction{.held = "dentist/tools/suction", .sizeInTray = 1, .reach = 45, .remains = "dentist/tools/suction-cup"};
     Spot water{.at = {40, -128}, .name = "MouthWaterCollider", .area = {360, 110}};
-    offer<WaterMouthTool>(scene, cup, "Suction", suction, water, [&](WaterMouthTool& step) {
+    offer<Suction>(scene, cup, "Suction", suction, water, [&](Suction& step) {
         addHose(cup.object.child("Valve").at(0, -14), *step.tool->held, {42, -46}, {150, -200}, rgb(0x2a6cc6), rgb(0x9fd4ff));
         step.pause = 3;
-        step.mouthWaterGO = mouth.water;
+        step.water = mouth.water;
     });
 }
 } // namespace Dentist

@@ -7,8 +7,8 @@ namespace Dentist {
 // It may be taken at any time, but not while another tool works or holds something. It calls for attention now and then.
 class SideTool : public Step {
 public:
-    float pause = 5;       // between two pulses
-    Ref<Object> ring;      // on its place in the mouth, while it is in the hand
+    float pause = 5;  // between two pulses
+    Ref<Object> ring; // on its place in the mouth, while it is in the hand
     bool pulses = false;
 
     void begin() override;
@@ -17,26 +17,26 @@ public:
     void pointTheWay() override;
 
 private:
-    Routine Move();
+    Routine goes();
     bool awake = false;
 };
 
-class CylinderOxygenTool : public SideTool {
+class Oxygen : public SideTool {
 public:
     Ref<Particles> oxygenParticles;
     Routine work() override;
 };
 
-class WaterMouthTool : public SideTool {
+class Suction : public SideTool {
 public:
-    Ref<Object> mouthWaterGO;
+    Ref<Object> water;
     bool used = false; // until the water is back, it doesn't call for attention
     void everyFrame() override {
         pulses = pulses && !used;
         SideTool::everyFrame();
     }
     Routine work() override;
-    Routine ResetMouthWater();
+    Routine waterComesBack();
 };
 
 void addSideTools(Object& scene, Mouth& mouth);

@@ -8,10 +8,10 @@ static const std::string pasteArt = "dentist/level-3/";
 static const std::string honey = "Honey";
 
 // Crumbles into the bowl, and goes back to the shelf.
-class MoveObjects_Script : public Step {
+class Ingredient : public Step {
 public:
     Ref<Object> piece, icon; // in the bowl, and on the recipe
-    Ref<Particles> ObjectParticles; // fall into the bowl
+    Ref<Particles> crumbs; // fall into the bowl
 
     Routine work() override {
         playSound(name == honey ? "dentist/honey-drop" : "dentist/vegetable");
@@ -20,9 +20,9 @@ public:
         for (int i = 0; i < 7; i++) {
             tool->held->turn(i % 2 ? -10 : 10).in(0.3f);
             co_await seconds(0.3f);
-            ObjectParticles->playAt(tool->object.world() * tool->tip());
+            crumbs->playAt(tool->object.world() * tool->tip());
         }
-        ObjectParticles->stop();
+        crumbs->stop();
         tool->held->turn(0).in(0.2f);
     }
     Routine putAway() override {
@@ -58,7 +58,7 @@ public:
 };
 
 // Honey and two of three vegetables, as the recipe above the shelf tells.
-static Treatment& Bar_Script(Object& kitchen) {
+static Treatment& addRecipe(Object& kitchen) {
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
         return parent.image(name, pasteArt + picture).at(at);
     };
@@ -86,11 +86,11 @@ static Treatment& Bar_Script(Object& kitchen) {
         }
         tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
         Spot overBowl{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}};
-        recipe.push_back(step<MoveObjects_Script>(name, tool.look, {overBowl}, [=, &kitchen, &bar](MoveObjects_Script& step) {
+        recipe.push_back(step<Ingredient>(name, tool.look, {overBowl}, [=, &kitchen, &bar](Ingredient& step) {
             step.icon = picture(bar, name + "Icon", sweet ? "Honey-jar" : name, {column, 12}).scaled(0.62f);
             step.piece = picture(*pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
             step.piece->alpha = 0;
-            step.ObjectParticles = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
+            step.crumbs = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
                 crumbs.pictures = {pasteArt + name + "-pieces"};
                 crumbs.rate = 7, crumbs.life = 0.35f, crumbs.area = {60, 0}, crumbs.speed = 0, crumbs.pull = {0, -1500};
                 crumbs.particleSize = 0.3f, crumbs.endSize = 0.3f, crumbs.spin = 200, crumbs.playsByItself = false;
@@ -111,6 +111,6 @@ static Treatment& Bar_Script(Object& kitchen) {
 
 Routine mixToothpaste() {
     playSound("popup-woosh");
-    return lookCloser("ToothPastePanel", pasteArt + "kitchen", Bar_Script);
+    return lookCloser("ToothPastePanel", pasteArt + "kitchen", addRecipe);
 }
 } // namespace Dentist

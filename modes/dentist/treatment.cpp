@@ -10,16 +10,16 @@
 namespace Dentist {
 static bool works(const Ref<Step>& step) { return step->works(); }
 
-Ref<Step> GameplayMainManager::current() const {
+Ref<Step> MouthTreatment::current() const {
     return treatment && treatment->now < treatment->steps.size() ? treatment->steps[treatment->now] : nullptr;
 }
-bool GameplayMainManager::treats() const { return current() && works(current()); }
-bool GameplayMainManager::toolSelected() const {
+bool MouthTreatment::treats() const { return current() && works(current()); }
+bool MouthTreatment::toolSelected() const {
     return (treats() && current()->name != "BracesTool") || pointer().holdsOn || std::ranges::any_of(sideTools, works);
 }
 
 // The hint leads to each of them once, unless the player knows better.
-Routine GameplayMainManager::showSideTools() {
+Routine MouthTreatment::showSideTools() {
     co_await seconds(1);
     for (auto& step : sideTools) {
         for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && !pointer().hand && !works(step);) {
@@ -32,14 +32,14 @@ Routine GameplayMainManager::showSideTools() {
     current()->pointTheWay();
 }
 
-void GameplayMainManager::everyFrame() {
+void MouthTreatment::everyFrame() {
     bool busy = treats() || pointer().hand;
     hint().waitsFor = nullptr;
     for (auto& step : sideTools)
         if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;
 }
 
-Routine GameplayMainManager::GameFinished() {
+Routine MouthTreatment::finish() {
     playSound("good-job");
     patientFeels(Patient::Relieved);
     co_await seconds(1.2f); // to look at the mouth
@@ -53,27 +53,26 @@ static void addTask(Scene& scene, const MouthLevel::Row& level) {
 }
 
 const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
-    int index = std::clamp(*GameplayMainManager::currentLevelIndex, 0, levelKeys.count - 2);
-    const MouthLevel::Row& level = levelWith(index + 2);
-    Constants_Dentist::GP_NO = level.number;
-    auto& manager = scene.add<GameplayMainManager>();
+    chosenLevel = std::clamp(*chosenLevel, 2, levelKeys.count);
+    const MouthLevel::Row& level = levelWith(chosenLevel);
+    auto& manager = scene.add<MouthTreatment>();
 
     Mouth& mouth = addMouth(scene, level.who);
     addTask(scene, level);
     Patient& patient = addFace(scene, level.who);
     patient.feel(Patient::Ill);
-    Ref<SetExpression> face = patient.object.add<SetExpression>();
+    Ref<Expression> face = patient.object.add<Expression>();
     playChosenLevel(scene);
 
     std::vector<StepEntry> steps = level.steps(mouth);
     addSideTools(scene, mouth);
     Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
-    wins(treatment, calling<&GameplayMainManager::GameFinished>(manager));
+    wins(treatment, calling<&MouthTreatment::finish>(manager));
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
-        step->taken += calling<&SetExpression::Simple>(*face);
-        step->ends += calling<&SetExpression::Normal>(*face);
+        step->taken += calling<&Expression::beBrave>(*face);
+        step->ends += calling<&Expression::calmDown>(*face);
     }
     for (Behaviour* one : behavioursBelow(*treatment.panels))
         if (auto* bar = dynamic_cast<ProgressBar*>(one)) bar->object.at(0, 482); // below the task

@@ -69,52 +69,52 @@ static Ref<Object> deal(const Cards& cards, std::vector<std::string> others, con
 
 class NumberBoard : public Behaviour {
 public:
-    Ref<GamePlay3Manager> _gamePlay3Manager;
-    Ref<Object> board123GO;
-    Cards buttons123;
-    std::string strOfCorrectNumberBtn; // empty while nothing is asked
-    std::string asked;                 // before
+    Ref<BoardGame> exercise;
+    Ref<Object> board;
+    Cards cards;
+    std::string wanted; // empty while nothing is asked
+    std::string asked;  // before
     int numberCount = 0;
     static constexpr int last = 10; // right answers that bring another number
 
-    void firstFrame() override { NewNumberTargetAssign(); }
+    void firstFrame() override { askNext(); }
     void everyFrame() override {
-        if (pointer().developerKey(Key::A)) NewNumberTargetAssign();
+        if (pointer().developerKey(Key::A)) askNext();
     }
-    void NewNumberTargetAssign() {
-        stop<&NumberBoard::PopNumberAnimE>();
-        strOfCorrectNumberBtn.clear();
-        start<&NumberBoard::PopNumberAnimE>();
+    void askNext() {
+        stop<&NumberBoard::changeCards>();
+        wanted.clear();
+        start<&NumberBoard::changeCards>();
     }
     Ref<Object> ask() {
         std::vector<std::string> randomList;
         for (int number = 1; number <= 10; number++) randomList.push_back(std::to_string(number));
-        strOfCorrectNumberBtn = asked = another(randomList, asked);
-        board123GO->name = "Board" + asked;
-        (*board123GO)["Number"].get<Text>().words = asked;
-        return deal(buttons123, randomList, asked);
+        wanted = asked = another(randomList, asked);
+        board->name = "Board" + asked;
+        (*board)["Number"].get<Text>().words = asked;
+        return deal(cards, randomList, asked);
     }
     void judge(const std::string& answer) {
-        if (_gamePlay3Manager->finished || strOfCorrectNumberBtn.empty()) return;
-        bool right = answer == strOfCorrectNumberBtn;
-        _gamePlay3Manager->answered(right, float(numberCount + right) / (last + 1));
+        if (exercise->finished || wanted.empty()) return;
+        bool right = answer == wanted;
+        exercise->answered(right, float(numberCount + right) / (last + 1));
         if (!right) return playSound("eye/pop-out");
-        NextNumberTarget();
+        next();
         playSound("tool-done");
     }
-    void NextNumberTarget() {
+    void next() {
         if (numberCount < last) {
             numberCount++;
-            return NewNumberTargetAssign();
+            return askNext();
         }
-        _gamePlay3Manager->FinishGamePlay3();
+        exercise->finish();
         playSound("eye/well-done");
     }
 
     // Everything shrinks away, and comes back one by one.
-    Routine PopNumberAnimE() {
-        board123GO->grow(0).in(0.3f);
-        for (auto& button : buttons123) {
+    Routine changeCards() {
+        board->grow(0).in(0.3f);
+        for (auto& button : cards) {
             button->object.stopTweens(); // another tap would bring it back
             button->object.grow(0).in(0.15f);
             co_await seconds(0.15f);
@@ -122,11 +122,11 @@ public:
         Ref<Object> right = ask();
         co_await seconds(1.35f);
         playSound("popup-woosh");
-        board123GO->grow(1.3f).in(0.1f);
+        board->grow(1.3f).in(0.1f);
         co_await seconds(0.1f);
-        board123GO->grow(1).in(0.05f);
+        board->grow(1).in(0.05f);
         co_await seconds(0.3f);
-        for (auto& button : buttons123) {
+        for (auto& button : cards) {
             button->object.grow(1.3f).in(0.15f);
             co_await seconds(0.15f);
             button->object.grow(1).in(0.15f);
@@ -137,15 +137,15 @@ public:
     }
 };
 
-void addNumberBoard(Scene& scene, GamePlay3Manager& manager) {
+void addNumberBoard(Scene& scene, BoardGame& manager) {
     Object& panel = scene.child("ParentNumber");
     panel.add<NumberBoard>([&](NumberBoard& numbers) {
-        numbers._gamePlay3Manager = manager;
+        numbers.exercise = manager;
         Object& board = panel.image("Board", boardArt + "numbers").at(0, 150).scaled(0);
         addText(board, "Number", "", 290, {380, 320}).at(0, -30);
-        numbers.board123GO = board;
-        numbers.buttons123 = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
-        for (auto& button : numbers.buttons123) button->object.scaled(0);
+        numbers.board = board;
+        numbers.cards = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
+        for (auto& button : numbers.cards) button->object.scaled(0);
     });
 }
 
@@ -158,15 +158,15 @@ struct Chart {
 };
 static const Chart charts[] = {{"ABDUVBABCZMBVZUABCZDW", 1}, {"ZVULQBBAZCBVMAU", 1}, {"XSKRYZCBVAVBAZ", 2}};
 
-class BoardAbcParent : public Behaviour {
+class LetterBoard : public Behaviour {
 public:
-    Ref<GamePlay3Manager> _gamePlay3Manager;
-    Ref<Object> boardGO, stickGO;
-    Cards buttonsAbc;
+    Ref<BoardGame> exercise;
+    Ref<Object> paper, stick;
+    Cards cards;
     std::vector<Ref<Text>> letters;
-    std::string strOfCurrentAbcTargetToAssign; // empty while nothing is asked
-    std::string asked;                         // before
-    int abcCount = 0;
+    std::string wanted; // empty while nothing is asked
+    std::string asked;  // before
+    int letterCount = 0;
     static constexpr int last = 10;
 
     void print(const Chart& chart) {
@@ -180,68 +180,68 @@ public:
             float gap = std::min(size * 1.5f, width / float(row.size()));
             for (size_t i = 0; i < row.size(); i++) {
                 Vec2 place{(float(i) - float(row.size() - 1) / 2) * gap, top - size / 2};
-                letters.push_back(boardGO->text("Letter", row.substr(i, 1), size * 0.88f, inkBlue).at(place).get<Text>());
+                letters.push_back(paper->text("Letter", row.substr(i, 1), size * 0.88f, inkBlue).at(place).get<Text>());
             }
             top -= size, size *= smaller;
         }
     }
-    void firstFrame() override { later<&BoardAbcParent::AbcTargetSet>(0.76f); }
+    void firstFrame() override { later<&LetterBoard::askNext>(0.76f); }
     void everyFrame() override {
-        if (pointer().developerKey(Key::Q)) AbcTargetSet();
-        if (pointer().developerKey(Key::S)) NewAbcTargetAssign();
+        if (pointer().developerKey(Key::Q)) askNext();
+        if (pointer().developerKey(Key::S)) dealCards();
     }
     void judge(const std::string& answer) {
-        if (_gamePlay3Manager->finished || strOfCurrentAbcTargetToAssign.empty()) return;
-        bool right = answer == strOfCurrentAbcTargetToAssign;
-        _gamePlay3Manager->answered(right, float(abcCount - !right) / last);
+        if (exercise->finished || wanted.empty()) return;
+        bool right = answer == wanted;
+        exercise->answered(right, float(letterCount - !right) / last);
         if (!right) return;
-        strOfCurrentAbcTargetToAssign.clear();
-        start<&BoardAbcParent::change>();
+        wanted.clear();
+        start<&LetterBoard::change>();
     }
     // The cards leave, and come back with other letters.
     Routine change() {
         co_await seconds(0.6f);
-        if (abcCount == last) co_return AbcTargetSet();
-        for (auto& button : buttonsAbc) button->object.grow(0).in(0.15f);
+        if (letterCount == last) co_return askNext();
+        for (auto& button : cards) button->object.grow(0).in(0.15f);
         co_await seconds(0.15f);
-        AbcTargetSet();
-        for (auto& button : buttonsAbc) button->object.grow(1).in(0.2f).ease(Ease::OutBack);
+        askNext();
+        for (auto& button : cards) button->object.grow(1).in(0.2f).ease(Ease::OutBack);
     }
-    void AbcTargetSet() {
-        if (abcCount == last) {
-            stickGO->hide();
-            _gamePlay3Manager->FinishGamePlay3();
+    void askNext() {
+        if (letterCount == last) {
+            stick->hide();
+            exercise->finish();
             return playSound("eye/good-job");
         }
         playSound("popup-woosh");
-        abcCount++;
+        letterCount++;
         std::vector<Ref<Text>> others = letters;
         std::erase_if(others, [this](auto& letter) { return letter->words == asked; });
         Text& target = *others[size_t(randomInt(0, int(others.size())))];
         for (auto& letter : letters) letter->colour = letter.get() == &target ? rgb(0xe8413f) : inkBlue;
-        strOfCurrentAbcTargetToAssign = asked = target.words;
-        stickGO->name = "StickAt" + target.words;
+        wanted = asked = target.words;
+        stick->name = "StickAt" + target.words;
         Vec2 below = target.object.position - Vec2{0, target.letters * 0.5f};
-        stickGO->move(below - stickGO->get<Image>().picture.point("tip") * stickGO->scale.x);
-        NewAbcTargetAssign();
+        stick->move(below - stick->get<Image>().picture.point("tip") * stick->scale.x);
+        dealCards();
     }
-    void NewAbcTargetAssign() {
+    void dealCards() {
         std::vector<std::string> randomListAbc;
         for (char letter = 'A'; letter <= 'Z'; letter++) randomListAbc.emplace_back(1, letter);
-        Ref<Object> right = deal(buttonsAbc, randomListAbc, strOfCurrentAbcTargetToAssign);
-        if (abcCount == 1) hint().tap(right);
+        Ref<Object> right = deal(cards, randomListAbc, wanted);
+        if (letterCount == 1) hint().tap(right);
     }
 };
 
-void addLetterBoard(Scene& scene, GamePlay3Manager& manager) {
+void addLetterBoard(Scene& scene, BoardGame& manager) {
     Object& panel = scene.child("ParentAbc");
-    panel.add<BoardAbcParent>([&](BoardAbcParent& chart) {
-        chart._gamePlay3Manager = manager;
-        chart.boardGO = panel.image("Chart", boardArt + "chart").at(0, 105);
+    panel.add<LetterBoard>([&](LetterBoard& chart) {
+        chart.exercise = manager;
+        chart.paper = panel.image("Chart", boardArt + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
-        chart.stickGO = chart.boardGO->image("Stick", boardArt + "stick").at(300, -420).scaled(0.6f);
-        chart.buttonsAbc = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
-        for (auto& button : chart.buttonsAbc) button->object.hide(); // until there is something to answer
+        chart.stick = chart.paper->image("Stick", boardArt + "stick").at(300, -420).scaled(0.6f);
+        chart.cards = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
+        for (auto& button : chart.cards) button->object.hide(); // until there is something to answer
     });
 }
 } // namespace Eye

@@ -6,7 +6,7 @@ namespace Eye {
 const SceneEntry boards("GamePlay3", [](Scene& scene) {
     static const struct {
         const char* task;
-        void (*add)(Scene&, GamePlay3Manager&);
+        void (*add)(Scene&, BoardGame&);
     } boards[] = {{"Which number is on the board?", addNumberBoard},
                   {"Which letter does the stick show?", addLetterBoard},
                   {"Join the wires of one colour!", addWireBoard}};
@@ -15,7 +15,7 @@ const SceneEntry boards("GamePlay3", [](Scene& scene) {
     playEyeLevel(level);
     addBackground(scene, "rooms/clinic");
     addText(scene, "Description", board.task, 46, {440, 120}).at(-50, 625);
-    auto& manager = scene.add<GamePlay3Manager>();
+    auto& manager = scene.add<BoardGame>();
     board.add(scene, manager);
     manager.progress = addProgressBar(scene, {0, -645});
     manager.progress->object.show();

@@ -9,7 +9,7 @@ namespace Eye {
 inline const std::string boardArt = "eye/boards/"; // their sheet
 
 // What the three boards share: the patient beside them, how far he is, and the end.
-class GamePlay3Manager : public Behaviour {
+class BoardGame : public Behaviour {
 public:
     Ref<ProgressBar> progress;
     bool finished = false;
@@ -19,23 +19,23 @@ public:
         patientFeels(right ? Patient::Happy : Patient::Sad, 1.2f);
         progress->UpdateBarFill(part);
     }
-    void FinishGamePlay3() {
+    void finish() {
         if (!std::exchange(finished, true)) levelComplete();
     }
 
     // Doors for those who work on it.
     void everyFrame() override {
-        if (pointer().developerKey(Key::W)) OpenWirePanel();
-        if (pointer().developerKey(Key::E)) FinishGamePlay3E();
+        if (pointer().developerKey(Key::W)) openWires();
+        if (pointer().developerKey(Key::E)) goToFitting();
     }
-    void OpenWirePanel() {
-        Constants_Eye::GP_NO = 6;
+    void openWires() {
+        chosenLevel = 6;
         leaveFor("GamePlay3", {});
     }
-    void FinishGamePlay3E() { leaveFor("GamePlay4", {}, curtainFalls()); }
+    void goToFitting() { leaveFor("GamePlay4", {}, curtainFalls()); }
 };
 
-void addNumberBoard(Scene& scene, GamePlay3Manager& manager);
-void addLetterBoard(Scene& scene, GamePlay3Manager& manager);
-void addWireBoard(Scene& scene, GamePlay3Manager& manager);
+void addNumberBoard(Scene& scene, BoardGame& manager);
+void addLetterBoard(Scene& scene, BoardGame& manager);
+void addWireBoard(Scene& scene, BoardGame& manager);
 } // namespace Eye

@@ -5,7 +5,7 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-class GamePlayCommonManager : public Behaviour {
+class CheckUp : public Behaviour {
 public:
     Ref<Patient> patient;
     int unpleasant = 0; // instruments on him that he doesn't like
@@ -18,7 +18,7 @@ public:
         lastMove();
         feel(0); // he is relieved when they are off
     }
-    void GamePlayEnd() {
+    void finish() {
         levelProgression("Completed");
         levelComplete();
     }
@@ -27,23 +27,23 @@ public:
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
     store().setBool(MyConstants::SFX_KEY_SOUND, true);
-    store().setBool(MyConstants_Eye::EYE_INFECTED, true);
+    store().setBool(Keys::eyesInfected, true);
 
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
     Patient& patient = addPatient(scene, patientOfLevel());
     patient.feel(Patient::Sad);
-    auto& manager = scene.add<GamePlayCommonManager>([&](auto& one) { one.patient = patient; });
+    auto& manager = scene.add<CheckUp>([&](auto& one) { one.patient = patient; });
     furnishLevel(scene);
 
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };
     auto unpleasant = [&](const StepEntry& row) {
-        return row.done(calling<&GamePlayCommonManager::feel>(manager, 1)).then(calling<&GamePlayCommonManager::feel>(manager, -1));
+        return row.done(calling<&CheckUp::feel>(manager, 1)).then(calling<&CheckUp::feel>(manager, -1));
     };
     treat(scene, addTray(scene, 3), {together("Instruments", {
         cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
         unpleasant(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true})),
         unpleasant(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {255, 545}, .monitorSize = 0.7f, .tells = true})),
-    }).done(calling<&GamePlayCommonManager::allUsed>(manager))}).finished += calling<&GamePlayCommonManager::GamePlayEnd>(manager);
+    }).done(calling<&CheckUp::allUsed>(manager))}).finished += calling<&CheckUp::finish>(manager);
 });
 } // namespace Eye

@@ -42,12 +42,11 @@ public:
 
     // For those who work on it: a key puts it in the hand, and the end of the next press sends it home.
     void everyFrame() override {
-        if (pointer().developerKey(Key::D)) OldObjectPointerDown();
-        if (pointer().hand == inTray) pointer().wentUp ? ObjectPointerUp() : ObjectDrag();
+        if (pointer().developerKey(Key::D)) pointer().take(*inTray), pointer().holdsOn = true;
+        if (pointer().hand != inTray) return;
+        if (pointer().wentUp) pointer().letGo(), inTray->move(returnPosition);
+        else pointer().carry();
     }
-    void OldObjectPointerDown() { pointer().take(*inTray), pointer().holdsOn = true; }
-    void ObjectDrag() { pointer().carry(); }
-    void ObjectPointerUp() { pointer().letGo(), inTray->move(returnPosition); }
 };
 
 // Takes a bug, and brings it away at once.
@@ -67,12 +66,12 @@ public:
 };
 
 // The clean eye is free again, and shines. Then the other one follows, or the end of the level.
-class GamePlay2Manager : public Behaviour {
+class CleanEye : public Behaviour {
 public:
     Ref<Object> eye;
-    bool LastEye = false;
+    bool isSecond = false;
 
-    Routine GamePlayEnd() {
+    Routine finish() {
         patientFeels(Patient::Relieved);
         for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
         co_await seconds(0.5f);
@@ -84,7 +83,7 @@ public:
         playSound("particles");
         addSparkle(object, "Gleam").at((*eye)["Iris"].position).show();
         co_await seconds(1);
-        if (LastEye) {
+        if (isSecond) {
             levelComplete();
             co_return;
         }
@@ -110,8 +109,8 @@ struct LargeEye {
 constexpr Vec2 bugPlaces[] = {{-185, 110}, {165, 20}};
 constexpr Vec2 dirtPlaces[] = {{-215, 10}, {-75, 175}, {75, 185}, {205, 115}, {70, -5}};
 
-static LargeEye addEye(Scene& scene, bool LastEye) {
-    LargeEye eye{scene.child("LargeEye").scaled(LastEye ? -1.0f : 1.0f, 1), LastEye ? -1.0f : 1.0f};
+static LargeEye addEye(Scene& scene, bool isSecond) {
+    LargeEye eye{scene.child("LargeEye").scaled(isSecond ? -1.0f : 1.0f, 1), isSecond ? -1.0f : 1.0f};
     std::string own = "eye/cleaning/" + patientOfLevel() + "/";
     eye.object.image("Ball", "eye/troubles/ball");
     eye.object.image("Iris", own + "iris").at(0, 71);
@@ -181,17 +180,17 @@ static StepEntry tissue(const LargeEye& eye) {
                 .marks = {"EyeWater"}});
 }
 
-static void addCleaning(Scene& scene, bool LastEye) {
+static void addCleaning(Scene& scene, bool isSecond) {
     playEyeLevel(3);
-    LargeEye eye = addEye(scene, LastEye);
+    LargeEye eye = addEye(scene, isSecond);
     furnishLevel(scene);
     addFace(scene, patientOfLevel()).feel(Patient::Sad);
 
     Tray &first = addTray(scene, 2), &second = addTray(scene, 3);
-    auto wiped = [LastEye] {
+    auto wiped = [isSecond] {
         playSound("eye/tickled");
-        if (!LastEye) return;
-        store().setBool(MyConstants_Eye::EYE_INFECTED, false);
+        if (!isSecond) return;
+        store().setBool(Keys::eyesInfected, false);
         lastMove();
     };
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
@@ -203,8 +202,8 @@ static void addCleaning(Scene& scene, bool LastEye) {
         second.start<&Tray::slide>(true);
         ending.begin();
     };
-    auto& manager = scene.add<GamePlay2Manager>([&](auto& one) { one.eye = eye.object, one.LastEye = LastEye; });
-    ending.finished += calling<&GamePlay2Manager::GamePlayEnd>(manager);
+    auto& manager = scene.add<CleanEye>([&](auto& one) { one.eye = eye.object, one.isSecond = isSecond; });
+    ending.finished += calling<&CleanEye::finish>(manager);
 }
 
 const SceneEntry firstEye("GamePlay2", [](Scene& scene) { addCleaning(scene, false); });

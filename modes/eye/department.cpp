@@ -8,21 +8,21 @@ namespace Eye {
 static const std::string selectionScene = "_SelectionScreen";
 
 int levelOf(int first, int last) {
-    int chosen = Constants_Eye::GP_NO;
+    int chosen = chosenLevel;
     return chosen < first || chosen > last ? first : chosen;
 }
 
 void playEyeLevel(int number) {
-    Constants_Eye::GP_NO = number;
+    chosenLevel = number;
     playLevel({.mode = ConstantsForMode::EyeMode, .won = [number] { levelKeys.won(number); }});
 }
 
 void levelProgression(const std::string& moment) {
-    reportLevel("LevelProgression_Eye", moment, Constants_Eye::GP_NO);
+    reportLevel("LevelProgression_Eye", moment, chosenLevel);
 }
 
 int patientNumber() {
-    int chosen = store().getInt(MyConstants_Eye::SELECTED_CHARACTER);
+    int chosen = store().getInt(Keys::patient);
     return chosen < 1 || chosen > 4 ? 1 : chosen;
 }
 std::string patientCalled(int number) { return oneOf({"woman", "man", "girl", "boy"}, number); }
@@ -31,7 +31,7 @@ std::string skinOfLevel() {
     return skins[patientNumber() - 1];
 }
 
-static void HomeButtonClick(const std::string& scene) {
+static void leaveByGear(const std::string& scene) {
     if (leaving()) return;
     levelProgression("BackToMenu");
     the<AdsWrapper>()->HideAllBanner();
@@ -40,7 +40,7 @@ static void HomeButtonClick(const std::string& scene) {
 
 static void furnishRoom(Scene& scene) {
     bool here = game().sceneName == selectionScene;
-    furnish(scene, selectionScene, [goal = here ? "ModeSelection" : selectionScene] { HomeButtonClick(goal); });
+    furnish(scene, selectionScene, [goal = here ? "ModeSelection" : selectionScene] { leaveByGear(goal); });
 }
 void furnishLevel(Scene& scene) {
     Music::play("eye/music");
@@ -53,7 +53,7 @@ void furnishMenu(Scene& scene) {
 
 // After Next the following level begins by itself.
 static std::string arrive(Came came) {
-    return came == Came::ByNext && Constants_Eye::GP_NO < levelKeys.count ? "Level" + std::to_string(Constants_Eye::GP_NO + 1) : "";
+    return came == Came::ByNext && chosenLevel < levelKeys.count ? "Level" + std::to_string(chosenLevel + 1) : "";
 }
 
 // The eye on the hub's page looks at the finger, and blinks.

@@ -7,14 +7,12 @@
 #include "kit/sounds.h"
 
 namespace Eye {
-struct Constants_Eye {
-    static inline Static<int> GP_NO{1}; // the level that is played, 1 to 8
-};
+inline Static<int> chosenLevel{1}; // 1 to 8
 
-namespace MyConstants_Eye {
-inline const std::string EYE_INFECTED = "EyeInfected"; // from the check-up until the eyes are cleaned
-inline const std::string SELECTED_CHARACTER = "SelectedCharacter";
-} // namespace MyConstants_Eye
+namespace Keys {
+inline const std::string eyesInfected = "EyeInfected"; // from the check-up until the eyes are cleaned
+inline const std::string patient = "SelectedCharacter";
+} // namespace Keys
 
 inline const LevelKeys levelKeys{.department = "_Eye"};
 
@@ -30,7 +28,7 @@ void levelProgression(const std::string& moment);
 int patientNumber();
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string patientOfLevel() { return patientCalled(patientNumber()); }
-std::string skinOfLevel();    // as the close-ups name it: "close-ups/fair/eye"
+std::string skinOfLevel(); // as the close-ups name it: "close-ups/fair/eye"
 
 // The gear, the Back key's question and the music: that of the levels, or that of the menus.
 void furnishLevel(Scene& scene);

@@ -12,29 +12,29 @@ public:
     static constexpr float changeAmount = 5, waitAmount = 0.1f, reach = 140;
 
     Event moved, arrived; // the marker
-    Ref<Object> plusGO, requiredPosition, arrows[4];
+    Ref<Object> plus, goal, arrows[4];
     bool canMove = false;
     int presses = 0;
 
-    void BtnPointerDown(Way way) {
+    void press(Way way) {
         canMove = true;
         start<&ButtonPad::hold>(way, ++presses);
     }
-    void BtnPointerUp() { canMove = false; }
-    bool isThere() const { return distance(plusGO->position, requiredPosition->position) < 0.01f; }
+    void release() { canMove = false; }
+    bool isThere() const { return distance(plus->position, goal->position) < 0.01f; }
 
     // The arrow that leads towards the target.
     const Ref<Object>& next() const {
-        Vec2 way = requiredPosition->position - plusGO->position;
+        Vec2 way = goal->position - plus->position;
         if (way.x != 0) return arrows[way.x < 0 ? Left : Right];
         return arrows[way.y > 0 ? Top : Bottom];
     }
 
     // The upright of the cross lights up when the column is right, its crossbar when the row is.
     void light() {
-        Vec2 way = requiredPosition->position - plusGO->position;
-        (*requiredPosition)["Upright"].show(way.x == 0);
-        (*requiredPosition)["Crossbar"].show(way.y == 0);
+        Vec2 way = goal->position - plus->position;
+        (*goal)["Upright"].show(way.x == 0);
+        (*goal)["Crossbar"].show(way.y == 0);
     }
 
 private:
@@ -43,15 +43,15 @@ private:
         do {
             co_await seconds(waitAmount);
             if (isThere()) co_return;
-            Vec2 to = plusGO->position + steps[way];
-            plusGO->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
+            Vec2 to = plus->position + steps[way];
+            plus->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
             light();
-            CheckRequiredPositon();
-            Vec2 rest = requiredPosition->position - plusGO->position;
+            check();
+            Vec2 rest = goal->position - plus->position;
             if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_return; // beyond it leads only another press
         } while (canMove && press == presses);
     }
-    void CheckRequiredPositon() {
+    void check() {
         if (isThere()) {
             later<&ButtonPad::pulse>(0.5f);
             playSound("eye/pad-match");
@@ -59,34 +59,34 @@ private:
         }
         moved();
     }
-    void pulse() { swell(*plusGO, 1.5f, 0.4f); }
+    void pulse() { swell(*plus, 1.5f, 0.4f); }
 };
 
-class GamePlay1Manager : public Behaviour {
+class EyeTest : public Behaviour {
 public:
     std::vector<Ref<ButtonPad>> pads;
-    Ref<Object> afterSurgerPopup;
-    int countPlusProcessed = 0;
+    Ref<Object> question;
+    int arrivedCount = 0;
 
     void pointTheWay() {
         for (auto& pad : pads)
             if (!pad->isThere()) return hint().tap(pad->next(), Hint::Hold);
         hint().off();
     }
-    void CheckCountPlusProcessed() {
-        if (++countPlusProcessed != int(pads.size())) return;
+    void plusArrived() {
+        if (++arrivedCount != int(pads.size())) return;
         lastMove();
         patientFeels(Patient::Happy);
-        start<&GamePlay1Manager::GamePlayEndE>();
+        start<&EyeTest::finish>();
     }
-    void DisableAfterSurgeryPopUp() {
-        afterSurgerPopup->hide();
+    void begin() {
+        question->hide();
         pointTheWay();
     }
-    void NotEyeInfectedGamePlayEnd() { leaveFor("GamePlay3", {}, curtainFalls()); }
+    void goToBoards() { leaveFor("GamePlay3", {}, curtainFalls()); }
 
 private:
-    Routine GamePlayEndE() {
+    Routine finish() {
         co_await seconds(2);
         playSound("eye/good-job");
         co_await seconds(0.1f);
@@ -110,7 +110,7 @@ static Object& addEyeScreen(Scene& scene, float x, float side) {
     return screen;
 }
 
-static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::string& name, float x, Vec2 from) {
+static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name, float x, Vec2 from) {
     Object& screen = addEyeScreen(scene, x, x < 0 ? -1.0f : 1.0f);
     Object& target = screen.image("Target", "eye/test/cross");
     target.image("Upright", "eye/test/upright");
@@ -120,9 +120,9 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
 
     Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -400);
     ButtonPad& pad = place.add<ButtonPad>([&](ButtonPad& made) {
-        made.plusGO = plus, made.requiredPosition = target;
-        made.arrived += calling<&GamePlay1Manager::CheckCountPlusProcessed>(manager);
-        made.moved += calling<&GamePlay1Manager::pointTheWay>(manager);
+        made.plus = plus, made.goal = target;
+        made.arrived += calling<&EyeTest::plusArrived>(manager);
+        made.moved += calling<&EyeTest::pointTheWay>(manager);
     });
     static const struct {
         std::string name, arrow;
@@ -133,8 +133,8 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
         button.image("Arrow", "eye/test/arrow-" + arrows[way].arrow).get<Image>().takesHits = false;
         button.add<Button>();
         auto& touch = button.add<Touchable>();
-        touch.onPress += calling<&ButtonPad::BtnPointerDown>(pad, ButtonPad::Way(way));
-        touch.onRelease += calling<&ButtonPad::BtnPointerUp>(pad);
+        touch.onPress += calling<&ButtonPad::press>(pad, ButtonPad::Way(way));
+        touch.onRelease += calling<&ButtonPad::release>(pad);
         pad.arrows[way] = button;
     }
     pad.light();
@@ -142,14 +142,14 @@ static ButtonPad& addPad(Scene& scene, GamePlay1Manager& manager, const std::str
 }
 
 // Whoever comes back with clean eyes may go on to the boards instead.
-static Object& addAfterSurgeryPopup(Scene& scene, GamePlay1Manager& manager) {
+static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
     Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "Clean eyes!");
     bool boards = levelKeys.isOpen(4);
     addText(popup.panel, "Words", boards ? "Test or train them?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
-    addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&GamePlay1Manager::DisableAfterSurgeryPopUp>(manager))
+    addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&EyeTest::begin>(manager))
         .at(boards ? 130 : 0, -105).scaled(0.9f);
     if (boards)
-        addButton(popup.panel, "Boards", "kit/button-blue", "Train", calling<&GamePlay1Manager::NotEyeInfectedGamePlayEnd>(manager))
+        addButton(popup.panel, "Boards", "kit/button-blue", "Train", calling<&EyeTest::goToBoards>(manager))
             .at(-130, -105).scaled(0.9f);
     return popup.parent;
 }
@@ -161,18 +161,18 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     patient.object.scaled(0.95f).at(Vec2{0, 310} - patient.point("mouth") * 0.95f);
     scene.image("Console", "eye/test/console").at(0, -300);
 
-    auto& manager = scene.add<GamePlay1Manager>();
+    auto& manager = scene.add<EyeTest>();
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
     furnishLevel(scene);
-    manager.afterSurgerPopup = addAfterSurgeryPopup(scene, manager);
+    manager.question = addAfterSurgeryPopup(scene, manager);
 
-    if (store().getBool(MyConstants_Eye::EYE_INFECTED)) {
+    if (store().getBool(Keys::eyesInfected)) {
         patient.feel(Patient::Sad);
-        manager.later<&GamePlay1Manager::pointTheWay>(1);
+        manager.later<&EyeTest::pointTheWay>(1);
     } else {
         patient.feel(Patient::Happy);
-        manager.afterSurgerPopup->show();
-        (*manager.afterSurgerPopup)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
+        manager.question->show();
+        (*manager.question)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
         playSound("popup-woosh");
     }
 });

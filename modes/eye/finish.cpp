@@ -5,8 +5,8 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-static int AssigneDrSkill() {
-    if (Constants_Eye::GP_NO == 6) return 6;
+static int skillShown() {
+    if (chosenLevel == 6) return 6;
     for (int level = 6; level > 1; level--)
         if (levelKeys.isOpen(level)) return level - 1;
     return 0;
@@ -15,17 +15,17 @@ static int AssigneDrSkill() {
 static void leaveLevel(bool next, const std::string& scene) {
     if (leaving()) return;
     levelProgression(next ? "Next" : "Home");
-    ModeAndLevelIdentify::BoolMyNextTag(next);
+    AfterLevel::leavesByNext(next);
     leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1));
 }
-static void DonePressed() { leaveLevel(true, ModeAndLevelIdentify::mySelectionSceneName()); }
-static void GoHome() { leaveLevel(false, "ModeSelection"); }
-static void LoadMainmenu() { leaveFor("Mainmenu_Eye"); }
+static void goNext() { leaveLevel(true, AfterLevel::selection()); }
+static void goHome() { leaveLevel(false, "ModeSelection"); }
+static void choosePatient() { leaveFor("Mainmenu_Eye"); }
 
 FinishPopup& addEyeFinish(float breakAfter) {
-    return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", DonePressed},
-                                    {"FinishHome", "Home", "kit/button-blue", GoHome},
-                                    {"NewPatient", "New patient", "kit/button-blue", LoadMainmenu}},
-                           .skill = AssigneDrSkill, .breakAfter = breakAfter});
+    return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", goNext},
+                                    {"FinishHome", "Home", "kit/button-blue", goHome},
+                                    {"NewPatient", "New patient", "kit/button-blue", choosePatient}},
+                           .skill = skillShown, .breakAfter = breakAfter});
 }
 } // namespace Eye

@@ -10,10 +10,10 @@
 namespace Eye::Fitting {
 static const std::string art = "eye/fitting/";
 
-class GamePlay4Manager : public Behaviour {
+class FittingRoom : public Behaviour {
 public:
     Ref<Patient> patient;
-    Ref<FinishPopup> _completePopUp; // after the glasses
+    Ref<FinishPopup> popup; // after the glasses
     int correctLensCount = 0; // lenses that sit
 
     void LensHappyExpression() { patient->feel(Patient::Happy); }
@@ -22,26 +22,26 @@ public:
         patient->feel(Patient::Frowning);
         playSound("eye/pop-out");
     }
-    void SwitchToGlassesGamePlay() {
+    void lensSits() {
         if (++correctLensCount != 2) return;
         patient->feel(Patient::Relieved);
         the<Fade>()->FadeInFadeOut();
-        analytics("Quillix_LevelCompleted_Eye" + std::to_string(Constants_Eye::GP_NO));
-        later<&GamePlay4Manager::showComplete>(0.8f);
+        analytics("Quillix_LevelCompleted_Eye" + std::to_string(chosenLevel));
+        later<&FittingRoom::showComplete>(0.8f);
     }
     void showComplete() { levelComplete(); }
-    void GlassesDoneButton() {
-        if (_completePopUp->object.shown()) return;
+    void glassesChosen() {
+        if (popup->object.shown()) return;
         levelProgression("Completed");
         levelKeys.won(levelKeys.count);
-        _completePopUp->object.show();
+        popup->object.show();
         playSound("eye/good-job");
     }
 
     // For those who work on it: the other half of the scene, and another end.
     void everyFrame() override {
         for (auto [key, level] : {std::pair{Key::A, 7}, {Key::S, 8}})
-            if (pointer().developerKey(key)) Constants_Eye::GP_NO = level, leaveFor("GamePlay4", {});
+            if (pointer().developerKey(key)) chosenLevel = level, leaveFor("GamePlay4", {});
         if (pointer().developerKey(Key::D)) DoneHomeButton();
     }
     void DoneHomeButton() {
@@ -63,7 +63,7 @@ constexpr int lenses = 8;
 // One of the patient's eyes. It shows the last lens that was tried. The nearer its number, the sharper he sees.
 class Lense : public Behaviour {
 public:
-    Ref<GamePlay4Manager> _gamePlay4Manager;
+    Ref<FittingRoom> room;
     Ref<Object> testImageGO, rightWrongGO;
     int randomLense = randomInt(1, lenses + 1);
 
@@ -74,11 +74,11 @@ public:
         bool right = number == randomLense;
         start<&Lense::turnAbout>(right);
         if (right) {
-            _gamePlay4Manager->LensHappyExpression();
+            room->LensHappyExpression();
         } else {
             int far = (std::abs(number - randomLense) + 1) / 2;
             testImageGO->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            _gamePlay4Manager->LensWrongExpression();
+            room->LensWrongExpression();
         }
         return right;
     }
@@ -92,7 +92,7 @@ private:
             co_await seconds(0.6f);
         }
         if (!right) {
-            _gamePlay4Manager->LensNormalExpression();
+            room->LensNormalExpression();
             co_return;
         }
         for (float size : {1.3f, 1.0f}) {
@@ -104,13 +104,13 @@ private:
     void CheckCorrectImage() {
         testImageGO->get<Image>().picture = art + "sharp";
         rightWrongGO->show();
-        _gamePlay4Manager->SwitchToGlassesGamePlay();
+        room->lensSits();
     }
 };
 
 // All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to those
 // that are needed, also on another page of the tray.
-class TrayLensesTool : public AnyToolStep {
+class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
     static constexpr int perPage = 3;
@@ -134,8 +134,8 @@ public:
         else hint().lead(tools[size_t(needed - 1)]->object, targets[eye].object);
     }
 
-    void RightBtn() { turn(1); }
-    void LeftBtn() { turn(-1); }
+    void pageOn() { turn(1); }
+    void pageBack() { turn(-1); }
     void turn(int by) {
         count = std::clamp(count + by, 1, 3);
         innerPanel->moveX(pages[count - 1]).in(0.8f);
@@ -144,7 +144,7 @@ public:
     }
 };
 
-static void addLenses(Scene& scene, GamePlay4Manager& manager) {
+static void addLenses(Scene& scene, FittingRoom& manager) {
     static const struct {
         const char *side, *eye, *tick;
         float testAt;
@@ -157,22 +157,22 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
         Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
         lens.get<Image>().takesHits = false;
         both.push_back(lens.add<Lense>([&](Lense& made) {
-            made._gamePlay4Manager = manager, made.testImageGO = test, made.rightWrongGO = tick;
+            made.room = manager, made.testImageGO = test, made.rightWrongGO = tick;
         }));
         spots.push_back({.at = lens.position, .name = one.eye, .area = {104, 104}});
     }
 
     Tray& tray = addShelf(scene, "kit/tray", {0, -600}, lenses);
-    Object& strip = tray.object.child("InnerPanel").at(TrayLensesTool::pages[0], 20);
+    Object& strip = tray.object.child("InnerPanel").at(LensInTray::pages[0], 20);
     std::vector<Ref<Tool>> all;
     for (int i = 0; i < lenses; i++) {
-        int page = i / TrayLensesTool::perPage, place = i % TrayLensesTool::perPage;
+        int page = i / LensInTray::perPage, place = i % LensInTray::perPage;
         float middle = page < 2 ? 0 : 0.5f; // the last page has only two
         std::string number = std::to_string(i + 1);
         Tool& lens = addTool(tray, "Lens" + number, {.held = "eye/lenses/" + number + "/lens"});
         lens.calm = true;
         lens.object.moveTo(strip);
-        lens.object.at(lens.home = {-TrayLensesTool::pages[page] + (float(place) - 1 + middle) * 182, 0});
+        lens.object.at(lens.home = {-LensInTray::pages[page] + (float(place) - 1 + middle) * 182, 0});
         lens.livesIn = strip;
         for (auto& [side, x] : {std::pair{"left", -58.0f}, {"right", 58.0f}}) {
             Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.3f).hidden();
@@ -181,12 +181,12 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
         letThrough(*lens.rest);
         all.push_back(lens);
     }
-    treat(scene, tray, {stepByHand<TrayLensesTool>("Lenses", spots, [&](TrayLensesTool& step) {
+    treat(scene, tray, {stepByHand<LensInTray>("Lenses", spots, [&](LensInTray& step) {
         auto arrow = [&](const char* name, const char* icon, float x, Action action) {
             return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.75f));
         };
-        step.left = arrow("LensesBefore", "back", -330, calling<&TrayLensesTool::LeftBtn>(step));
-        step.right = arrow("LensesNext", "next", 330, calling<&TrayLensesTool::RightBtn>(step));
+        step.left = arrow("LensesBefore", "back", -330, calling<&LensInTray::pageBack>(step));
+        step.right = arrow("LensesNext", "next", 330, calling<&LensInTray::pageOn>(step));
         step.left->hide();
         step.innerPanel = strip, step.tools = all, step.eyes = both;
         step.done += lastMove;
@@ -195,7 +195,7 @@ static void addLenses(Scene& scene, GamePlay4Manager& manager) {
 
 // ---- The glasses
 
-class TrayGlassesTool : public Behaviour {
+class Glasses : public Behaviour {
 public:
     Ref<Object> glassGO, done; // what he wears, and the button that ends it all
     Ref<Picker> tray;
@@ -208,7 +208,7 @@ public:
         glassGO->grow(size);
         glassGO->move({0, 75});
         patientFeels(Patient::Relieved);
-        if (!done->shown()) later<&TrayGlassesTool::showDone>(1);
+        if (!done->shown()) later<&Glasses::showDone>(1);
     }
     void showDone() {
         if (!done->shown()) done->show().scaled(0).grow(1).in(0.3f).ease(Ease::OutBack);
@@ -216,15 +216,15 @@ public:
 
     static std::string itemPref(int number) { return number < 8 ? "" : "glasses_" + std::to_string(number); }
     static bool isUnlocked(int number) { return number < 8 || store().getBool(itemPref(number)); }
-    void UnlockGlasses(int number) {
+    void unlock(int number) {
         store().setBool(itemPref(number), true);
         tray->refresh();
     }
-    void RewardedVideoComplete(int number) { UnlockGlasses(number); }
+    void videoWatched(int number) { unlock(number); }
 };
 
-static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
-    auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<TrayGlassesTool>();
+static void addGlasses(Scene& scene, FittingRoom& manager) {
+    auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<Glasses>();
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
     glasses.glassGO = glasses.object.child("Worn").picture({}).hidden();
 
@@ -235,11 +235,11 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
                          .look = [number](Object& button) {
                              button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f);
                          },
-                         .choose = calling<&TrayGlassesTool::wear>(glasses, number),
-                         .isOpen = [number] { return TrayGlassesTool::isUnlocked(number); },
+                         .choose = calling<&Glasses::wear>(glasses, number),
+                         .isOpen = [number] { return Glasses::isUnlocked(number); },
                          .lock = "kit/video",
                          .whenClosed = [&glasses, number] {
-                             the<AdsWrapper>()->ShowRewardedAd(calling<&TrayGlassesTool::RewardedVideoComplete>(glasses, number));
+                             the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::videoWatched>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
                              {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},
@@ -248,8 +248,8 @@ static void addGlasses(Scene& scene, GamePlay4Manager& manager) {
     for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
     glasses.tray = tray;
 
-    manager._completePopUp = addEyeFinish();
-    glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&GamePlay4Manager::GlassesDoneButton>(manager))
+    manager.popup = addEyeFinish();
+    glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&FittingRoom::glassesChosen>(manager))
                        .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);
 }
@@ -260,7 +260,7 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
 
-    auto& manager = scene.add<GamePlay4Manager>();
+    auto& manager = scene.add<FittingRoom>();
     Patient& patient = addPatient(scene, patientOfLevel());
     manager.patient = patient;
     patient.object.scaled(1.75f);

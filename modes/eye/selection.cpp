@@ -5,21 +5,21 @@
 #include "shell/departments.h"
 
 namespace Eye {
-static const char* const level_Name[] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
+static const char* const scenes[] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
                                                "GamePlay3",      "GamePlay3", "GamePlay4", "GamePlay4"};
 
-static Routine LoadLevelE() {
+static Routine wayIn() {
     co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene, 0);
     co_await curtainFalls();
 }
 
 // Next keeps the patient; whoever picks a level begins with the first.
-static void SelectCharacter(int levelno) {
+static void play(int levelno) {
     if (leaving()) return;
-    if (howHeCame != Came::ByNext) store().set(MyConstants_Eye::SELECTED_CHARACTER, 1);
-    Constants_Eye::GP_NO = levelno;
+    if (howHeCame != Came::ByNext) store().set(Keys::patient, 1);
+    chosenLevel = levelno;
     levelProgression("Started");
-    leaveFor(level_Name[levelno - 1], loadingPanel(), LoadLevelE());
+    leaveFor(scenes[levelno - 1], loadingPanel(), wayIn());
 }
 
 const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
@@ -35,7 +35,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
                                addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
                                if (levelKeys.isWon(level)) button.image("Treated", "kit/tick").at(-80, 84);
                            },
-                           .choose = [level] { SelectCharacter(level); },
+                           .choose = [level] { play(level); },
                            .isOpen = [level] { return levelKeys.isOpen(level); }});
     addPicker(scene, "Levels", std::move(choices),
               {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78}})

@@ -31,45 +31,45 @@ static Cable& addCable(Object& parent, const std::string& name, Colour colour) {
 
 class Wire;
 
-class WireManager : public Behaviour {
+class WireBoard : public Behaviour {
 public:
-    Ref<GamePlay3Manager> _gamePlay3Manager;
-    Ref<Object> SelectedSecondHalf; // the end under the finger
-    Ref<Object> hintWireJoin; // its stars light up along the way
-    Ref<Particles> starTrail;  // follows the finger
+    Ref<BoardGame> exercise;
+    Ref<Object> underFinger;  // the end under the finger
+    Ref<Object> starWay;      // its stars light up along the way
+    Ref<Particles> starTrail; // follows the finger
     std::vector<Ref<Wire>> ends;
     std::vector<Ref<Object>> joined; // the wires that appear
-    int countDoneWireJoin = 0;
+    int joinedCount = 0;
 
-    void firstFrame() override { start<&WireManager::HintForWireE>(); }
-    void EnableWire(size_t wire) {
+    void firstFrame() override { start<&WireBoard::showWays>(); }
+    void join(size_t wire) {
         joined[wire]->show();
         Tween(*joined[wire], Tween::Punch, {0, 26}).in(0.5f); // for joy
         playSound("eye/wire-snap");
-        countDoneWireJoin++;
-        _gamePlay3Manager->answered(true, float(countDoneWireJoin) / float(joined.size()));
-        hintWireJoin->hide();
-        CheckCounter();
+        joinedCount++;
+        exercise->answered(true, float(joinedCount) / float(joined.size()));
+        starWay->hide();
+        check();
     }
-    void CheckCounter() {
-        if (countDoneWireJoin < int(joined.size())) return;
-        _gamePlay3Manager->FinishGamePlay3();
+    void check() {
+        if (joinedCount < int(joined.size())) return;
+        exercise->finish();
         playSound("eye/good-job");
     }
     void refuse(Object& end) {
         playSound("eye/pop-out");
-        _gamePlay3Manager->answered(false, float(countDoneWireJoin) / float(joined.size()));
+        exercise->answered(false, float(joinedCount) / float(joined.size()));
         Tween(end, Tween::PunchScale, {-0.2f, -0.2f}).in(0.3f);
     }
-    Routine HintForWireE();
+    Routine showWays();
     void showOpenWire();
 };
 
 // A loose end. It can be pulled to its other half; dropped elsewhere, it swings back.
 class Wire : public Behaviour {
 public:
-    Ref<Object> mySecondHalf;
-    Ref<WireManager> _wireManager;
+    Ref<Object> otherHalf;
+    Ref<WireBoard> board;
     Ref<Cable> cable;
     Ref<Image> lamp; // in its socket
     Vec2 socket, home;
@@ -81,54 +81,54 @@ public:
     }
     void dragged() override {
         pointer().carry();
-        _wireManager->starTrail->playAt(pointer().worldPosition());
+        board->starTrail->playAt(pointer().worldPosition());
     }
-    void fingerEntered() override { _wireManager->SelectedSecondHalf = object; }
-    void fingerLeft() override { _wireManager->SelectedSecondHalf = nullptr; }
+    void fingerEntered() override { board->underFinger = object; }
+    void fingerLeft() override { board->underFinger = nullptr; }
     void released() override {
-        _wireManager->starTrail->stop();
+        board->starTrail->stop();
         object.move(home).in(0.35f).ease(Ease::OutBack);
-        Ref<Object> other = _wireManager->SelectedSecondHalf;
-        if (!mySecondHalf || !other || other == object) return;
-        if (other != mySecondHalf) return _wireManager->refuse(*other);
-        for (auto& half : {mySecondHalf, Ref(object)}) {
+        Ref<Object> other = board->underFinger;
+        if (!otherHalf || !other || other == object) return;
+        if (other != otherHalf) return board->refuse(*other);
+        for (auto& half : {otherHalf, Ref(object)}) {
             half->get<Wire>().cable->object.hide();
             half->get<Wire>().lamp->picture = boardArt + "socket-lit";
             half->hide();
         }
-        _wireManager->EnableWire(number);
+        board->join(number);
     }
     void lateFrame() override { cable->lay(socket, object.position - Vec2{60 * object.scale.x, 0}); }
 };
 
-void WireManager::showOpenWire() {
+void WireBoard::showOpenWire() {
     for (auto& end : ends) {
         if (!end->object.shown()) continue;
-        auto& stars = hintWireJoin->show().children;
+        auto& stars = starWay->show().children;
         for (size_t i = 0; i < stars.size(); i++) {
-            stars[i]->at(mix(end->home, end->mySecondHalf->get<Wire>().home, float(i) / float(stars.size() - 1))).scaled(0);
+            stars[i]->at(mix(end->home, end->otherHalf->get<Wire>().home, float(i) / float(stars.size() - 1))).scaled(0);
             stars[i]->grow(0.6f).after(0.1f * float(i)).in(0);
             stars[i]->grow(0).after(0.1f * float(i) + 0.01f).in(2);
         }
-        if (countDoneWireJoin == 0) hint().lead(end->object, end->mySecondHalf);
+        if (joinedCount == 0) hint().lead(end->object, end->otherHalf);
         return;
     }
 }
 
-Routine WireManager::HintForWireE() {
+Routine WireBoard::showWays() {
     for (float wait : {3.0f, 6.0f, 6.0f}) {
         co_await seconds(wait);
         showOpenWire();
     }
 }
 
-void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
+void addWireBoard(Scene& scene, BoardGame& manager) {
     constexpr size_t count = 6;
     static const Colour colours[count] = {rgb(0xf4504d), rgb(0xffc21f), rgb(0x45c554), rgb(0x35b6f2), rgb(0xa972f0), rgb(0xff8a2b)};
     Object& panel = scene.image("ParentWireJoin", boardArt + "machine").at(0, -110);
     Object &whole = panel.child("Joined"), &cables = panel.child("Cables"), &sockets = panel.child("Sockets"),
            &ends = panel.child("Ends");
-    auto& wires = panel.add<WireManager>([&](WireManager& made) { made._gamePlay3Manager = manager; });
+    auto& wires = panel.add<WireBoard>([&](WireBoard& made) { made.exercise = manager; });
 
     std::vector<size_t> rows[2]; // on the right the wires leave in another order
     for (auto& side : rows)
@@ -147,13 +147,13 @@ void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
             end.box(170, 124).get<Collider>().takesHits = true;
             Image& lamp = sockets.image("Socket", boardArt + "socket").at(-296 * way, y).get<Image>();
             halves[side] = end.add<Wire>([&](Wire& half) {
-                half._wireManager = wires, half.number = wire, half.lamp = lamp;
+                half.board = wires, half.number = wire, half.lamp = lamp;
                 half.socket = {-296 * way, y}, half.home = end.position;
                 half.cable = addCable(cables, "Half", colours[wire]);
             });
             wires.ends.push_back(halves[side]);
         }
-        halves[0]->mySecondHalf = halves[1]->object, halves[1]->mySecondHalf = halves[0]->object;
+        halves[0]->otherHalf = halves[1]->object, halves[1]->otherHalf = halves[0]->object;
         Vec2 from = halves[0]->socket, to = halves[1]->socket, centre = (from + to) / 2;
         Cable& cable = addCable(whole, "Wire" + name, colours[wire]);
         cable.lay(from - centre, to - centre);
@@ -161,9 +161,9 @@ void addWireBoard(Scene& scene, GamePlay3Manager& manager) {
         wires.joined.push_back(cable.object);
     }
 
-    wires.hintWireJoin = panel.child("HintWireJoin").hidden();
-    for (int i = 0; i < 9; i++) wires.hintWireJoin->image("HintStar", "kit/star").scaled(0);
-    letThrough(*wires.hintWireJoin);
+    wires.starWay = panel.child("HintWireJoin").hidden();
+    for (int i = 0; i < 9; i++) wires.starWay->image("HintStar", "kit/star").scaled(0);
+    letThrough(*wires.starWay);
     wires.starTrail = panel.child("StarTrail").add<Particles>([](Particles& stars) {
         stars.pictures = {"kit/star", "kit/spark"}, stars.rate = 30, stars.life = 1.5f, stars.speed = 60;
         stars.particleSize = 0.45f, stars.endSize = 0, stars.playsByItself = false;

@@ -31,7 +31,7 @@ static Treatment& prepare(Object& scene) {
 }
 
 const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
-    StaticVariables::ResetAllVariables();
+    Progress::beginAnew();
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), veryRound);
     bed.patient.feel(Patient::Ill);

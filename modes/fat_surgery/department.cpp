@@ -6,29 +6,29 @@
 #include "kit/popups.h"
 
 namespace FatSurgery {
-void StaticVariables::ResetAllVariables() {
-    ResetVarForGamePlay2B();
-    FirstSurgeryDone = false;
+void Progress::beginAnew() {
+    beginArms();
+    bellyIsSlim = false;
 }
 
-void StaticVariables::ResetVarForGamePlay2B() { LeftInnerTreatDone = RightInnerTreatDone = false; }
+void Progress::beginArms() { leftIsDone = rightIsDone = false; }
 
 std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
-std::string patient() { return patientCalled(StaticVariables::CharacterSelect); }
+std::string patient() { return patientCalled(Progress::chosen); }
 
-static void ButtonViberation(Tool& tool) {
+static void swellTool(Tool& tool) {
     tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
     tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
 }
 
 void lockIcons(Treatment& treatment) {
     greyOutIcons(treatment);
-    answerTooEarly(treatment, ButtonViberation);
+    answerTooEarly(treatment, swellTool);
 }
 
 void goHome(Routine onTheWay) {
     if (!leaveFor(selectionScene, loadingPanel(), std::move(onTheWay))) return; // the treatment goes on
-    StaticVariables::ResetAllVariables();
+    Progress::beginAnew();
     howHeCame = Came::ByHome;
 }
 
@@ -40,11 +40,11 @@ void furnishTreatment(Scene& scene) {
 // Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or
 // else the next patient; after the last one the cards wait.
 static std::string arrive(Came came) {
-    StaticVariables::ResetAllVariables();
-    int last = StaticVariables::CharacterSelect;
-    bool armsNext = StaticVariables::waitForArms->contains(last);
-    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(StaticVariables::invited);
-    if (came == Came::ByHome || (!armsNext && LevelController::rotates)) return "";
+    Progress::beginAnew();
+    int last = Progress::chosen;
+    bool armsNext = Progress::waitForArms->contains(last);
+    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(Progress::invited);
+    if (came == Came::ByHome || (!armsNext && Rotation::rotates)) return "";
     return cardOf(armsNext ? last : last + 1);
 }
 
@@ -54,16 +54,16 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "FatLevels" + std::to_string(number),
                        .look = [number](Object& button) { showPatient(button, patientCalled(number), number); },
                        .choose = [number] {
-                           StaticVariables::invited = number;
-                           LevelController::enter(selectionScene);
+                           Progress::invited = number;
+                           Rotation::enter(selectionScene);
                        }});
     return all;
 }
 
 static bool takeTurn() {
     static Static<int> last;
-    LevelController::lastPlayed = selectionScene;
-    StaticVariables::invited = LevelController::Randomfinder(last, 1, 4);
+    Rotation::lastPlayed = selectionScene;
+    Progress::invited = Rotation::another(last, 1, 4);
     if (leaveFor(selectionScene)) howHeCame = Came::ByTurn;
     return true;
 }
@@ -76,7 +76,7 @@ const DepartmentEntry fatSurgery({.selection = selectionScene,
                                   .arrive = arrive,
                                   .page = {.place = 9, .name = "Fit again!", .picture = "shell/hub/fat-surgery",
                                            .words = "A story in four parts", .list = "FatLevels",
-                                           .reached = [] { return std::max(1, int(StaticVariables::invited)); }},
+                                           .reached = [] { return std::max(1, int(Progress::invited)); }},
                                   .turn = 3,
                                   .takeTurn = takeTurn});
 } // namespace FatSurgery

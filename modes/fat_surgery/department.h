@@ -10,20 +10,20 @@ namespace FatSurgery {
 inline const std::string selectionScene = "SelectionSceneFat";
 constexpr int patients = 4;
 
-namespace StaticVariables {
-inline Static<int> CharacterSelect{1};       // 1 to 4
+namespace Progress {
+inline Static<int> chosen{1};                // 1 to 4
 inline Static<int> invited;                  // is treated as soon as the player comes; 0: he chooses
-inline Static<int> RandomValue{1};           // how the fat lies in the next belly or arm, 1 to 4
-inline Static<bool> FirstSurgeryDone;        // the belly is slim: now the arms
-inline Static<bool> LeftInnerTreatDone, RightInnerTreatDone; // the fat of that side is out
+inline Static<int> nextLayout{1};            // how the fat lies in the next belly or arm, 1 to 4
+inline Static<bool> bellyIsSlim;             // the belly is slim: now the arms
+inline Static<bool> leftIsDone, rightIsDone; // the fat of that side is out
 inline Static<std::set<int>> waitForArms;    // whose belly is slim: when they come again, they have their second operation
-void ResetAllVariables();                    // the next patient begins, with the check-up
-void ResetVarForGamePlay2B();                // the second operation begins
-} // namespace StaticVariables
+void beginAnew();                            // the next patient begins, with the check-up
+void beginArms();                            // the second operation begins
+} // namespace Progress
 
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
-std::string patient();                 // the one who is treated
+std::string patient(); // the one who is treated
 
 // The tools in the tray are pale until their turn. Whoever presses one of those sees it swell, but can't take it.
 void lockIcons(Treatment& treatment);

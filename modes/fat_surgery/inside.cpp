@@ -47,7 +47,7 @@ private:
 // It stays on a spot until enough drops have fallen, one at each tap. The second side needs fewer.
 class Dropper : public Step {
 public:
-    int drops = *StaticVariables::LeftInnerTreatDone ? 3 : 5;
+    int drops = *Progress::leftIsDone ? 3 : 5;
 
     Dropper() { sweeps = true; }
     Routine work() override {
@@ -69,15 +69,15 @@ public:
 } // namespace
 
 static void backToOperation() {
-    using namespace StaticVariables;
-    (*LeftInnerTreatDone ? RightInnerTreatDone : LeftInnerTreatDone) = true;
+    using namespace Progress;
+    (*leftIsDone ? rightIsDone : leftIsDone) = true;
     leaveFor("FatGamePlay2", {}, curtainFalls());
 }
 
 const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     addBackground(scene, insideArt + "cave-walls");
-    int number = std::clamp(*StaticVariables::RandomValue, 1, 4);
-    StaticVariables::RandomValue = number % 4 + 1;
+    int number = std::clamp(*Progress::nextLayout, 1, 4);
+    Progress::nextLayout = number % 4 + 1;
     const Layout& layout = layouts[number - 1];
 
     std::vector<Spot> pieces, spots;
@@ -97,7 +97,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Beam laser{.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
-                     .seconds = *StaticVariables::LeftInnerTreatDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
+                     .seconds = *Progress::leftIsDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),

@@ -31,30 +31,30 @@ static void showLastScreen(Scene& scene, float roundness) {
     well.feel(Patient::Relieved);
     addPhoto(scene);
 
-    Action OkButtonPressed = [&scene, &well] {
+    Action sendHome = [&scene, &well] {
         scene["OkButton"].hide();
         well.object.moveX(-canvasWidth).in(0.8f).ease(Ease::InQuad); // he goes home
-        StaticVariables::ResetAllVariables();
+        Progress::beginAnew();
         levelComplete();
     };
-    Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK", [OkButtonPressed] {
+    Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK", [sendHome] {
         playSound("button-tap");
-        OkButtonPressed();
+        sendHome();
     }).at(0, -610).scaled(0);
     Object& confetti = addConfetti(scene, "Confetti").at(0, 100);
     ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); }).then([&ok] {
         addPulse(ok);
     });
-    furnish(scene, selectionScene, OkButtonPressed);
-    takeBackKey(ok, OkButtonPressed);
+    furnish(scene, selectionScene, sendHome);
+    takeBackKey(ok, sendHome);
 }
 
 const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) {
-    StaticVariables::waitForArms->insert(*StaticVariables::CharacterSelect);
+    Progress::waitForArms->insert(*Progress::chosen);
     showLastScreen(scene, lessRound);
 });
 const SceneEntry slimArms("LastScreen", [](Scene& scene) {
-    StaticVariables::waitForArms->erase(*StaticVariables::CharacterSelect);
+    Progress::waitForArms->erase(*Progress::chosen);
     showLastScreen(scene, slim);
 });
 } // namespace FatSurgery

@@ -10,7 +10,7 @@
 #include "shell/level-end.h"
 
 namespace FatSurgery {
-using namespace StaticVariables;
+using namespace Progress;
 
 enum Side { Left, Right };
 struct Place {
@@ -22,7 +22,7 @@ static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -1
                                     {{"belly", {177, -66}}, {"belly", {183, -186}}}},
                                    {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
                                     {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
-static const Place& placeOf(Side side) { return places[*FirstSurgeryDone][side][*CharacterSelect > 2]; }
+static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
@@ -57,7 +57,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
-    if (side == Left && *FirstSurgeryDone) steps.insert(steps.begin(), happens("Wish", askForArms));
+    if (side == Left && *bellyIsSlim) steps.insert(steps.begin(), happens("Wish", askForArms));
     Treatment& treatment = treat(view, addTray(view, 4), steps, after);
     treatment.finished += [] {
         playSound("fat_surgery/camera");
@@ -91,19 +91,19 @@ static void bandageLeft(Scene& scene) {
 
 static void bandageRight(Scene& scene) {
     Treatment& treatment = closeSide(scene, Right, {});
-    if (!*FirstSurgeryDone) {
+    if (!*bellyIsSlim) {
         playLevel({.selection = selectionScene, .between = Level::Waits});
         treatment.steps.front()->done += lastMove;
     }
     treatment.finished += [] {
-        ResetVarForGamePlay2B();
-        leaveFor(std::exchange(*FirstSurgeryDone, true) ? "FinalScene" : "FatLastScreen", {}, curtainFalls());
+        beginArms();
+        leaveFor(std::exchange(*bellyIsSlim, true) ? "FinalScene" : "FatLastScreen", {}, curtainFalls());
     };
 }
 
 const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
-    if (*RightInnerTreatDone) bandageRight(scene);
-    else if (*LeftInnerTreatDone) bandageLeft(scene);
+    if (*rightIsDone) bandageRight(scene);
+    else if (*leftIsDone) bandageLeft(scene);
     else openSide(scene, Left, 1);
     addFace(scene, patient()).feel(Patient::Brave);
     Object& speech = scene.child("Speech").at(-8, 590).hidden();

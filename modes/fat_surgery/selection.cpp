@@ -16,17 +16,17 @@ static Routine wayIn(Ref<Object> card) {
 }
 
 // Whoever has had his first operation goes straight to the second one.
-static void LoadLevel(int characterNo, const Ref<Object>& card) {
-    StaticVariables::CharacterSelect = characterNo;
-    StaticVariables::FirstSurgeryDone = StaticVariables::waitForArms->contains(characterNo);
-    StaticVariables::invited = characterNo;
-    leaveFor(*StaticVariables::FirstSurgeryDone ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
+static void play(int characterNo, const Ref<Object>& card) {
+    Progress::chosen = characterNo;
+    Progress::bellyIsSlim = Progress::waitForArms->contains(characterNo);
+    Progress::invited = characterNo;
+    leaveFor(*Progress::bellyIsSlim ? "FatGamePlay2" : "FatStoryScene", {}, wayIn(card));
 }
 
 static void dressCard(Object& card, int number) {
     Object& view = card.child("View").at(-3, 39);
     view.add<Frame>().size = {248, 312};
-    bool armsNext = StaticVariables::waitForArms->contains(number);
+    bool armsNext = Progress::waitForArms->contains(number);
     Patient& patient = addFigure(view, patientCalled(number), armsNext ? lessRound : veryRound);
     patient.object.scaled(0.46f).at(0, -55);
     if (armsNext) addText(card, "ArmsNext", "Now my arms!", 36, {250, 60}, white).at(-3, -160);
@@ -42,7 +42,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     for (int number = 1; number <= patients; number++)
         cards.push_back({.name = cardOf(number),
                          .look = [number](Object& card) { dressCard(card, number); },
-                         .choose = [number, &scene] { LoadLevel(number, scene[cardOf(number)]); }});
+                         .choose = [number, &scene] { play(number, scene[cardOf(number)]); }});
     addPicker(scene, "Patients", std::move(cards),
               {.button = "fat_surgery/front/card", .columns = 2, .rows = 2, .gap = {340, 470}, .pointsOut = false})
         .object.at(0, -20);

@@ -14,7 +14,7 @@ static const char* const fullTexts[] = {
     "Oh no! I was so slim once, and now none of my lovely dresses fits. The hospital can surely help me.",
 };
 
-static void NextButtonClick() {
+static void goToCheckUp() {
     playSound("button-tap");
     leaveFor("FatGamePlay1");
 }
@@ -37,12 +37,12 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
 }
 
 const SceneEntry story("FatStoryScene", [](Scene& scene) {
-    int number = std::clamp(*StaticVariables::CharacterSelect, 1, patients);
+    int number = std::clamp(*Progress::chosen, 1, patients);
     addBackground(scene, "fat_surgery/story/room-" + std::to_string(number));
     Ref<Patient> face = showAtHome(scene, number);
 
     Object& bubble = scene.image("Bubble", "fat_surgery/front/bubble").at(0, 400);
-    Object& next = addButton(scene, "NextButton", "kit/button-green", "Next", NextButtonClick).at(0, -630).hidden();
+    Object& next = addButton(scene, "NextButton", "kit/button-green", "Next", goToCheckUp).at(0, -630).hidden();
     addPulse(next);
     auto& typing = addText(bubble, "PopupText", fullTexts[number - 1], 38, {640, 270}).at(0, 25).add<TypeWriterMorvane>();
     typing.Speed = 1 / 15.0f;

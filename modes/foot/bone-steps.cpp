@@ -2,7 +2,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 static const std::string art = "foot/bones/";
 constexpr float height = 150; // of the bone on the screen
@@ -41,11 +41,11 @@ void addBrokenBone(Object& view, const std::string& who) {
 
 // Keeps what it holds until that lies where it belongs. Its targets: the broken pieces, the tray, the clean ones, and the
 // gaps between the bones.
-class BoneTweezerToolScript : public Step {
+class BoneTweezers : public Step {
 public:
-    Ref<Object> handPlate;
+    Ref<Object> handTray;
     int held = -1;
-    bool isPickingDirts = false, exchanging = false; // the clean ones are there; the tray is on its way
+    bool bringsClean = false, exchanging = false; // the clean ones are there; the tray is on its way
 
     size_t tray() const { return broken.size(); }
     size_t firstClean() const { return tray() + 1; }
@@ -53,8 +53,8 @@ public:
 
     bool open(size_t target) const override {
         if (exchanging || targets[target].treated) return false;
-        if (held < 0) return isPickingDirts ? target >= firstClean() && target < firstGap() : target < tray();
-        return isPickingDirts ? target >= firstGap() : target == tray();
+        if (held < 0) return bringsClean ? target >= firstClean() && target < firstGap() : target < tray();
+        return bringsClean ? target >= firstGap() : target == tray();
     }
     void reached(size_t target) override {
         if (held < 0) take(target);
@@ -73,7 +73,7 @@ private:
         piece().move(tool->tip()).in(0.15f);
         piece().toBack();
         tool->holdOn(true);
-        if (!isPickingDirts) slideTray(true);
+        if (!bringsClean) slideTray(true);
         pointTheWay();
     }
     void letGo(Object& place, Vec2 at) {
@@ -85,19 +85,19 @@ private:
         laid.turn(0).in(0.3f);
     }
     void lay() {
-        letGo(*handPlate, {-55 + 85 * float(held), 12});
+        letGo(*handTray, {-55 + 85 * float(held), 12});
         piece().grow(0.75f).in(0.3f);
         size_t laid = size_t(std::exchange(held, -1));
         bool last = std::ranges::count(targets.begin(), targets.begin() + long(tray()), false, &Target::treated) == 1;
         if (last) {
             targets[tray()].treated = exchanging = true;
-            start<&BoneTweezerToolScript::exchange>();
+            start<&BoneTweezers::exchange>();
         }
         treated(laid);
         tool->holdOn(false);
     }
     void fit(size_t spot) {
-        letGo(*handPlate->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
+        letGo(*handTray->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
         piece().grow(1).in(0.3f);
         size_t fitted = size_t(std::exchange(held, -1));
         targets[spot].treated = true;
@@ -106,8 +106,8 @@ private:
         if (!itsTurn()) slideTray(false);
     }
     void slideTray(bool in) {
-        handPlate->show();
-        handPlate->moveX(in ? -190 : -620).in(0.5f).ease(in ? Ease::OutQuad : Ease::InQuad);
+        handTray->show();
+        handTray->moveX(in ? -190 : -620).in(0.5f).ease(in ? Ease::OutQuad : Ease::InQuad);
     }
     // The broken pieces leave with the tray, which comes back with new ones.
     Routine exchange() {
@@ -119,7 +119,7 @@ private:
         slideTray(true);
         co_await seconds(0.5f);
         patientSpeaks(Mood::Happy);
-        isPickingDirts = true, exchanging = false;
+        bringsClean = true, exchanging = false;
         pointTheWay();
         if (tool->inHand()) game().touches.forget(tool->object);
     }
@@ -132,13 +132,13 @@ StepEntry pieces() {
     for (auto& piece : clean) spots.push_back({.name = piece + "Spot", .area = {80, 110}, .on = piece});
     for (size_t i = 0; i < clean.size(); i++)
         spots.push_back({.at = {gap * (float(i) - 1), height}, .name = "Gap" + std::to_string(i + 1), .area = {60, 120}});
-    return step<BoneTweezerToolScript>("BoneTweezer", {.held = art + "tweezer-open", .sizeInTray = 0.45f, .reach = 20}, spots,
-                                       [](BoneTweezerToolScript& step) { step.handPlate = step.treatment->part("HandTray"); });
+    return step<BoneTweezers>("BoneTweezer", {.held = art + "tweezer-open", .sizeInTray = 0.45f, .reach = 20}, spots,
+                              [](BoneTweezers& step) { step.handTray = step.treatment->part("HandTray"); });
 }
 
 // ---- The lower part of the bone
 
-class BoneTweezerToolScript_2 : public Step {
+class BoneClamp : public Step {
 public:
     Routine work() override {
         Object& bone = treatment->part("LowerBone");
@@ -154,8 +154,8 @@ public:
 };
 
 StepEntry setBone() {
-    return step<BoneTweezerToolScript_2>("Clamp", {.held = art + "clamp", .sizeInTray = 0.4f, .reach = 40},
-                                         {{.at = {-235, 0}, .area = {120, 130}, .on = "LowerBone"}});
+    return step<BoneClamp>("Clamp", {.held = art + "clamp", .sizeInTray = 0.4f, .reach = 40},
+                           {{.at = {-235, 0}, .area = {120, 130}, .on = "LowerBone"}});
 }
 
 // ---- Plate and screws
@@ -172,7 +172,7 @@ std::vector<Spot> holesOfPlate() {
 }
 
 // In the tray lie as many as are needed.
-class ScrewScript : public Step {
+class Screw : public Step {
 public:
     void getReady() override {
         auto left = std::ranges::count(targets, false, &Target::treated);
@@ -193,11 +193,11 @@ private:
 
 StepEntry screws(const std::vector<Spot>& holes) {
     ToolLook look{.held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
-    return step<ScrewScript>("Screw", look, holes);
+    return step<Screw>("Screw", look, holes);
 }
 
 // Turns the screw that it rests on. A drill runs as long as it is held.
-class ScrewDriverToolScript : public VisitStep {
+class Screwdriver : public VisitStep {
 public:
     bool drills = false;
 
@@ -226,7 +226,7 @@ private:
 static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool drills) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
               .seconds = 1, .rests = true, .sound = ""};
-    return step<ScrewDriverToolScript>(row, [drills](ScrewDriverToolScript& step) { step.drills = drills; });
+    return step<Screwdriver>(row, [drills](Screwdriver& step) { step.drills = drills; });
 }
 
 StepEntry screwdriver(const std::vector<Spot>& holes) {
@@ -236,4 +236,4 @@ StepEntry screwdriver(const std::vector<Spot>& holes) {
     });
 }
 StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, true); }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,15 +2,15 @@
 #pragma once
 #include "kit/steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 // Places the bone, its pieces and the skin round it, whose owner is one of the leg patients.
 void addBrokenBone(Object& view, const std::string& who);
 
-StepEntry pieces();    // tweezers lay the broken ones on a tray, and bring new ones from it
-StepEntry setBone();   // a clamp turns the lower part until it fits
+StepEntry pieces();  // tweezers lay the broken ones on a tray, and bring new ones from it
+StepEntry setBone(); // a clamp turns the lower part until it fits
 StepEntry bonePlate();
 std::vector<Spot> holesOfPlate();
 StepEntry screws(const std::vector<Spot>& holes); // one for each
 StepEntry screwdriver(const std::vector<Spot>& holes); // each hurts, and the patient is glad after the last one
 StepEntry drill(const std::vector<Spot>& holes); // for operations: nothing hurts
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,25 +2,25 @@
 #include "kit/gear.h"
 #include "leg-order.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static const std::string legs = "_MainSelection"; // where these levels follow each other
 
 static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
-                                          {.key = Constants::KEY_BGSOUND, .onAtFirst = true}};
+                                          {.key = Keys::music, .onAtFirst = true}};
 const DepartmentEntry footSurgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {},
                                    .page = {.place = 6, .name = "Foot surgery", .picture = "shell/hub/foot-surgery",
                                             .words = "Splinters, nails and plaster", .key = "MODE_9_unlock",
                                             .price = 500, .event = "FootSurgery"}});
 const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
-                               .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Constants::KEY_SFX_SOUND}}}});
+                               .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Keys::effects}}}});
 
 bool isWon(int level) {
-    if (level == levelKeys.count) return store().getInt(Constants::LEVEL) >= allPlayed;
+    if (level == levelKeys.count) return store().getInt(Keys::wins) >= allPlayed;
     return store().getInt("Surgery" + std::to_string(level + 1)) == 1;
 }
 
 // The gear stays as the player left it, from scene to scene.
-class UI : public Behaviour {
+class RemembersGear : public Behaviour {
 public:
     static inline Static<bool> settingClicked; // folded out
     Ref<SettingsButton> settingBar;
@@ -30,9 +30,9 @@ public:
 };
 
 static void furnishFor(Scene& scene, const std::string& half) {
-    if (!store().has(Constants::KEY_SFX_SOUND)) store().setBool(Constants::KEY_SFX_SOUND, true);
+    if (!store().has(Keys::effects)) store().setBool(Keys::effects, true);
     furnish(scene, half, [] { leaveFor("ModeSelection"); });
-    scene.add<UI>([&](UI& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
+    scene.add<RemembersGear>([&](RemembersGear& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
 }
 
 void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
@@ -43,4 +43,4 @@ void furnishLegRoom(Scene& scene) {
     gear.way.rate = {115, -115}; // below sits the patient
     addRateButton(gear);
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -3,7 +3,7 @@
 #include "kit/preferences.h"
 #include "shell/departments.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 inline const std::string selectionScene = "SelectionScene_FootSurgery";
 inline const LevelKeys levelKeys{.department = "_Foot", .count = 12, .second = 2};
 bool isWon(int level);
@@ -12,4 +12,4 @@ bool isWon(int level);
 // music silences the other's, and who switches it off in one has it off in both.
 void furnishRoom(Scene& scene);
 void furnishLegRoom(Scene& scene);
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -3,7 +3,7 @@
 #include "kit/sounds.h"
 #include "leg-steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 Routine Germ::live() {
     if (!sound.empty()) loopSound(sound, true);
     if (way.empty()) object.grow(1.1f).in(0.5f).ease(Ease::Linear).loop(Loop::PingPong);
@@ -37,4 +37,4 @@ Germ& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2
         germ.way = std::move(way);
     });
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,7 +2,7 @@
 #pragma once
 #include "kit/steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 class Germ : public Behaviour { // its picture looks up, the way it walks
 public:
     struct Stride {
@@ -23,4 +23,4 @@ private:
 };
 // Lets one loose. Its splash is called "<name>Splash".
 Germ& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2 place, std::vector<Germ::Stride> way = {});
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -6,19 +6,19 @@
 #include "leg-order.h"
 #include "shell/level-end.h"
 
-namespace FootSurgery_Module {
-void LastPopup::CheckLevelLock() {
+namespace FootSurgery {
+void LastPopup::levelWon() {
     levelKeys.won(level);
     store().set("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
-    if (level == levelKeys.count) store().set(Constants::LEVEL, allPlayed);
+    if (level == levelKeys.count) store().set(Keys::wins, allPlayed);
 }
-void LastPopup::PopUpScaleUp() {
+void LastPopup::show() {
     if (leaving()) return;
     coins->words = "+" + std::to_string(payAward());
     levelComplete();
     playSound("good-job");
 }
-void LastPopup::OkClicked(bool) { leaveFor(selectionScene); }
+void LastPopup::leave(bool) { leaveFor(selectionScene); }
 
 LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     LastPopup& last = scene.child("LastPopup").add<LastPopup>();
@@ -28,10 +28,10 @@ LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     Object& purse = popup.panel.image("Purse", "kit/coin-bar").at(0, 25);
     purse.image("Coin", "kit/coin").at(-85, 0);
     last.coins = addText(purse, "Coins", "", 42, {130, 60}, white).at(20, 0).get<Text>();
-    takeBackKey(popup.parent, calling<&LastPopup::OkClicked>(last, true));
-    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::OkClicked>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
+    takeBackKey(popup.parent, calling<&LastPopup::leave>(last, true));
+    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::leave>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);
-    playLevel({.won = [&last] { last.CheckLevelLock(); }, .between = Level::HomeKeepsLevel, .popup = popup.parent});
+    playLevel({.won = [&last] { last.levelWon(); }, .between = Level::HomeKeepsLevel, .popup = popup.parent});
     return last;
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

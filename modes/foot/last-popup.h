@@ -2,18 +2,18 @@
 #pragma once
 #include "engine/widgets.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 class LastPopup : public Behaviour {
 public:
     int level = 1; // 1 to 12
     Ref<Object> FinishPop;
     Ref<Text> coins;
 
-    void CheckLevelLock(); // opens the next level
-    void LastPopUpScaleUp() { later<&LastPopup::PopUpScaleUp>(1.2f); }
-    void PopUpScaleUp();
-    void OkClicked(bool yes);
+    void levelWon(); // opens the next level
+    void comes() { later<&LastPopup::show>(1.2f); }
+    void show();
+    void leave(bool yes);
 };
 // With `next` the popup also leads on from here.
 LastPopup& playFootLevel(Scene& scene, int level, Action next = nullptr);
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -4,37 +4,37 @@
 #include "kit/leave.h"
 #include "leg.h"
 
-namespace FootSurgery_Module {
-void LoadSceneScript::firstFrame() {
-    do ch_no = randomInt(0, int(LegPatient::characters.size()));
-    while (ch_no == patient().ch_no);
-    store().set(Constants::Character, ch_no);
+namespace FootSurgery {
+void LegOrder::firstFrame() {
+    do number = randomInt(0, int(LegPatient::characters.size()));
+    while (number == patient().number);
+    store().set(Keys::patient, number);
 }
 
-void LoadSceneScript::LoadScene(const std::string& index) {
-    if (store().getInt(Constants::LEVEL) >= allPlayed) return leadTo(RandomSelection(index));
+void LegOrder::goOnFrom(const std::string& index) {
+    if (store().getInt(Keys::wins) >= allPlayed) return leadTo(another(index));
     auto& all = LegScene::names();
     auto here = std::ranges::find(all, index);
     leadTo(here >= all.end() - 1 ? "_Main" : *(here + 1));
 }
 
-std::string LoadSceneScript::RandomSelection(const std::string& index) {
+std::string LegOrder::another(const std::string& index) {
     std::vector<std::string> others = LegScene::names();
     std::erase(others, index);
     return others.at(size_t(randomInt(0, int(others.size()))));
 }
 
 void leadTo(const std::string& legScene) {
-    store().set(Constants::SELECTED, legScene);
+    store().set(Keys::next, legScene);
     leaveFor("_MainSelection");
 }
 
-class SelectionScreenManager : public Behaviour {
+class LegDoor : public Behaviour {
 public:
-    void firstFrame() override { later<&SelectionScreenManager::leadOn>(0.3f); }
+    void firstFrame() override { later<&LegDoor::leadOn>(0.3f); }
     void leadOn() {
-        std::string selected = store().getString(Constants::SELECTED);
-        store().remove(Constants::SELECTED);
+        std::string selected = store().getString(Keys::next);
+        store().remove(Keys::next);
         if (!sceneExists(selected)) leaveFor(selectionScene);
         else leaveFor(selected, loadingPanel(), change());
     }
@@ -46,5 +46,5 @@ private:
     }
 };
 
-const SceneEntry mainSelection("_MainSelection", [](Scene& scene) { scene.add<SelectionScreenManager>(); });
-} // namespace FootSurgery_Module
+const SceneEntry mainSelection("_MainSelection", [](Scene& scene) { scene.add<LegDoor>(); });
+} // namespace FootSurgery

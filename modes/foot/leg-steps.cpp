@@ -5,7 +5,7 @@
 #include "kit/sounds.h"
 #include "leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 static const std::string tools = "foot/leg-tools/";
 
@@ -31,7 +31,7 @@ static void glad() { patientSpeaks(Mood::Happy); }
 // ---- Rubbed away
 
 // It hurts a little as long as the cotton is on it.
-class CottonToolScript : public RubStep {
+class StingingCotton : public RubStep {
 public:
     void reached(size_t target) override {
         patientFeels(Patient::Pain);
@@ -45,7 +45,7 @@ public:
 };
 
 StepEntry cotton(const Names& dirt) {
-    return step<CottonToolScript>(Rub{
+    return step<StingingCotton>(Rub{
         .tool = "Cotton", .look = {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
         .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
@@ -57,38 +57,38 @@ StepEntry cracker(const Names& hardSkin) {
 }
 
 StepEntry tissue(const Names& drops) {
-    return step<CottonToolScript>(Rub{
+    return step<StingingCotton>(Rub{
         .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
         .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
 }
 
 // Foam comes out where the dirt goes, and bubbles rise from it in the end.
-class SoapToolScript : public RubStep {
+class Soap : public RubStep {
 public:
-    Names GO_jhag;
-    Ref<Particles> soapParticles;
+    Names foam;
+    Ref<Particles> bubbles;
 
     void touch(size_t target) override {
         RubStep::touch(target);
-        treatment->part(GO_jhag[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
+        treatment->part(foam[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
         if (done[target] < 0.999f) return;
         playSound("foot/bubbles");
-        soapParticles->playAt(targets[target].object->worldPosition());
+        bubbles->playAt(targets[target].object->worldPosition());
     }
 };
 
 StepEntry soap(const Names& dirt, const Names& foam) {
     Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow), .times = 20,
             .marks = dirt, .bar = true, .sound = "foot/soap"};
-    return step<SoapToolScript>(row, [=](SoapToolScript& step) {
-        step.GO_jhag = foam;
+    return step<Soap>(row, [=](Soap& step) {
+        step.foam = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
-        step.soapParticles = addBubbles(*step.treatment->panels);
+        step.bubbles = addBubbles(*step.treatment->panels);
     });
 }
 
 // Water flows as long as it is in the hand. Where it has washed the foam away, drops may stay.
-class ShowerToolScript : public BeamStep {
+class Shower : public BeamStep {
 public:
     Names drops;
 
@@ -109,7 +109,7 @@ void fallFromAbove(Particles& jet) {
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
              .marks = foam, .bar = true, .jet = tools + "water", .sound = "general_hospital/shower"};
-    return step<ShowerToolScript>(row, [=](ShowerToolScript& step) {
+    return step<Shower>(row, [=](Shower& step) {
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
         fallFromAbove(*step.jet);
         step.drops = drops;
@@ -120,9 +120,9 @@ StepEntry shower(const Names& foam, const Names& drops) {
 // ---- Placed on each
 
 // Ten flashes. A germ dies of the first; a wart shrinks with each.
-class LaserToolScript : public Step {
+class Laser : public Step {
 public:
-    LaserToolScript() { sweeps = true; }
+    Laser() { sweeps = true; }
     Routine work() override {
         Object& burnt = *targets[size_t(at)].object->parent;
         auto* germ = burnt.look<Germ>();
@@ -146,11 +146,11 @@ public:
 };
 
 StepEntry laser(const Names& germsOrWarts) {
-    return step<LaserToolScript>("Laser", {.held = "eye/tools/laser", .sizeInTray = 0.75f}, on(germsOrWarts));
+    return step<Laser>("Laser", {.held = "eye/tools/laser", .sizeInTray = 0.75f}, on(germsOrWarts));
 }
 
 // Pulls something out, carries it off the screen, and comes back for the next.
-class TweezerToolScript : public Step {
+class PullsOut : public Step {
 public:
     Names stuck, blood;
 
@@ -171,36 +171,36 @@ public:
 };
 
 StepEntry tweezer(const Names& stuck, const Names& blood) {
-    return step<TweezerToolScript>("Tweezer", {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, on(stuck), [=](TweezerToolScript& step) {
+    return step<PullsOut>("Tweezer", {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, on(stuck), [=](PullsOut& step) {
         step.stuck = stuck, step.blood = blood;
         for (auto& mark : blood) step.treatment->part(mark).hide();
     }).done(glad);
 }
 
 // The skin gives in, and the dirt vanishes in the cup.
-class SucktionToolScript : public Step {
+class SuctionCup : public Step {
 public:
     Names dirt;
-    Ref<Particles> SuckingParticals;
+    Ref<Particles> dust;
 
-    SucktionToolScript() { sweeps = true; }
+    SuctionCup() { sweeps = true; }
     Routine work() override {
         loopSound("foot/suction", true);
-        SuckingParticals->playAt(targets[size_t(at)].object->worldPosition());
+        dust->playAt(targets[size_t(at)].object->worldPosition());
         co_await seconds(0.3f);
         treatment->part(dirt[size_t(at)]).grow(0).in(1).ease(Ease::Linear);
         co_await seconds(1);
-        SuckingParticals->stop();
+        dust->stop();
         stopSound("foot/suction");
         patientSpeaks(Mood::Happy);
     }
 };
 
 StepEntry suction(const Names& dirt) {
-    return step<SucktionToolScript>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, on(dirt),
-                                    [=](SucktionToolScript& step) {
+    return step<SuctionCup>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, on(dirt),
+                            [=](SuctionCup& step) {
         step.dirt = dirt;
-        step.SuckingParticals = step.treatment->panels->child("Dust").add<Particles>([](Particles& dust) {
+        step.dust = step.treatment->panels->child("Dust").add<Particles>([](Particles& dust) {
             dust.pictures = {"kit/smoke"};
             dust.rate = 30, dust.life = 0.5f, dust.area = {150, 150}, dust.speed = 30;
             dust.particleSize = 0.4f, dust.endSize = 0.05f, dust.playsByItself = false;
@@ -209,7 +209,7 @@ StepEntry suction(const Names& dirt) {
 }
 
 // It sits in the boil until it is pressed; then it drinks it up.
-class InjectionToolScript : public SyringeStep {
+class BoilSyringe : public SyringeStep {
 public:
     Names boils;
 
@@ -219,9 +219,9 @@ public:
     }
     Routine pierced() override {
         co_await toolTapped();
-        StartSucking();
+        drink();
     }
-    void StartSucking() {
+    void drink() {
         loopSound("foot/suction", true);
         patient().says("injection");
         patientFeels(Patient::Pain);
@@ -238,7 +238,7 @@ public:
 StepEntry injection(const Names& boils) {
     Syringing row{.tool = "Injection", .spots = on(boils, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
     for (auto& spot : row.spots) spot.size = 0.7f;
-    return step<InjectionToolScript>(row, [boils](InjectionToolScript& step) { step.boils = boils; });
+    return step<BoilSyringe>(row, [boils](BoilSyringe& step) { step.boils = boils; });
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.
@@ -265,16 +265,16 @@ static void addCap(Tool& tube) {
 }
 
 // The tube slides along the cut and leaves gel, and both fade.
-class GelToolScript : public Step {
+class Gel : public Step {
 public:
     Names cuts;
-    std::vector<Ref<Object>> thisGel;
+    std::vector<Ref<Object>> layers;
     Ref<Particles> drops;
 
-    GelToolScript() { sweeps = true; }
+    Gel() { sweeps = true; }
     Routine work() override {
         constexpr Vec2 half{45, 0};
-        Ref<Object> gel = thisGel[size_t(at)];
+        Ref<Object> gel = layers[size_t(at)];
         playSound("foot/gel");
         Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
         tool->settle(middle - half, 0, 1, 0.1f);
@@ -289,7 +289,7 @@ public:
 };
 
 StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
-    return step<GelToolScript>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](GelToolScript& step) {
+    return step<Gel>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](Gel& step) {
         step.cuts = cuts;
         addCap(*step.tool);
         step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
@@ -299,35 +299,35 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
             Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);
             layer.get<Image>().fill = 0;
             letThrough(layer);
-            step.thisGel.push_back(layer);
+            step.layers.push_back(layer);
         }
     }).done(glad);
 }
 
 // ---- The last of all
 
-class IceBagToolScript : public Step {
+class IceBag : public Step {
 public:
     Names sore;
-    Ref<Particles> iceParticles;
+    Ref<Particles> cold;
 
-    IceBagToolScript() { sweeps = true; }
+    IceBag() { sweeps = true; }
     Routine work() override {
         if (lastOne()) playerIsDone();
         loopSound("foot/ice", true);
-        iceParticles->playAt(targets[size_t(at)].object->worldPosition());
+        cold->playAt(targets[size_t(at)].object->worldPosition());
         treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
         co_await seconds(2);
-        iceParticles->stop();
+        cold->stop();
         stopSound("foot/ice");
         patientSpeaks(Mood::Happy);
     }
 };
 
 StepEntry iceBag(const Names& sore) {
-    return step<IceBagToolScript>("IceBag", {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, on(sore), [=](IceBagToolScript& step) {
+    return step<IceBag>("IceBag", {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, on(sore), [=](IceBag& step) {
         step.sore = sore;
-        step.iceParticles = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {150, 60});
+        step.cold = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {150, 60});
     });
 }
 
@@ -345,7 +345,7 @@ StepEntry bandage(const std::string& wound, const std::string& dressing) {
 }
 
 // Down over the foot and up again, all by itself.
-class MassagerToolScript : public Step {
+class Massager : public Step {
 public:
     Routine work() override {
         if (lastOne()) playerIsDone();
@@ -368,6 +368,6 @@ public:
 };
 
 StepEntry massager(Vec2 at) {
-    return step<MassagerToolScript>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, {{.at = at, .area = {150, 150}}});
+    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, {{.at = at, .area = {150, 150}}});
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

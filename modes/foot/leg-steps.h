@@ -2,7 +2,7 @@
 #pragma once
 #include "kit/steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 inline const std::string troubles = "foot/leg-troubles/";
 
 // Places pictures on a leg: "Pin1", "Pin2" and so on. If there are fewer than places, they begin anew.
@@ -13,9 +13,9 @@ std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned
 StepEntry cotton(const Names& dirt);
 StepEntry cracker(const Names& hardSkin);
 StepEntry tissue(const Names& drops);
-StepEntry soap(const Names& dirt, const Names& foam);  // which comes instead
+StepEntry soap(const Names& dirt, const Names& foam);         // which comes instead
 StepEntry shower(const Names& foam, const Names& drops = {}); // which stay on the skin
-void fallFromAbove(Particles& jet);                             // out of the shower, which hangs over what it washes
+void fallFromAbove(Particles& jet);                           // out of the shower, which hangs over what it washes
 
 // Placed on each, and the rest goes by itself.
 StepEntry laser(const Names& germsOrWarts);
@@ -29,4 +29,4 @@ StepEntry iceBag(const Names& sore);
 StepEntry spray(Vec2 at);
 StepEntry bandage(const std::string& wound, const std::string& dressing);
 StepEntry massager(Vec2 at);
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

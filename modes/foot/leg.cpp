@@ -8,7 +8,7 @@
 #include "shell/level-end.h"
 #include <map>
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 LegPatient& patient() { return *the<LegPatient>(); }
 
 void LegPatient::isHappy() {
@@ -16,7 +16,7 @@ void LegPatient::isHappy() {
     patientFeels(atLast ? Patient::Happy : Patient::Calm);
 }
 
-void LegPatient::says(const std::string& line) { playSound("foot/" + line + (ch_no < 2 ? "-woman" : "-man")); }
+void LegPatient::says(const std::string& line) { playSound("foot/" + line + (number < 2 ? "-woman" : "-man")); }
 
 // The left leg leaves, the right one comes, and the patient moves to the other side.
 class OtherLeg : public Behaviour {
@@ -49,14 +49,14 @@ static Tray& addLegTray(Scene& scene) {
 }
 
 int nextPatient() {
-    if (!store().has(Constants::Character)) store().set(Constants::Character, randomInt(0, int(LegPatient::characters.size())));
-    return std::clamp(store().getInt(Constants::Character), 0, 3);
+    if (!store().has(Keys::patient)) store().set(Keys::patient, randomInt(0, int(LegPatient::characters.size())));
+    return std::clamp(store().getInt(Keys::patient), 0, 3);
 }
 
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "foot/leg-room/couch");
     LegPatient& who = scene.child("Character").at(-268, 300).scaled(1.3f).add<LegPatient>();
-    who.ch_no = nextPatient();
+    who.number = nextPatient();
     addFace(who.object, who.who(), {}).feel(Patient::Sad);
 
     Object& left = scene.image("LeftLeg", "foot/legs/" + who.who() + "/left");
@@ -78,9 +78,9 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     right.hide();
 
     furnishLegRoom(scene);
-    scene.add<LoadSceneScript>();
-    LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LoadSceneScript::LoadScene(name); });
-    wins(*last, calling<&LastPopup::LastPopUpScaleUp>(popup));
+    scene.add<LegOrder>();
+    LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LegOrder::goOnFrom(name); });
+    wins(*last, calling<&LastPopup::comes>(popup));
 }
 
 static std::map<int, std::string>& scenes() {
@@ -100,4 +100,4 @@ LegScene::LegScene(Row row) {
     scenes()[row.level] = row.name;
     SceneEntry(row.name, [row](Scene& scene) { openScene(scene, row); });
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -14,7 +14,7 @@
 #pragma once
 #include "kit/steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 struct LegScene {
     using Steps = std::function<std::vector<StepEntry>(Object& leg)>;
     struct Row {
@@ -31,12 +31,12 @@ class LegPatient : public Behaviour {
 public:
     static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
     Ref<Treatment> tools; // of the last leg
-    int ch_no = 0;
+    int number = 0;
 
-    std::string who() const { return characters[size_t(ch_no)]; }
+    std::string who() const { return characters[size_t(number)]; }
     void isHappy(); // until the last tool he only smiles
     void says(const std::string& line);
 };
 LegPatient& patient(); // of this scene
 int nextPatient(); // who will be treated: his foot is on the cards, too
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -7,7 +7,7 @@
 #include "leg-steps.h"
 #include "shell/level-end.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 // The patient is glad.
 static void glad() {
     patientFeels(Patient::Happy, 1.5f);
@@ -39,7 +39,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
         return;
     }
     LastPopup& popup = playFootLevel(scene, row.level);
-    wins(treatment, calling<&LastPopup::LastPopUpScaleUp>(popup));
+    wins(treatment, calling<&LastPopup::comes>(popup));
 }
 
 Operation::Operation(Row row) {
@@ -81,7 +81,7 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 
-class StaplerScript : public VisitStep {
+class Stapler : public VisitStep {
     Routine move() override {
         if (lastOne()) playerIsDone();
         hurts(1);
@@ -98,6 +98,6 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
     }
     Visit row{.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots,
               .inOrder = true, .leaves = surgery + "staple", .seconds = 0.7f, .rests = true};
-    return step<StaplerScript>(row);
+    return step<Stapler>(row);
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

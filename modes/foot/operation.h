@@ -12,7 +12,7 @@
 #pragma once
 #include "kit/steps.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
 constexpr Vec2 bigToe{-160, -300};
 
@@ -35,4 +35,4 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
 StepEntry suckOut(const Names& boils); // with two taps each
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
 StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -4,7 +4,7 @@
 #include "kit/steps.h"
 #include "operation.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 // A recipe is three in a row.
 struct Herb {
@@ -27,7 +27,7 @@ struct Brew {
 };
 
 // It falls into the pot, and the potion changes its colour. Of the lavender only the scent is needed: a drop.
-class G2PotionMakingScript : public Step {
+class PotionPot : public Step {
 public:
     Colour potion;
     Brew brew;
@@ -99,7 +99,7 @@ static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
         Vec2 inBar{150 * (float(i % needed) - 1), 12};
         bar.image(herb.name + std::string("Icon"), look.held).at(inBar).scaled(0.75f);
         Ref<Object> tick = bar.image("Tick", "kit/tick").at(inBar + Vec2{35, -35}).hidden();
-        recipe.push_back(step<G2PotionMakingScript>(herb.name, look, {overPot}, [=](G2PotionMakingScript& step) {
+        recipe.push_back(step<PotionPot>(herb.name, look, {overPot}, [=](PotionPot& step) {
             step.potion = herb.potion, step.brew = brew, step.tick = tick;
         }));
     }
@@ -111,4 +111,4 @@ Routine brewPotion(Ref<Image> dropper) {
     return lookCloser("PotionPanel", "dentist/level-3/kitchen",
                       [dropper](Object& table) -> Treatment& { return addPotionTable(table, dropper); });
 }
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,6 +2,6 @@
 #pragma once
 #include "engine/game.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 Routine brewPotion(Ref<Image> dropper); // which is filled with it
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

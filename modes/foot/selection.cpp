@@ -6,7 +6,7 @@
 #include "kit/leave.h"
 #include "leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 // What a card tells: the scene, the story, and a foot with its trouble. Whose leg it is, is left to chance.
 struct Card {
     struct Trouble {
@@ -46,27 +46,25 @@ static const std::vector<Card>& cards() {
     return all;
 }
 
-namespace SelectionScript {
-static void CheckLevelLock() {
-    store().setBool(levelKeys[5], true); // the legs can be cared for from the start
+static void openLegs() { // they can be cared for from the start
+    store().setBool(levelKeys[5], true);
     log("Level 12  " + std::string(levelKeys.isOpen(12) ? "True" : "False"));
 }
-static void SurgeryClicked(const std::string& scene) {
+static void play(const std::string& scene) {
     log("We here Under");
     leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1));
 }
-} // namespace SelectionScript
 
 // Opens the page that the player has come to, and shows the way to the level that he should play.
 class PanelNavigation : public Behaviour {
 public:
     Ref<Picker> pages;
 
-    void firstFrame() override { later<&PanelNavigation::MoveTo>(0.6f, wins()); }
-    void MoveTo(int to) {
+    void firstFrame() override { later<&PanelNavigation::turnTo>(0.6f, wins()); }
+    void turnTo(int to) {
         if (pages->page == 0) pages->turn(to); // unless an arrow was pressed
     }
-    void ArrowsUpdate() {
+    void update() {
         cancel<&PanelNavigation::pointOut>();
         int here = pages->page, goal = next();
         bool play = levelKeys.isOpen(here + 1) && !isWon(here + 1);
@@ -116,12 +114,12 @@ static void dressCard(Object& button, int level) {
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     addBackground(scene, "rooms/waiting-room");
     addText(scene, "Title", "Foot surgery", 60, {480, 84}).at(0, 640);
-    SelectionScript::CheckLevelLock();
+    openLegs();
     std::vector<Choice> choices;
     for (int level = 1; level <= levelKeys.count; level++)
         choices.push_back({.name = "Level" + std::to_string(level),
                            .look = [level](Object& card) { dressCard(card, level); },
-                           .choose = [level] { SelectionScript::SurgeryClicked(cards()[size_t(level - 1)].scene); },
+                           .choose = [level] { play(cards()[size_t(level - 1)].scene); },
                            .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(cards()[size_t(level - 1)].scene); }});
     Picker& picker = addPicker(scene, "Levels", std::move(choices),
                                {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 35}, .arrows = {250, -480},
@@ -130,7 +128,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     for (auto& arrow : {picker.before, picker.after}) addPulse(*arrow, 1.15f).enabled = false;
     auto& navigation = scene.add<PanelNavigation>();
     navigation.pages = picker;
-    picker.turned += calling<&PanelNavigation::ArrowsUpdate>(navigation);
+    picker.turned += calling<&PanelNavigation::update>(navigation);
     furnishRoom(scene);
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -4,11 +4,11 @@
 #include "shell/emergency.h"
 #include "shell/scene-loader.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 // ---- Levels
 
 bool isOpen(int level) {
-    if (!sceneExists(SelectionManager::levelNames_.at(size_t(level - 1)))) return false; // still being built
+    if (!sceneExists(Entrance::scenes.at(size_t(level - 1)))) return false; // still being built
     if (level <= levelKeys.count) return levelKeys.isOpen(level);
     return levelKeys.isOpen(levelKeys.count) && store().getBool("Surgery1");
 }
@@ -21,7 +21,7 @@ void levelWon(int level) {
 // The hub shows them; each has its patient's face.
 static std::vector<Choice> levels() {
     std::vector<Choice> all;
-    for (int level = 1; level <= int(SelectionManager::levelNames_.size()); level++)
+    for (int level = 1; level <= int(Entrance::scenes.size()); level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) {
                            std::string who = patientOf(level);
@@ -29,8 +29,8 @@ static std::vector<Choice> levels() {
                            else showPatient(button, who, level);
                        },
                        .choose = [level] {
-                           SelectionManager::Levelno_ = level - 1;
-                           LevelController::enter(selectionScene);
+                           Entrance::level = level - 1;
+                           Rotation::enter(selectionScene);
                        },
                        .isOpen = [level] { return isOpen(level); }});
     return all;
@@ -49,20 +49,20 @@ const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
 
 // ---- On the way
 
-class LoadingScript : public Behaviour {
+class LoadingBar : public Behaviour {
 public:
-    Ref<Image> bar2;
+    Ref<Image> bar;
     std::array<Ref<Object>, 3> dots;
 
     void firstFrame() override {
-        repeat<&LoadingScript::LoadingBar>(0.3f, 0.03f);
-        start<&LoadingScript::LoadingTextAnim>();
+        repeat<&LoadingBar::fill>(0.3f, 0.03f);
+        start<&LoadingBar::showDots>();
     }
-    void LoadingBar() {
-        if (bar2->fill < 1) bar2->fill += 0.009f;
-        else cancel<&LoadingScript::LoadingBar>();
+    void fill() {
+        if (bar->fill < 1) bar->fill += 0.009f;
+        else cancel<&LoadingBar::fill>();
     }
-    Routine LoadingTextAnim() {
+    Routine showDots() {
         for (;;) {
             for (auto& dot : dots) {
                 dot->show();
@@ -76,9 +76,9 @@ public:
 Object& addLoading() {
     Object& panel = addLoadingPanel(game().overlay(Layer::Loading), "HospitalLoading");
     Object& frame = panel.image("Frame", "kit/bar-frame").at(0, -225);
-    panel.add<LoadingScript>([&](LoadingScript& loading) {
-        loading.bar2 = frame.image("Bar", "kit/bar-fill").get<Image>();
-        loading.bar2->fill = 0;
+    panel.add<LoadingBar>([&](LoadingBar& loading) {
+        loading.bar = frame.image("Bar", "kit/bar-fill").get<Image>();
+        loading.bar->fill = 0;
         for (size_t i = 0; i < 3; i++)
             loading.dots[i] = panel.image("Dot", "kit/heart").at(80 * (float(i) - 1), -305).scaled(0.5f).hidden();
     });
@@ -87,35 +87,35 @@ Object& addLoading() {
 
 Routine wait(float time) { co_await seconds(time); }
 
-void HomeOnSelection() {
+void goHome() {
     if (!leaving()) leaveFor("ModeSelection", addLoading(), bannerAndBreak(0, 1, AdPlacement::SelectionScene));
 }
 
-void SelectionManager::firstFrame() {
-    if (came == Came::ByPhone) return LoadEmergency_();
-    int last = int(levelNames_.size()) - 1, next = std::clamp(Levelno_ + (came == Came::ByNext), 0, last);
+void Entrance::firstFrame() {
+    if (came == Came::ByPhone) return treatEmergency();
+    int last = int(scenes.size()) - 1, next = std::clamp(level + (came == Came::ByNext), 0, last);
     if (came == Came::ByHome || !isOpen(next + 1)) return void(leaveFor("ModeSelection", addLoading()));
-    PlayClick(levelNames_[size_t(next)]);
+    enter(scenes[size_t(next)]);
 }
 
-void SelectionManager::ProvideMeLevelNo(const std::string& name) {
-    auto found = std::ranges::find(levelNames_, name);
-    if (found != levelNames_.end()) Levelno_ = int(found - levelNames_.begin());
+void Entrance::remember(const std::string& name) {
+    auto found = std::ranges::find(scenes, name);
+    if (found != scenes.end()) level = int(found - scenes.begin());
 }
 
-void SelectionManager::PlayClick(const std::string& surgeryName) {
-    ProvideMeLevelNo(surgeryName);
+void Entrance::enter(const std::string& surgeryName) {
+    remember(surgeryName);
     leaveFor(surgeryName, addLoading(), wait(0.3f));
 }
 
-void SelectionManager::LoadEmergency_() {
-    if (auto event = the<TimeUnlock>()) event->DisableLoadingNow();
-    ProvideMeLevelNo(levelNames_[0]);
-    leaveFor(levelNames_[0], addLoading(), bannerBreak(2));
+void Entrance::treatEmergency() {
+    if (auto event = the<EmergencyClock>()) event->DisableLoadingNow();
+    remember(scenes[0]);
+    leaveFor(scenes[0], addLoading(), bannerBreak(2));
 }
 
 const SceneEntry door(selectionScene, [](Scene& scene) {
     addBackground(scene, "rooms/corridor");
-    scene.add<SelectionManager>().came = howHeCame;
+    scene.add<Entrance>().came = howHeCame;
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

@@ -7,16 +7,16 @@
 #include "kit/sounds.h"
 #include <map>
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 // The treatment of a level, and what follows its last step: the popup, and below it a sign, a stamp and sparks.
-class HeadSurgeryGameManager : public Behaviour {
+class Celebration : public Behaviour {
 public:
     Ref<Treatment> treatment;
     Ref<Object> sign, stamp1, stamp2;
-    std::array<Ref<Object>, 3> completeParticles;
+    std::array<Ref<Object>, 3> sparkles;
 
     void begin() { treatment->begin(); }
-    Routine SurgeryComplete() {
+    Routine celebrate() {
         co_await seconds(1.5f);
         if (leaving()) co_return;
         levelComplete();
@@ -24,20 +24,20 @@ public:
         co_await seconds(0.8f);
         sign->show().moveX(-190).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.8f);
-        StampAnim();
-        for (auto& sparks : completeParticles) {
+        stamp();
+        for (auto& sparks : sparkles) {
             co_await seconds(0.1f);
             sparks->show();
         }
     }
-    void StampAnim() {
+    void stamp() {
         Object& stamp = randomInt(0, 2) ? *stamp2 : *stamp1;
         stamp.show().scaled(2);
         stamp.grow(1).in(0.2f).ease(Ease::InQuad);
     }
 };
 
-static void addCelebration(HeadSurgeryGameManager& manager) {
+static void addCelebration(Celebration& manager) {
     Object& place = game().overlay(Layer::LevelComplete).child("Celebration");
     manager.sign = place.image("Sign", "general_hospital/signs/sign").at(-620, -580).hidden();
     addText(*manager.sign, "Words", "Healthy", 48, {180, 80}).at(52, 2);
@@ -49,12 +49,12 @@ static void addCelebration(HeadSurgeryGameManager& manager) {
     manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40));
     manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70));
     for (size_t i = 0; i < 3; i++)
-        manager.completeParticles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
+        manager.sparkles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
 }
 
 static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
-    SelectionManager::Levelno_ = level.number - 1;
-    SelectionManager::characterNo = level.who == "girl";
+    Entrance::level = level.number - 1;
+    Entrance::patient = level.who == "girl";
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);
@@ -63,12 +63,12 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
 
     Tray& tray = addTray(scene, 1);
     tray.pause = 1.1f;
-    auto& manager = scene.add<HeadSurgeryGameManager>();
+    auto& manager = scene.add<Celebration>();
     manager.treatment = treat(scene, tray, steps, never);
-    wins(*manager.treatment, calling<&HeadSurgeryGameManager::SurgeryComplete>(manager));
+    wins(*manager.treatment, calling<&Celebration::celebrate>(manager));
     addCelebration(manager);
 
-    addNarration(scene, level).over += calling<&HeadSurgeryGameManager::begin>(manager);
+    addNarration(scene, level).over += calling<&Celebration::begin>(manager);
     furnishRoom(scene);
     playLevel({.mode = ConstantsForMode::ICU, .won = [number = level.number] { levelWon(number); },
                .between = Level::HomeKeepsLevel});
@@ -82,6 +82,6 @@ std::string patientOf(int level) { return patients()[level]; }
 
 HospitalLevel::HospitalLevel(Row row) {
     patients()[row.number] = row.who;
-    SceneEntry(SelectionManager::levelNames_.at(size_t(row.number - 1)), [row](Scene& scene) { openLevel(scene, row); });
+    SceneEntry(Entrance::scenes.at(size_t(row.number - 1)), [row](Scene& scene) { openLevel(scene, row); });
 }
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

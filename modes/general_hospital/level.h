@@ -14,17 +14,17 @@
 //         },
 //     });
 //
-// The scene has the name that SelectionManager::levelNames_ gives to the number. Its patient and the nurse say a line, then
+// The scene has the name that Entrance::scenes gives to the number. Its patient and the nurse say a line, then
 // the tray offers one tool after the other. With the last one the next level opens, and all the rest follows by itself.
 // steps.h has the steps that several levels share.
 #pragma once
 #include "kit/steps.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 struct HospitalLevel {
     struct Row {
-        int number{};              // 1 to 8
-        std::string room{}, who{}; // his room and his name among the patients
+        int number{};                   // 1 to 8
+        std::string room{}, who{};      // his room and his name among the patients
         std::string patient{}, nurse{}; // what they say
         std::optional<Vec2> scratch{};  // if one sees it then, from his mouth
         std::function<std::vector<StepEntry>(Object& body)> steps{};
@@ -32,4 +32,4 @@ struct HospitalLevel {
     explicit HospitalLevel(Row row);
 };
 std::string patientOf(int level); // empty: nobody in particular
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

@@ -3,7 +3,7 @@
 #include "kit/decorations.h"
 #include "kit/kit.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 constexpr float eachLetter = 0.1f;
 
 static Routine say(Ref<Object> words) {
@@ -11,7 +11,7 @@ static Routine say(Ref<Object> words) {
     while (!words->get<TypeWriterMorvane>().complete) co_await nextStep();
 }
 
-Routine CharactersNarration::talk() {
+Routine Narration::talk() {
     co_await seconds(1.5f);
     character->talk(true);
     co_await say(charText);
@@ -26,7 +26,7 @@ Routine CharactersNarration::talk() {
     done->moveY(-612).in(0.4f).ease(Ease::OutBack);
 }
 
-Routine CharactersNarration::fadeOut() {
+Routine Narration::fadeOut() {
     (*done)["Done"].get<Button>().interactable = false;
     for (int i = 0; i < 10; i++) {
         object.alpha -= 0.1f;
@@ -42,10 +42,10 @@ static Object& addWords(Object& parent, const std::string& name, const std::stri
     return made.hidden();
 }
 
-CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
+Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     Object& all = scene.child("Narration");
     all.image("Room", level.room).scaled(1.004f).get<Image>().stopsPresses = true;
-    auto& narration = all.add<CharactersNarration>();
+    auto& narration = all.add<Narration>();
     narration.character = addPatient(all, level.who);
     narration.character->object.at(-160, -60).scaled(0.86f);
     narration.character->feel(Patient::Sad);
@@ -64,7 +64,7 @@ CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level)
     narration.trans = bar.image("Trans", "kit/highlight").at(0, -92).scaled(1.5f, 0.8f).hidden();
     narration.nurseText = addWords(bar, "NurseText", level.nurse, {600, 120}).at(0, 55);
     narration.done = all.child("DonePlace").at(0, -850);
-    addPulse(addButton(*narration.done, "Done", "kit/button-green", "Help", calling<&CharactersNarration::DoneClick>(narration)));
+    addPulse(addButton(*narration.done, "Done", "kit/button-green", "Help", calling<&Narration::leave>(narration)));
     return narration;
 }
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

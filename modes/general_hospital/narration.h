@@ -2,20 +2,20 @@
 #pragma once
 #include "level.h"
 
-namespace GeneralHospital_Module {
-class CharactersNarration : public Behaviour {
+namespace GeneralHospital {
+class Narration : public Behaviour {
 public:
     Ref<Patient> character;
     Ref<Object> charText, nurseText; // they type themselves when they are shown
     Ref<Object> bottomBar, nurse, done, trans;
     Event over;
 
-    void firstFrame() override { start<&CharactersNarration::talk>(); }
-    void DoneClick() { start<&CharactersNarration::fadeOut>(); }
+    void firstFrame() override { start<&Narration::talk>(); }
+    void leave() { start<&Narration::fadeOut>(); }
 
 private:
     Routine talk();
     Routine fadeOut();
 };
-CharactersNarration& addNarration(Scene& scene, const HospitalLevel::Row& level);
-} // namespace GeneralHospital_Module
+Narration& addNarration(Scene& scene, const HospitalLevel::Row& level);
+} // namespace GeneralHospital

@@ -2,7 +2,7 @@
 #include "department.h"
 #include "kit/kit.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 
 StepEntry threePuffs(Spray row) {
     row.first = 1.5f, row.each = row.pause = 1;
@@ -11,7 +11,7 @@ StepEntry threePuffs(Spray row) {
     return spray(row);
 }
 
-std::string pickSound() { return SelectionManager::characterNo == 1 ? "general_hospital/girl-ouch" : "tweezer-pick"; }
+std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl-ouch" : "tweezer-pick"; }
 
 // ---- Boils
 
@@ -154,4 +154,4 @@ StepEntry Splinters::clean(const std::string& cotton) const {
     return rub({.tool = cotton, .look = {.held = tools + "cotton"}, .spots = wounds, .times = 20, .marks = holes,
                 .soils = tools + "soil-blood"});
 }
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

@@ -3,7 +3,7 @@
 #include "kit/sounds.h"
 #include "kit/syringe.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
 inline const std::string troubles = "general_hospital/troubles/";
 
@@ -63,4 +63,4 @@ private:
     std::vector<Spot> stuck, wounds;
     Names steel, holes;
 };
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

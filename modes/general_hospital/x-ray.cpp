@@ -9,7 +9,7 @@
 #include "shell/finish-popup.h"
 #include "kit/sounds.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 static const std::string xRayArt = "general_hospital/x-ray/";
 static const std::vector<std::string> faces{"boy", "woman", "grandpa", "girl", "man", "lady", "teen"}, pyjamas{"mint", "rose", "sky"};
 
@@ -136,8 +136,8 @@ static void addFigure(Scene& scene, const std::string& wears) {
     patient.feel(Patient::Sad);
 }
 
-const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene) {
-    SelectionManager::Levelno_ = int(SelectionManager::levelNames_.size()) - 1;
+const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
+    Entrance::level = int(Entrance::scenes.size()) - 1;
     addBackground(scene, "rooms/laboratory");
     scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<LookAtMouse>().maxDistance = 70;
     addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);
@@ -170,4 +170,4 @@ const SceneEntry xRayRoom(SelectionManager::levelNames_.back(), [](Scene& scene)
     };
     furnishRoom(scene);
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

@@ -2,30 +2,30 @@
 #include "kit/kit.h"
 
 namespace HairTransplant {
-void RealTimeCounter::DisplayTime(float left) {
+void Countdown::show(float left) {
     int whole = int(left);
     char words[24];
     snprintf(words, sizeof words, "%02d : %02d : %02d", whole / 3600, whole / 60 % 60, whole % 60);
-    timerText->words = words;
-    if (bar) bar->fill = 1 - left / MyConstants::TOTALTIMER;
+    text->words = words;
+    bar->fill = 1 - left / waitingTime;
 }
 
-void RealTimeCounter::everyFrame() {
-    if (!isStartTimer || !Appointment{day.patient, day.day - 1}.isWon()) return;
-    DisplayTime(day.waitsFor());
+void Countdown::everyFrame() {
+    if (!runs || !Appointment{day.patient, day.day - 1}.isWon()) return;
+    show(day.waitsFor());
     if (!day.isOpen()) return;
-    isStartTimer = false;
+    runs = false;
     opened();
 }
 
-RealTimeCounter& addCountdown(Object& parent, const Appointment& day, Vec2 place) {
+Countdown& addCountdown(Object& parent, const Appointment& day, Vec2 place) {
     Object& frame = parent.image("Countdown", "kit/bar-frame").at(place);
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
     Text& words = addText(frame, "Time", "00 : 01 : 00", 40, {300, 50}).get<Text>();
     letThrough(frame);
-    return frame.add<RealTimeCounter>([&](RealTimeCounter& counter) {
-        counter.day = day, counter.bar = fill, counter.timerText = words;
+    return frame.add<Countdown>([&](Countdown& counter) {
+        counter.day = day, counter.bar = fill, counter.text = words;
     });
 }
 } // namespace HairTransplant

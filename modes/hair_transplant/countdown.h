@@ -3,19 +3,19 @@
 #include "department.h"
 
 namespace HairTransplant {
-class RealTimeCounter : public Behaviour {
+class Countdown : public Behaviour {
 public:
     Appointment day; // that it opens
-    Ref<Text> timerText;
-    Ref<Image> bar; // not everywhere
+    Ref<Text> text;
+    Ref<Image> bar;
     Event opened; // also if that was while it wasn't shown
 
-    void activated() override { isStartTimer = true; }
+    void activated() override { runs = true; }
     void everyFrame() override;
-    void DisplayTime(float seconds);
 
 private:
-    bool isStartTimer = false;
+    void show(float left);
+    bool runs = false;
 };
-RealTimeCounter& addCountdown(Object& parent, const Appointment& day, Vec2 place);
+Countdown& addCountdown(Object& parent, const Appointment& day, Vec2 place);
 } // namespace HairTransplant

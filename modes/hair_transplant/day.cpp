@@ -10,31 +10,31 @@
 namespace HairTransplant {
 // ---- Stages
 
-Object& HT_SceneChanger::stage(int number) {
+Object& Stages::stage(int number) {
     while (int(scenes.size()) <= number) scenes.push_back(object.child("Stage" + std::to_string(scenes.size())).hidden());
     return *scenes[size_t(number)];
 }
 
-void HT_SceneChanger::ChangeScene(int close, int open) {
-    closeScene_index = close, openScene_index = open;
-    start<&HT_SceneChanger::ChangeScene_E>();
+void Stages::change(int close, int open) {
+    closes = close, opens = open;
+    start<&Stages::changeNow>();
 }
 
-Routine HT_SceneChanger::ChangeScene_E() {
-    if (closeScene_index >= 0) {
+Routine Stages::changeNow() {
+    if (closes >= 0) {
         the<Fade>()->FadeInFadeOut(1, 1.1f);
         co_await seconds(1);
-        stage(closeScene_index).hide();
+        stage(closes).hide();
     }
-    log("openScene_index : " + std::to_string(openScene_index));
-    stage(openScene_index).show();
+    log("openScene_index : " + std::to_string(opens));
+    stage(opens).show();
 }
 
 namespace {
 // What the following steps leave on the patient, and their targets, belong to a stage.
 class StageStep : public Step {
 public:
-    Ref<HT_SceneChanger> stages;
+    Ref<Stages> stages;
     int number = 0;
 
     void place() {
@@ -47,8 +47,8 @@ public:
         start<&StageStep::change>();
     }
     Routine change() {
-        int before = stages->openScene_index;
-        stages->ChangeScene(before, number);
+        int before = stages->opens;
+        stages->change(before, number);
         place();
         co_await seconds(before < 0 ? 0 : 2.1f);
         co_await finish();
@@ -58,7 +58,7 @@ public:
 
 StepEntry onStage(int number) {
     return stepByHand<StageStep>("Stage" + std::to_string(number) + "Turn", {}, [number](StageStep& step) {
-        step.stages = (*game().scene)["Stages"].get<HT_SceneChanger>();
+        step.stages = (*game().scene)["Stages"].get<Stages>();
         step.number = number;
         step.place();
         if (step.treatment->steps.empty()) step.stages->stage(number).show(); // the patient lies there from the beginning
@@ -68,15 +68,15 @@ StepEntry onStage(int number) {
 // ---- A day
 
 // Now and then the patient raises his brows. A developer's keys show his faces.
-class CharacterExpressions : public Behaviour {
+class RaisesBrows : public Behaviour {
 public:
-    void firstFrame() override { repeat<&CharacterExpressions::EyebrowNormal>(1, 7); }
+    void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
     void everyFrame() override {
         for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain},
                                  {Key::T, Patient::Asleep}})
             if (pointer().developerKey(key)) object.get<Patient>().feel(face);
     }
-    void EyebrowNormal() {
+    void raise() {
         object["brows"].moveY(14).in(0.3f).ease(Ease::Linear);
         object["brows"].moveY(0).after(1).in(0.3f).ease(Ease::Linear);
     }
@@ -85,17 +85,17 @@ public:
 static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Appointment today{patient, row.day};
     std::string who = patientCalled(patient);
-    MyConstants::CHAR_NO = patient; // also if he came another way
+    chosenPatient = patient; // also if he came another way
 
     addBackground(scene, row.room);
-    auto& stages = scene.child("Stages").add<HT_SceneChanger>();
+    auto& stages = scene.child("Stages").add<Stages>();
     std::vector<StepEntry> steps = row.steps(stages, who);
     letThrough(stages.object);
     Patient& face = addFace(scene, who);
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
     face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
-    face.object.add<CharacterExpressions>();
+    face.object.add<RaisesBrows>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);
     for (auto& step : treatment.steps) {
@@ -104,19 +104,19 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         step->taken += [] { playSound("tool-begin"); };
     }
 
-    if (row.InjectionSpecialLevel) {
+    if (row.special) {
         playLevel({.selection = selectionScene});
         wins(treatment);
         return furnishHair(scene);
     }
     auto& end = addEndOfDay(scene, today);
-    wins(treatment, calling<&GameplayEndScript::GameplayEnd>(end));
-    furnishHair(scene, calling<&GameplayEndScript::HomeClick>(end));
+    wins(treatment, calling<&EndOfDay::end>(end));
+    furnishHair(scene, calling<&EndOfDay::homePressed>(end));
 }
 
 HairDay::HairDay(Row row) {
     for (int patient : row.patients)
-        SceneEntry(row.InjectionSpecialLevel ? "CH_Special" : Appointment{patient, row.day}.scene(),
+        SceneEntry(row.special ? "CH_Special" : Appointment{patient, row.day}.scene(),
                    [row, patient](Scene& scene) { openDay(scene, row, patient); });
 }
 

@@ -2,7 +2,7 @@
 //
 //     const HairDay wash({
 //         .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
-//         .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+//         .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
 //             addHead(stages.stage(0), who);             // pictures of a stage; the first to be seen is the first row's
 //             return {
 //                 onStage(0),                            // what follows is counted from there, and is seen with it
@@ -20,16 +20,16 @@
 
 namespace HairTransplant {
 // The places of a day, of which one is seen at a time.
-class HT_SceneChanger : public Behaviour {
+class Stages : public Behaviour {
 public:
     std::vector<Ref<Object>> scenes;
-    int openScene_index = -1, closeScene_index = -1;
+    int opens = -1, closes = -1;
 
     Object& stage(int number); // made when it is first asked for
-    void ChangeScene(int close, int open);
+    void change(int close, int open);
 
 private:
-    Routine ChangeScene_E();
+    Routine changeNow();
 };
 StepEntry onStage(int number);
 
@@ -38,8 +38,8 @@ struct HairDay {
         int day{};
         std::vector<int> patients{};
         std::string room{};
-        std::function<std::vector<StepEntry>(HT_SceneChanger& stages, const std::string& who)> steps{};
-        bool InjectionSpecialLevel = false; // "CH_Special": it pays, but isn't one of the patient's days
+        std::function<std::vector<StepEntry>(Stages& stages, const std::string& who)> steps{};
+        bool special = false; // "CH_Special": it pays, but isn't one of the patient's days
     };
     explicit HairDay(Row row);
 };

@@ -18,9 +18,9 @@ static long long milliseconds() {
     return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-void TimeMaster::SaveDate(const std::string& key) { store().set(key, std::to_string(milliseconds())); }
+void Moments::saveNow(const std::string& key) { store().set(key, std::to_string(milliseconds())); }
 
-float TimeMaster::CheckDate(const std::string& key) {
+float Moments::secondsSince(const std::string& key) {
     std::string date = store().text(key);
     if (date.empty()) return 1e9f; // long ago
     return float((double(milliseconds()) - double(strtoll(date.c_str(), nullptr, 10))) / 1000);
@@ -35,9 +35,9 @@ std::string Appointment::key(const char* before, const char* between) const {
 bool Appointment::isWon() const { return store().getBool(key("CHAR_", "_G")); }
 
 float Appointment::waitsFor() const {
-    float passed = TimeMaster::CheckDate(key("DATE_C", "_G"));
-    if (passed < 0) TimeMaster::SaveDate(key("DATE_C", "_G")); // the clock was set back: from now on
-    return std::max(0.0f, MyConstants::TOTALTIMER - std::max(0.0f, passed));
+    float passed = Moments::secondsSince(key("DATE_C", "_G"));
+    if (passed < 0) Moments::saveNow(key("DATE_C", "_G")); // the clock was set back: from now on
+    return std::max(0.0f, waitingTime - std::max(0.0f, passed));
 }
 
 bool Appointment::isOpen() const {
@@ -67,15 +67,15 @@ void Appointment::videoWatched() const {
 }
 
 void Appointment::won() const {
-    if (day < days && !isWon()) TimeMaster::SaveDate(next().key("DATE_C", "_G"));
+    if (day < days && !isWon()) Moments::saveNow(next().key("DATE_C", "_G"));
     store().setBool(key("CHAR_", "_G"), true);
-    LevelController::FromHomeButton = false; // or the rotation would repeat an old day
+    Rotation::repeats = false; // or the rotation would repeat an old day
 }
 
 void Appointment::chosen(bool endsTurn) const {
-    MyConstants::CHAR_NO = patient;
-    LevelController::LastGameName = scene();
-    if (endsTurn) LevelController::lastPlayed = selectionScene;
+    chosenPatient = patient;
+    Rotation::lastScene = scene();
+    if (endsTurn) Rotation::lastPlayed = selectionScene;
 }
 
 std::vector<Appointment> appointments() {
@@ -86,8 +86,8 @@ std::vector<Appointment> appointments() {
 }
 
 void showDaysOf(int patient) {
-    MyConstants::CHAR_NO = patient;
-    store().setBool(MyConstants::ISGAMEPLAY, true);
+    chosenPatient = patient;
+    store().setBool(showsDays, true);
     changeScene(selectionScene);
 }
 
@@ -97,12 +97,12 @@ void furnishHair(Scene& scene, Action home) {
 }
 
 void leaveByGear(const std::string& scene) {
-    LevelController::FromHomeButton = true;
-    store().setBool(MyConstants::ISGAMEPLAY, false);
+    Rotation::repeats = true;
+    store().setBool(showsDays, false);
     changeScene(scene);
 }
 
-void RestoreRewardedClickPrefs() {
+void forgetVideos() {
     for (const Appointment& one : appointments()) one.forgetVideo();
 }
 
@@ -119,7 +119,7 @@ static std::vector<Choice> levels() {
                            showNumber(button, one.day);
                        },
                        .choose = [one] {
-                           LevelController::enter(one.scene());
+                           Rotation::enter(one.scene());
                            one.chosen();
                        },
                        .isOpen = [one] { return one.isOpen(); },
@@ -136,7 +136,7 @@ static bool takeTurn() {
     int patient = store().getInt(hairChar), day = store().getInt(hairDay);
     if (patient == 0) patient = last = 1, day = 1;
     else if (day < days) day++;
-    else patient = LevelController::Randomfinder(last, 1, patients + 1), day = 1;
+    else patient = Rotation::another(last, 1, patients + 1), day = 1;
     store().set(hairChar, patient);
     store().set(hairDay, day);
     Appointment today{patient, day};

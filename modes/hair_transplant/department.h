@@ -8,17 +8,15 @@ inline const std::string selectionScene = "SelectionScreen_Hair";
 constexpr int patients = 3, days = 3;
 std::string patientCalled(int number); // as in kit/patient.h
 
-namespace MyConstants {
-constexpr float TOTALTIMER = 60;                            // seconds from a won day until the next one opens
-inline Static<int> CHAR_NO;                                 // 1 to 3; 0 until one is chosen
-inline const std::string ISGAMEPLAY = "ISGAMEPLAY";         // the selection shows the days of that patient first
-} // namespace MyConstants
+constexpr float waitingTime = 60;                  // seconds from a won day until the next one opens
+inline Static<int> chosenPatient;                  // 1 to 3; 0 until one is chosen
+inline const std::string showsDays = "ISGAMEPLAY"; // the selection shows the days of that patient first
 
 // Moments that outlast the game.
-namespace TimeMaster {
-void SaveDate(const std::string& key);  // now
-float CheckDate(const std::string& key); // the seconds since then
-} // namespace TimeMaster
+namespace Moments {
+void saveNow(const std::string& key);       // now
+float secondsSince(const std::string& key); // the seconds since then
+} // namespace Moments
 
 // A day of a patient.
 struct Appointment {
@@ -28,13 +26,13 @@ struct Appointment {
     Appointment next() const { return {patient, day + 1}; }
 
     bool isWon() const;
-    bool isOpen() const;    // the first day always is; the others after a while, or for a video
-    float waitsFor() const; // so many seconds until it opens, if the day before is won
-    void won() const;       // the next one opens after a while
-    void open() const;      // at once
+    bool isOpen() const;                     // the first day always is; the others after a while, or for a video
+    float waitsFor() const;                  // so many seconds until it opens, if the day before is won
+    void won() const;                        // the next one opens after a while
+    void open() const;                       // at once
     void chosen(bool endsTurn = true) const; // to be treated now; the rotation then goes on to another department
 
-    void askForVideo() const;  // that opens it; the player may stop watching
+    void askForVideo() const; // that opens it; the player may stop watching
     void videoWatched() const;
     void forgetVideo() const;
 
@@ -46,5 +44,5 @@ std::vector<Appointment> appointments(); // all nine
 void showDaysOf(int patient); // in the selection
 void furnishHair(Scene& scene, Action home = nullptr); // with the stars in the gear, too
 void leaveByGear(const std::string& scene);
-void RestoreRewardedClickPrefs(); // forgets all videos that were asked for
+void forgetVideos(); // forgets all videos that were asked for
 } // namespace HairTransplant

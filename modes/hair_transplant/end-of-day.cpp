@@ -22,20 +22,20 @@ static void sendAway(const Ref<Object>& popup) {
 
 // ---- The way to the panel
 
-Routine GameplayEndScript::GameplayEnd() {
+Routine EndOfDay::end() {
     log("GameplayEnd");
     co_await seconds(1);
-    co_await ShowToolPopup();
-    if (lastGameplay) co_await ShowNextGameplayPopup();
+    co_await showStars();
+    if (waits) co_await showWaiting();
     stands = true;
     levelComplete(); // shows its Home
 }
 
-Routine GameplayEndScript::ShowToolPopup() {
-    bringIn(ToolCompletePopup);
+Routine EndOfDay::showStars() {
+    bringIn(starsPanel);
     co_await seconds(0.7f);
     playSound("good-job");
-    for (auto& item : (*ToolCompletePopup)["Panel/Items"].children) {
+    for (auto& item : (*starsPanel)["Panel/Items"].children) {
         item->show();
         item->grow(1).in(0.4f).ease(Ease::OutBack);
         playSound("particles");
@@ -43,27 +43,27 @@ Routine GameplayEndScript::ShowToolPopup() {
     }
 }
 
-Routine GameplayEndScript::ShowNextGameplayPopup() {
+Routine EndOfDay::showWaiting() {
     co_await seconds(0.8f);
-    sendAway(ToolCompletePopup);
+    sendAway(starsPanel);
     co_await seconds(0.3f); // they cross
-    bringIn(GameplayEndPopup);
+    bringIn(waitingPanel);
     co_await seconds(0.7f);
 }
 
 // ---- Home
 
-void GameplayEndScript::HomeClick() {
+void EndOfDay::homePressed() {
     if (stands) {
-        if (!std::exchange(goes, true)) start<&GameplayEndScript::HomeButtonClick>();
-    } else if (lastGameplay) {
+        if (!std::exchange(goes, true)) start<&EndOfDay::goHome>();
+    } else if (waits) {
         leaveFor(selectionScene, {}, curtainFalls());
     } else {
         leaveByGear(selectionScene);
     }
 }
 
-Routine GameplayEndScript::HomeButtonClick() {
+Routine EndOfDay::goHome() {
     playSound("play-tap");
     co_await seconds(0.2f);
     sendAway(panel());
@@ -71,8 +71,8 @@ Routine GameplayEndScript::HomeButtonClick() {
     co_await seconds(0.5f);
     the<Fade>()->FadeInFadeOut();
     co_await seconds(0.8f);
-    store().setBool(MyConstants::ISGAMEPLAY, true);
-    the<InjectionNewLevelsFinalPopUp>()->ShowLevelCompletePopUp();
+    store().setBool(showsDays, true);
+    the<LevelCompletePopup>()->open();
 }
 
 // ---- What the panels hold
@@ -96,19 +96,19 @@ static void addStars(Object& panel, const Appointment& today) {
             .at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
 }
 
-GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
-    auto& end = scene.child("EndOfDay").add<GameplayEndScript>();
-    end.today = today, end.lastGameplay = today.day > 1;
-    end.ToolCompletePopup = addPanel("ToolComplete", "Day " + std::to_string(today.day) + " is done!");
-    addStars((*end.ToolCompletePopup)["Panel"], today);
+EndOfDay& addEndOfDay(Scene& scene, const Appointment& today) {
+    auto& end = scene.child("EndOfDay").add<EndOfDay>();
+    end.today = today, end.waits = today.day > 1;
+    end.starsPanel = addPanel("ToolComplete", "Day " + std::to_string(today.day) + " is done!");
+    addStars((*end.starsPanel)["Panel"], today);
 
-    Ref<Object> last = end.ToolCompletePopup;
-    if (end.lastGameplay) {
-        last = end.GameplayEndPopup = addPanel("EndOfDay", today.day < days ? "See you soon!" : "Thank you!");
+    Ref<Object> last = end.starsPanel;
+    if (end.waits) {
+        last = end.waitingPanel = addPanel("EndOfDay", today.day < days ? "See you soon!" : "Thank you!");
         if (today.day < days) {
-            RealTimeCounter& next = addCountdown((*last)["Panel"], today.next(), {0, -20});
+            Countdown& next = addCountdown((*last)["Panel"], today.next(), {0, -20});
             if (!today.next().isOpen()) // or it is no news
-                next.opened += calling<&NotificationPopup::ShowNotification>(addNotification(end), today.next());
+                next.opened += calling<&NextDayNews::dayOpened>(addNotification(end), today.next());
         } else {
             addStars((*last)["Panel"], today);
             for (auto& star : (*last)["Panel/Items"].children) star->scaled(1).show();
@@ -116,9 +116,9 @@ GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today) {
     }
     Object& panel = (*last)["Panel"];
     addPatientOf(panel, today, {0, 232});
-    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&GameplayEndScript::HomeClick>(end));
+    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&EndOfDay::homePressed>(end));
     home.at(0, -122).scaled(0.85f).hidden();
-    takeBackKey(home, calling<&GameplayEndScript::HomeClick>(end));
+    takeBackKey(home, calling<&EndOfDay::homePressed>(end));
 
     playLevel({.selection = selectionScene,
                .won = [today] { today.won(); },

@@ -4,21 +4,21 @@
 #include "countdown.h"
 
 namespace HairTransplant {
-class GameplayEndScript : public Behaviour {
+class EndOfDay : public Behaviour {
 public:
     Appointment today;
-    bool lastGameplay = false; // after-care: the second panel follows
-    Ref<Object> ToolCompletePopup, GameplayEndPopup; // parked below the screen
+    bool waits = false; // after-care: the second panel follows
+    Ref<Object> starsPanel, waitingPanel; // parked below the screen
 
-    Routine GameplayEnd();
-    void HomeClick(); // of the gear, too
+    Routine end();
+    void homePressed(); // of the gear, too
 
 private:
-    Routine ShowToolPopup();
-    Routine ShowNextGameplayPopup();
-    Routine HomeButtonClick();
-    Ref<Object> panel() const { return lastGameplay ? GameplayEndPopup : ToolCompletePopup; }
+    Routine showStars();
+    Routine showWaiting();
+    Routine goHome();
+    Ref<Object> panel() const { return waits ? waitingPanel : starsPanel; }
     bool stands = false, goes = false;
 };
-GameplayEndScript& addEndOfDay(Scene& scene, const Appointment& today);
+EndOfDay& addEndOfDay(Scene& scene, const Appointment& today);
 } // namespace HairTransplant

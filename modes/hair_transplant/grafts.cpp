@@ -3,21 +3,21 @@
 #include "kit/sounds.h"
 
 namespace HairTransplant {
-void HT_Machine::open() {
+void GraftMachine::open() {
     if (std::exchange(isOpen, true)) return;
     playSound("popup-woosh");
     cap->turn(130).in(0.5f).ease(Ease::InOutSine);
 }
 
-void HT_Machine::close() {
+void GraftMachine::close() {
     isOpen = false;
     playSound("metal-collision");
     cap->turn(0).in(0.5f).ease(Ease::InOutSine);
 }
 
-void HT_Machine::take(Object& graft) {
-    current_collsion++;
-    display->words = std::to_string(GetCollisions());
+void GraftMachine::take(Object& graft) {
+    count++;
+    display->words = std::to_string(count);
     display->object.scaled(1.5f).grow(1).in(0.3f);
     graft.moveTo(object);
     graft.turn(0).in(0.2f);
@@ -28,18 +28,18 @@ void HT_Machine::take(Object& graft) {
     playSound("metal-collision");
 }
 
-HT_Machine& addMachine(Object& stage, Vec2 place) {
+GraftMachine& addMachine(Object& stage, Vec2 place) {
     Object& machine = stage.image("Machine", "hair_transplant/tools/machine").at(place);
     constexpr Vec2 hinge{-134, 62};
     Object& cap = machine.child("Cap").at(hinge);
     cap.image("Lid", "hair_transplant/tools/machine-cap").at(-hinge.x, 0);
-    return machine.add<HT_Machine>([&](HT_Machine& made) {
+    return machine.add<GraftMachine>([&](GraftMachine& made) {
         made.cap = cap;
         made.display = addText(machine, "Display", "0", 62, {160, 70}, rgb(0x7cf0a6)).at(0, -57).get<Text>();
     });
 }
 
-StepEntry harvest(HT_Machine& machine, const Harvest& row) {
+StepEntry harvest(GraftMachine& machine, const Harvest& row) {
     Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .marks = row.grafts, .dish = {0, 60},
                   .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true, .keepsHold = row.keepsHold,
                   .landed = [&machine](Object& graft) { machine.take(graft); }};
@@ -47,11 +47,11 @@ StepEntry harvest(HT_Machine& machine, const Harvest& row) {
     return carry(carried).taken([&machine] { machine.open(); });
 }
 
-void Check(const Step& knife) {
+void logNextCut(const Step& knife) {
     log("CuttingHint " + std::to_string(std::ranges::count(knife.targets, true, &Step::Target::treated)));
 }
 
-StepEntry closeMachine(HT_Machine& machine) {
+StepEntry closeMachine(GraftMachine& machine) {
     return happens("CloseMachine", [closing = Ref(machine)]() -> Routine {
         closing->close();
         co_await seconds(1);

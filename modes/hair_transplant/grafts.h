@@ -4,7 +4,7 @@
 
 namespace HairTransplant {
 // Its cap opens when something is to come in.
-class HT_Machine : public Behaviour {
+class GraftMachine : public Behaviour {
 public:
     Ref<Object> cap;
     Ref<Text> display; // tells how many grafts it holds
@@ -12,14 +12,13 @@ public:
     void open();
     void close();
     void take(Object& graft); // sinks into it
-    int GetCollisions() const { return current_collsion; }
 
-    int current_collsion = 0; // grafts that it holds
+    int count = 0; // grafts that it holds
     bool isOpen = false;
 };
-HT_Machine& addMachine(Object& stage, Vec2 place);
-StepEntry closeMachine(HT_Machine& machine);
-void Check(const Step& knife); // writes into the log which cut comes next
+GraftMachine& addMachine(Object& stage, Vec2 place);
+StepEntry closeMachine(GraftMachine& machine);
+void logNextCut(const Step& knife);
 
 // Grafts that tweezers bring into the machine.
 struct Harvest {
@@ -30,5 +29,5 @@ struct Harvest {
     std::string sound{};
     bool keepsHold = false;
 };
-StepEntry harvest(HT_Machine& machine, const Harvest& row);
+StepEntry harvest(GraftMachine& machine, const Harvest& row);
 } // namespace HairTransplant

@@ -3,20 +3,20 @@
 #include "end-of-day.h"
 
 namespace HairTransplant {
-class NotificationPopup : public Behaviour {
+class NextDayNews : public Behaviour {
 public:
-    Ref<Object> notifiPopup, icon, picture, trans; // trans: the dark layer behind the panel
-    Ref<GameplayEndScript> day;
-    bool isShowNotification = false;
+    Ref<Object> popup, panel, icon;
+    Ref<EndOfDay> day;
+    bool announced = false;
 
-    void ShowNotification(Appointment opened);
-    void ShowNotificationPopup();
-    void Cancel();
-    void Home();
+    void dayOpened(Appointment opened);
+    void open();
+    void close();
+    void goHome();
 
 private:
-    void IconAnimation();
+    void shakeIcon();
     Routine announce();
 };
-NotificationPopup& addNotification(GameplayEndScript& end);
+NextDayNews& addNotification(EndOfDay& end);
 } // namespace HairTransplant

@@ -9,12 +9,12 @@ static Static<int> combo; // the potion that was mixed: 0 to 2
 namespace {
 // ---- The recipe, above all
 
-class Potion_TopBar : public Behaviour {
+class Recipe : public Behaviour {
 public:
     std::vector<Ref<Object>> icons; // each with its tick
-    size_t collision_no = 0;
+    size_t ticked = 0;
 
-    Routine BarAnimation() {
+    Routine comes() {
         object.name = "Recipe" + std::to_string(combo + 1);
         for (int i = 0; i < 3; i++) icons[size_t(i)]->get<Image>().picture = art + "icon-" + std::to_string(combo * 3 + i + 1);
         object.moveX(0).in(0.5f).ease(Ease::OutBack);
@@ -25,9 +25,9 @@ public:
             co_await seconds(0.3f);
         }
     }
-    void EnableTick() {
-        (*icons[collision_no++])["Tick"].show();
-        if (collision_no == icons.size()) playSound("tool-found");
+    void tick() {
+        (*icons[ticked++])["Tick"].show();
+        if (ticked == icons.size()) playSound("tool-found");
     }
 };
 
@@ -41,17 +41,17 @@ public:
     void pointTheWay() override { asked->pointTheWay(); }
 };
 
-class PotionManager : public Step {
+class PotionMixing : public Step {
 public:
     static constexpr int bottles = 9;
     std::vector<Ref<Tool>> all; // bottle i stands in recipe i / 3
     Ref<RefusedBottle> refused;
-    Ref<Potion_TopBar> _topBar;
-    Ref<Object> bowl, dark_bg; // dark_bg: dims the laboratory behind it
+    Ref<Recipe> recipeBar;
+    Ref<Object> bowl, shade; // shade: dims the laboratory behind it
     std::array<Ref<Object>, 3> layers;
-    size_t potion_no = 0; // poured so far
+    size_t pouredCount = 0; // poured so far
 
-    void begin() override { start<&PotionManager::popIn>(); }
+    void begin() override { start<&PotionMixing::popIn>(); }
     Routine popIn() {
         begins();
         combo = randomInt(0, 3);
@@ -64,14 +64,14 @@ public:
             }
         playSound("membrane-woosh");
         bowl->moveX(0).in(0.5f).ease(Ease::OutBack);
-        co_await _topBar->BarAnimation();
+        co_await recipeBar->comes();
         Step::begin();
     }
     size_t bottle(size_t number) const { return size_t(*combo) * 3 + number; }
 
     void getReady() override {
         for (size_t i = 0; i < all.size(); i++) {
-            bool now = i == bottle(potion_no), poured = i >= bottle(0) && i < bottle(potion_no);
+            bool now = i == bottle(pouredCount), poured = i >= bottle(0) && i < bottle(pouredCount);
             all[i]->calm = !now;
             if (now) tool = all[i];
             if (!poured) all[i]->wake(now ? *this : static_cast<Step&>(*refused));
@@ -85,22 +85,22 @@ public:
         tool->settle(bowl->position + Vec2{120, 215}, 112, 1, 0.25f);
         co_await seconds(0.5f);
         playSound("hair_transplant/pour");
-        Colour colour = colourOf(bottle(potion_no));
+        Colour colour = colourOf(bottle(pouredCount));
         Object& drop = bowl->image("Drop", "foot/surgery/potion-drop").at(20, 150).scaled(0.8f);
         drop.get<Image>().takesHits = false, drop.get<Image>().colour = colour;
         drop.moveY(-40).in(0.5f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.4f).in(0.2f).then([gone = Ref(drop)] { gone->destroy(); });
         co_await seconds(0.4f);
-        layers[potion_no]->get<Image>().colour = colour;
-        layers[potion_no]->dissolve(1).in(0.8f);
+        layers[pouredCount]->get<Image>().colour = colour;
+        layers[pouredCount]->dissolve(1).in(0.8f);
         co_await seconds(0.9f);
-        _topBar->EnableTick();
-        potion_no++;
+        recipeBar->tick();
+        pouredCount++;
     }
     Routine putAway() override {
         co_await tool->goHome();
         for (auto& one : all) one->sleep();
-        dark_bg->dissolve(0.5f).in(0.3f); // all eyes on the bowl
+        shade->dissolve(0.5f).in(0.3f); // all eyes on the bowl
         for (int i = 0; i < 6; i++) { // it is stirred
             bowl->turn(i % 2 ? 4 : -4).in(0.12f);
             co_await seconds(0.12f);
@@ -118,7 +118,7 @@ public:
 
 // ---- On the head
 
-class HT_PotionFilled : public VisitStep {
+class FilledPotion : public VisitStep {
 public:
     std::vector<Ref<Object>> splashes;
 
@@ -155,10 +155,10 @@ static Object& addBowl(Object& stage) {
     return bowl;
 }
 
-static Potion_TopBar& addRecipe(Object& stage) {
+static Recipe& addRecipe(Object& stage) {
     Object& bar = stage.image("Recipe", art + "recipe").at(-800, 400);
     bar.scaled(canvasWidth / bar.get<Image>().size.x);
-    return bar.add<Potion_TopBar>([&](Potion_TopBar& recipe) {
+    return bar.add<Recipe>([&](Recipe& recipe) {
         for (int i = 0; i < 3; i++) {
             Object& icon = bar.image("Icon", art + "icon-1").at(214 * float(i - 1), 6).scaled(0);
             icon.image("Tick", "kit/tick").at(34, -30).scaled(0.6f).hidden();
@@ -169,9 +169,9 @@ static Potion_TopBar& addRecipe(Object& stage) {
 
 // Two boards with nine bottles, the recipes mixed.
 static std::vector<Ref<Tool>> addBottles(Object& stage) {
-    Tray& shelf = addShelf(stage, art + "shelf", {0, -500}, PotionManager::bottles);
+    Tray& shelf = addShelf(stage, art + "shelf", {0, -500}, PotionMixing::bottles);
     std::vector<Ref<Tool>> bottles;
-    for (int i = 0; i < PotionManager::bottles; i++) {
+    for (int i = 0; i < PotionMixing::bottles; i++) {
         int place = i % 3 * 3 + (i / 3 + i) % 3; // 0 to 4 above, the others below
         std::string number = std::to_string(i + 1);
         Tool& bottle = addTool(shelf, "Bottle" + number, {.held = art + "bottle-" + number, .sizeInTray = 0.82f, .reach = 50});
@@ -185,17 +185,17 @@ static std::vector<Ref<Tool>> addBottles(Object& stage) {
 StepEntry mixPotion(Object& stage) {
     Vec2 bowl{0, 60};
     std::vector<Spot> pours(3, {.at = bowl, .name = "Mix", .area = {420, 300}});
-    return stepByHand<PotionManager>("Potion", pours, [&stage](PotionManager& step) {
+    return stepByHand<PotionMixing>("Potion", pours, [&stage](PotionMixing& step) {
         stage.image("Laboratory", "rooms/laboratory");
         stage.image("Counter", art + "counter-top");
-        step.dark_bg = stage.child("dark_bg").plain(black, {canvasWidth, canvasHeight});
-        step.dark_bg->alpha = 0;
+        step.shade = stage.child("dark_bg").plain(black, {canvasWidth, canvasHeight});
+        step.shade->alpha = 0;
         letThrough(stage);
         step.inOrder = true;
-        step._topBar = addRecipe(stage);
+        step.recipeBar = addRecipe(stage);
         step.bowl = addBowl(stage);
         for (size_t i = 0; i < 3; i++) step.layers[i] = (*step.bowl)["layer-" + std::to_string(i + 1)];
-        letThrough(*step.bowl), letThrough(step._topBar->object);
+        letThrough(*step.bowl), letThrough(step.recipeBar->object);
         step.all = addBottles(stage);
         step.refused = step.object.add<RefusedBottle>([&](RefusedBottle& other) {
             other.asked = step, other.treatment = step.treatment;
@@ -206,6 +206,6 @@ StepEntry mixPotion(Object& stage) {
 StepEntry pourPotion(const std::vector<Vec2>& places) {
     Visit row{.tool = "FilledPotion", .look = {.held = "PotionBottle/1/potion", .inTray = "PotionBottle/1/icon"}, .rests = true};
     for (Vec2 place : places) row.spots.push_back({place});
-    return step<HT_PotionFilled>(row);
+    return step<FilledPotion>(row);
 }
 } // namespace HairTransplant

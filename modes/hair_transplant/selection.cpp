@@ -11,31 +11,31 @@ namespace HairTransplant {
 namespace {
 // ---- Which panel is open
 
-class SelectionManager : public Behaviour {
+class WaitingRoom : public Behaviour {
 public:
-    Ref<Object> charSelection, gameplaySelection, backButton;
-    std::array<Ref<Object>, patients> characters; // their days
+    Ref<Object> people, daysPanel, backButton;
+    std::array<Ref<Object>, patients> daysOf; // their days
     Came came = Came::ByChoice;
 
     void firstFrame() override {
-        if (came != Came::ByNext || LevelController::rotates || !goOn()) CharacterOrGameplay();
+        if (came != Came::ByNext || Rotation::rotates || !goOn()) openPanel();
     }
-    void CharacterOrGameplay() {
-        bool chosen = store().getBool(MyConstants::ISGAMEPLAY) && MyConstants::CHAR_NO > 0;
-        log(chosen ? "OPen Gameplay Selection " + std::to_string(MyConstants::CHAR_NO) : "Open Char Selection");
+    void openPanel() {
+        bool chosen = store().getBool(showsDays) && chosenPatient > 0;
+        log(chosen ? "OPen Gameplay Selection " + std::to_string(chosenPatient) : "Open Char Selection");
         open(chosen);
     }
-    void SelectCharacter(int patient) {
+    void showDays(int patient) {
         if (busy()) return;
-        MyConstants::CHAR_NO = patient;
+        chosenPatient = patient;
         log("CHAR NO: " + std::to_string(patient));
         playSound("character-selection");
-        start<&SelectionManager::change>(true);
+        start<&WaitingRoom::change>(true);
     }
-    void BackButton() {
+    void showPeople() {
         if (busy()) return;
         playSound("play-tap");
-        start<&SelectionManager::change>(false);
+        start<&WaitingRoom::change>(false);
     }
     void startDay(Appointment day) {
         if (busy()) return;
@@ -52,16 +52,16 @@ private:
         auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
         if (next != all.end()) return startDay(*next), true;
         std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
-        if (all.empty()) return LevelController::Play(), true;
+        if (all.empty()) return Rotation::Play(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
-        MyConstants::CHAR_NO = std::ranges::min(all, {}, waits).patient;
-        store().setBool(MyConstants::ISGAMEPLAY, true);
+        chosenPatient = std::ranges::min(all, {}, waits).patient;
+        store().setBool(showsDays, true);
         return false;
     }
     void open(bool days) {
-        charSelection->show(!days);
-        gameplaySelection->show(days), backButton->show(days);
-        for (int i = 0; i < patients; i++) characters[size_t(i)]->show(days && i + 1 == MyConstants::CHAR_NO);
+        people->show(!days);
+        daysPanel->show(days), backButton->show(days);
+        for (int i = 0; i < patients; i++) daysOf[size_t(i)]->show(days && i + 1 == chosenPatient);
     }
     Routine change(bool days) {
         changing = true;
@@ -76,66 +76,66 @@ private:
 
 // ---- The page of a patient
 
-class SelectLevel : public Behaviour {
+class PatientPage : public Behaviour {
 public:
-    int char_no = 1, curr_gameplay = 1;
-    Ref<SelectionManager> manager;
-    Ref<Patient> charPicture;
-    Ref<Text> PinPicture; // the number of the selected day
+    int patient = 1, selected = 1;
+    Ref<WaitingRoom> manager;
+    Ref<Patient> figure;
+    Ref<Text> pinNumber; // the number of the selected day
     Ref<Slider> pinSlider;
-    Ref<Object> play_lock;
+    Ref<Object> lock;
     std::array<Ref<Object>, days> stars;
     float pinValue = 0, pin = 0; // where it travels to, and how far it has come
 
-    void activated() override { SetPinLocation(); }
-    void everyFrame() override { play_lock->show(!Appointment{char_no, curr_gameplay}.isOpen()); }
-    void DragThePin() {
+    void activated() override { placePin(); }
+    void everyFrame() override { lock->show(!Appointment{patient, selected}.isOpen()); }
+    void pinPulled() {
         int day = pinSlider->value < 35 ? 1 : pinSlider->value < 65 ? 2 : 3;
-        if (day != curr_gameplay) log("Selecting Gameplay " + std::to_string(day));
+        if (day != selected) log("Selecting Gameplay " + std::to_string(day));
         select(day);
     }
-    void PlayButtonClick() {
+    void play() {
         if (manager->busy()) return;
-        Appointment day{char_no, curr_gameplay};
+        Appointment day{patient, selected};
         pinSlider->pulls = false;
         if (day.isOpen()) manager->startDay(day);
-        else manager->SelectCharacter(char_no); // there he sees what it waits for
+        else manager->showDays(patient); // there he sees what it waits for
     }
 
 private:
-    void SetPinLocation() {
+    void placePin() {
         int next = 1;
-        while (next < days && Appointment{char_no, next}.isWon()) next++;
-        if (Appointment{char_no, days}.isWon()) next = 1;
-        cancel<&SelectLevel::PinAnimation>();
+        while (next < days && Appointment{patient, next}.isWon()) next++;
+        if (Appointment{patient, days}.isWon()) next = 1;
+        cancel<&PatientPage::movePin>();
         pinSlider->value = pin = 0, pinSlider->pulls = true;
         pinValue = 17 + 34 * float(next - 1);
         select(1);
-        if (next > 1) return repeat<&SelectLevel::PinAnimation>(1, 0.02f);
+        if (next > 1) return repeat<&PatientPage::movePin>(1, 0.02f);
         pinSlider->set(pinValue);
-        if (Appointment{char_no, days}.isWon()) wearHair(*charPicture, days); // his own from now on, until a day is chosen
-        StarAnimation();
+        if (Appointment{patient, days}.isWon()) wearHair(*figure, days); // his own from now on, until a day is chosen
+        showStars();
     }
-    void PinAnimation() {
+    void movePin() {
         if (manager->busy() || pointer().down) return;
         if (pinSlider->value == pin && pin < pinValue) return pinSlider->set(++pin);
-        cancel<&SelectLevel::PinAnimation>(); // also if the player has taken it
-        StarAnimation();
+        cancel<&PatientPage::movePin>(); // also if the player has taken it
+        showStars();
     }
-    void StarAnimation() {
+    void showStars() {
         for (int day = 1; day <= days; day++)
-            if (Appointment{char_no, day}.isWon())
+            if (Appointment{patient, day}.isWon())
                 stars[size_t(day - 1)]->grow(0.7f).after(0.4f * float(day)).in(0.5f).ease(Ease::OutBack);
     }
     void select(int day) {
-        curr_gameplay = day;
-        PinPicture->words = std::to_string(day);
-        wearHair(*charPicture, day);
-        charPicture->feel(Appointment{char_no, day}.isWon() ? Patient::Relieved : day == 1 ? Patient::Sad : Patient::Calm);
+        selected = day;
+        pinNumber->words = std::to_string(day);
+        wearHair(*figure, day);
+        figure->feel(Appointment{patient, day}.isWon() ? Patient::Relieved : day == 1 ? Patient::Sad : Patient::Calm);
     }
 };
 
-void addPatientPage(Object& page, int number, SelectionManager& manager) {
+void addPatientPage(Object& page, int number, WaitingRoom& manager) {
     Image& touch = page.get<Image>(); // he answers wherever he is touched
     touch.picture = {}, touch.plain = true, touch.colour = {1, 1, 1, 0}, touch.size = {470, 600};
     Patient& figure = addPatient(page, patientCalled(number));
@@ -146,33 +146,33 @@ void addPatientPage(Object& page, int number, SelectionManager& manager) {
     desk.get<Image>().takesHits = false;
     Object& frame = page.image("PinSlider", "kit/slider-frame").at(0, -446).scaled(1.15f);
     Image& fill = frame.image("Fill", "kit/slider-fill").get<Image>();
-    auto& level = page.add<SelectLevel>();
+    auto& level = page.add<PatientPage>();
     for (int day = 1; day <= days; day++) {
         Vec2 place{137 * float(day - 2), 56};
         frame.image("Day", "kit/star-empty").at(place).scaled(0.5f);
         level.stars[size_t(day - 1)] = frame.image("Star", "kit/star").at(place).scaled(0);
     }
     Object& pin = frame.image("Pin", "kit/round-yellow").scaled(0.75f);
-    level.PinPicture = addText(pin, "Number", "1", 66, {80, 80}).at(0, 6).get<Text>();
+    level.pinNumber = addText(pin, "Number", "1", 66, {80, 80}).at(0, 6).get<Text>();
     letThrough(frame);
     frame.get<Image>().takesHits = pin.get<Image>().takesHits = true;
     level.pinSlider = frame.add<Slider>([&](Slider& slider) {
         slider.high = 100, slider.bar = fill, slider.knob = pin, slider.pulls = true;
-        slider.changed += calling<&SelectLevel::DragThePin>(level);
+        slider.changed += calling<&PatientPage::pinPulled>(level);
     });
-    level.char_no = number, level.manager = manager, level.charPicture = figure;
+    level.patient = number, level.manager = manager, level.figure = figure;
 
     std::string name = "PlayPatient" + std::to_string(number);
-    Object& play = addButton(page, name, "kit/button-green", "Play", calling<&SelectLevel::PlayButtonClick>(level)).at(0, -545);
+    Object& play = addButton(page, name, "kit/button-green", "Play", calling<&PatientPage::play>(level)).at(0, -545);
     addPulse(play);
-    level.play_lock = play.image("Lock", "kit/padlock").at(112, 22).scaled(0.55f);
-    level.play_lock->get<Image>().takesHits = false;
+    level.lock = play.image("Lock", "kit/padlock").at(112, 22).scaled(0.55f);
+    level.lock->get<Image>().takesHits = false;
 }
 
 // ---- The page of a day
 
 // A gleam that passes over the picture whenever it is shown.
-class SelectionScrollBar : public Behaviour {
+class PassingGleam : public Behaviour {
 public:
     void activated() override {
         object.at(-700, -100);
@@ -181,7 +181,7 @@ public:
 };
 
 // For those who don't want to wait.
-void ClickRewarded(const Appointment& day, const Ref<Picker>& row, const SelectionManager& manager) {
+void watchVideo(const Appointment& day, const Ref<Picker>& row, const WaitingRoom& manager) {
     if (manager.busy()) return;
     log("Rewarded Button Click");
     day.askForVideo();
@@ -199,7 +199,7 @@ void addDayPage(Object& page, const Appointment& day) {
     window.add<Frame>().size = {500, 400};
     Object& head = addHead(window, patientCalled(day.patient)).at(0, -60).scaled(0.66f);
     if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
-    window.image("Gleam", "life/shine").scaled(1.6f, 5).add<SelectionScrollBar>();
+    window.image("Gleam", "life/shine").scaled(1.6f, 5).add<PassingGleam>();
     if (day.isWon()) page.image("Won", "kit/star").at(215, 250);
 }
 
@@ -214,10 +214,10 @@ public:
 };
 
 // Play on an open day; on a closed one the clock and the video, as soon as the day before is won.
-void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, SelectionManager& manager) {
+void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, WaitingRoom& manager) {
     std::string number = std::to_string(day.day);
     Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play",
-                             calling<&SelectionManager::startDay>(manager, day)).at(0, -240);
+                             calling<&WaitingRoom::startDay>(manager, day)).at(0, -240);
     addPulse(play);
     Object& lock = page["Lock"];
     lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
@@ -227,10 +227,10 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, Sele
         addText(lock, "After", "After day " + std::to_string(before.day), 46, {400, 70}).at(0, -230);
         return;
     }
-    RealTimeCounter& clock = addCountdown(lock, day, {0, -175});
+    Countdown& clock = addCountdown(lock, day, {0, -175});
     clock.opened += calling<&Picker::refresh>(*row);
     Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now",
-                              [&manager, day, row] { ClickRewarded(day, row, manager); });
+                              [&manager, day, row] { watchVideo(day, row, manager); });
     video.at(0, -275).image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
 }
 
@@ -240,13 +240,13 @@ int firstUnfinished(int patient) {
     return 0;
 }
 
-Object& addDays(Object& panel, int patient, SelectionManager& manager) {
+Object& addDays(Object& panel, int patient, WaitingRoom& manager) {
     std::vector<Choice> all;
     for (int number = 1; number <= days; number++) {
         Appointment day{patient, number};
         all.push_back({.name = "Day" + std::to_string(number),
                        .look = [day](Object& page) { addDayPage(page, day); },
-                       .choose = calling<&SelectionManager::startDay>(manager, day),
+                       .choose = calling<&WaitingRoom::startDay>(manager, day),
                        .isOpen = [day] { return day.isOpen(); }});
     }
     Picker& row = addPicker(panel, "DaysOf" + std::to_string(patient), std::move(all),
@@ -264,9 +264,9 @@ static int firstUntreated() {
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {
-    RestoreRewardedClickPrefs(); // who broke off a video asks anew
+    forgetVideos(); // who broke off a video asks anew
     addBackground(scene, "rooms/waiting-room");
-    auto& manager = scene.add<SelectionManager>();
+    auto& manager = scene.add<WaitingRoom>();
     manager.came = howHeCame;
 
     Object& people = scene.child("CharacterPanel").hidden();
@@ -275,14 +275,14 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "Patient" + std::to_string(number),
                        .look = [&manager, number](Object& page) { addPatientPage(page, number, manager); },
-                       .choose = [&manager, number] { manager.SelectCharacter(number); }});
+                       .choose = [&manager, number] { manager.showDays(number); }});
     addPicker(people, "People", std::move(all),
               {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated, .pagesRest = true});
 
     Object& panel = scene.child("DayPanel").hidden();
-    manager.charSelection = people, manager.gameplaySelection = panel;
-    for (int number = 1; number <= patients; number++) manager.characters[size_t(number - 1)] = addDays(panel, number, manager);
-    Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&SelectionManager::BackButton>(manager));
+    manager.people = people, manager.daysPanel = panel;
+    for (int number = 1; number <= patients; number++) manager.daysOf[size_t(number - 1)] = addDays(panel, number, manager);
+    Object& back = addRoundButton(scene, "BackToPeople", "blue", "back", calling<&WaitingRoom::showPeople>(manager));
     back.at(-215, 645).scaled(0.8f);
     back["Icon"].get<Image>().show("hair_transplant/tools/people");
     manager.backButton = back.hidden();

@@ -7,10 +7,10 @@ namespace {
 
 // ---- Locks
 
-class HT_Scissor : public VisitStep {
+class LockScissors : public VisitStep {
 public:
     Names locks;
-    Ref<Object> scissor1, scissor2; // its blades
+    Ref<Object> leftBlade, rightBlade; // its blades
 
     Routine move() override {
         Object& lock = treatment->part(locks.at(size_t(at)));
@@ -21,8 +21,8 @@ public:
         for (int snip = 0; snip < 2; snip++) {
             playSound("scissor-cutting");
             for (float angle : {0.0f, 16.0f}) {
-                scissor1->turn(angle).in(0.1f);
-                scissor2->turn(-angle).in(0.1f);
+                leftBlade->turn(angle).in(0.1f);
+                rightBlade->turn(-angle).in(0.1f);
                 co_await seconds(0.1f);
             }
         }
@@ -31,7 +31,7 @@ public:
 
 // ---- Staples
 
-class HT_1_Stepler : public VisitStep {
+class Stapler : public VisitStep {
 public:
     Ref<Object> handle;
 
@@ -45,7 +45,7 @@ public:
 
 // ---- What works by itself once it lies on the head
 
-class HT_Comb : public Step {
+class Comb : public Step {
 public:
     Routine work() override {
         if (lastOne()) playerIsDone();
@@ -64,7 +64,7 @@ public:
     }
 };
 
-class HT_Gel : public Step {
+class Gel : public Step {
 public:
     Ref<Image> gel;
 
@@ -78,7 +78,7 @@ public:
     }
 };
 
-class HT_Ice : public Step {
+class Ice : public Step {
 public:
     Ref<Object> sweat; // its children are the drops
 
@@ -95,9 +95,9 @@ public:
     }
 };
 
-class HT_Spray : public Step {
+class PressedSpray : public Step {
 public:
-    Ref<Particles> SprayParticles;
+    Ref<Particles> cloud;
 
     Routine work() override {
         co_await seconds(0.5f);
@@ -106,7 +106,7 @@ public:
             Image& can = tool->held->get<Image>();
             can.picture = "general_hospital/tools/spray-pressed";
             playSound("spray");
-            SprayParticles->playAt(targets[size_t(at)].object->worldPosition());
+            cloud->playAt(targets[size_t(at)].object->worldPosition());
             while (pointer().down) co_await nextStep();
             can.picture = tool->look.held;
             if (clicks == 2) playerIsDone();
@@ -126,16 +126,16 @@ StepEntry suck(const std::string& blood, Vec2 place) {
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
     Visit row{.tool = "Scissor", .look = {.held = "heart/tools/scissors", .sizeInTray = 0.42f}};
     for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
-    return step<HT_Scissor>(row, [locks](HT_Scissor& step) {
+    return step<LockScissors>(row, [locks](LockScissors& step) {
         step.locks = locks;
-        step.tool->split(step.scissor1, step.scissor2, 16);
+        step.tool->split(step.leftBlade, step.rightBlade, 16);
     });
 }
 
 StepEntry staple(const std::vector<Spot>& places, Action each) {
     Visit row{.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = places, .leaves = tools + "staple", .seconds = 0.35f,
               .each = std::move(each)};
-    return step<HT_1_Stepler>(row, [](HT_1_Stepler& step) {
+    return step<Stapler>(row, [](Stapler& step) {
         Object& held = *step.tool->held;
         Vec2 hinge = held.get<Image>().picture.point("hinge");
         Image& lever = held.image("Lever", tools + "stapler-lever").at(hinge).turned(step.open).get<Image>();
@@ -145,10 +145,10 @@ StepEntry staple(const std::vector<Spot>& places, Action each) {
     });
 }
 
-StepEntry comb(Vec2 place) { return step<HT_Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }
+StepEntry comb(Vec2 place) { return step<Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }
 
 StepEntry gel(Vec2 place) {
-    return step<HT_Gel>("Gel", {.held = "dentist/tools/gel"}, {{place}}, [=](HT_Gel& step) {
+    return step<Gel>("Gel", {.held = "dentist/tools/gel"}, {{place}}, [=](Gel& step) {
         step.gel = step.mark(tools + "gel").get<Image>();
         step.gel->object.at(place + Vec2{step.gel->size.x / 2 - 30, 0});
         step.gel->fill = 0;
@@ -156,7 +156,7 @@ StepEntry gel(Vec2 place) {
 }
 
 StepEntry ice(Vec2 place) {
-    return step<HT_Ice>("Ice", {.held = "general_hospital/tools/ice"}, {{.at = place, .area = {160, 140}}}, [=](HT_Ice& step) {
+    return step<Ice>("Ice", {.held = "general_hospital/tools/ice"}, {{.at = place, .area = {160, 140}}}, [=](Ice& step) {
         step.sweat = step.treatment->marks->child("Sweat");
         for (float x : {-170.0f, -110.0f, -40.0f, 40.0f, 110.0f, 170.0f})
             step.sweat->image("Drop", "kit/drop").at(place + Vec2{x, -90 - 40 * std::cos(x / 110)}).scaled(0.7f).alpha = 0;
@@ -165,8 +165,8 @@ StepEntry ice(Vec2 place) {
 }
 
 StepEntry pressedSpray(Vec2 place) {
-    return step<HT_Spray>("Spray", {.held = "general_hospital/tools/spray"}, {{.at = place, .area = {160, 140}}}, [](HT_Spray& step) {
-        step.SprayParticles = step.treatment->panels->child("Cloud").add<Particles>([](Particles& cloud) {
+    return step<PressedSpray>("Spray", {.held = "general_hospital/tools/spray"}, {{.at = place, .area = {160, 140}}}, [](PressedSpray& step) {
+        step.cloud = step.treatment->panels->child("Cloud").add<Particles>([](Particles& cloud) {
             cloud.pictures = {"kit/smoke"};
             cloud.burst = 12, cloud.life = 0.8f, cloud.speed = 220, cloud.particleSize = 0.35f, cloud.endSize = 0.9f;
             cloud.playsByItself = false;

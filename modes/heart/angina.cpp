@@ -22,16 +22,16 @@ static const std::vector<int> ways[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}
 
 static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place) {
     switch (slot) {
-    case Mask: return {SP_Oxygen(clinic)};
-    case Stethoscope: return {SP_Steth(clinic)};
-    case Electrode: return {New_ECG(clinic, place == 1)};
-    case Temperature: return {SP_Therm(clinic)};
-    case Cuff: return {SP_BP(clinic)};
-    case Capsule: return ANG_capsule(clinic);
-    case Injection: return {SP_Injection(clinic)};
-    case Rod: return ANG_rod(clinic);
-    case Glucometer: return {SP_Sugar(clinic)};
-    default: return {SP_Cloth(clinic)};
+    case Mask: return {oxygen(clinic)};
+    case Stethoscope: return {heartbeat(clinic)};
+    case Electrode: return {electrode(clinic, place == 1)};
+    case Temperature: return {temperature(clinic)};
+    case Cuff: return {bloodPressure(clinic)};
+    case Capsule: return capsule(clinic);
+    case Injection: return {injection(clinic)};
+    case Rod: return stent(clinic);
+    case Glucometer: return {sugar(clinic)};
+    default: return {clothes(clinic)};
     }
 }
 
@@ -66,18 +66,18 @@ static void breathe(Object& body) {
     body.moveY(-lap * rise).in(1.3f).ease(Ease::InOutSine).loop(Loop::PingPong);
 }
 
-static Routine ChangeScene_E() {
+static Routine wayThere() {
     co_await seconds(1);
     co_await curtainFalls();
 }
 // Her examination goes on in the operating room.
-static void ChangeScene() {
+static void goOn() {
     Music::stop();
-    leaveFor("5_HeartTransplant", {}, ChangeScene_E());
+    leaveFor("5_HeartTransplant", {}, wayThere());
 }
 
 static Clinic addClinic(Scene& scene, int number) {
-    int level = Constans::GP_NO = std::clamp<int>(Constans::GP_NO, 1, 3);
+    int level = Chosen::level = std::clamp<int>(Chosen::level, 1, 3);
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
     Patient& patient = addPatient(scene, patientCalled(number));
@@ -88,8 +88,8 @@ static Clinic addClinic(Scene& scene, int number) {
     return clinic;
 }
 
-static void Angina(Scene& scene, int number) {
-    Constans::CHAR_NO = number;
+static void openClinic(Scene& scene, int number) {
+    Chosen::patient = number;
     Clinic clinic = addClinic(scene, number);
     int level = clinic.level;
 
@@ -100,14 +100,14 @@ static void Angina(Scene& scene, int number) {
         if (slot == Empty) continue;
         for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
     }
-    Treatment& treatment = playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? ChangeScene : Action());
+    Treatment& treatment = playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? goOn : Action());
     for (auto& step : treatment.steps) // the used cuff stays in the tray
         if (step->tool) step->tool->keepsPlace = step->name == "Cuff";
 }
 
 static const bool rooms = [] {
     for (int number = 1; number <= patients; number++)
-        SceneEntry("Angina_Char" + std::to_string(number), [number](Scene& scene) { Angina(scene, number); });
+        SceneEntry("Angina_Char" + std::to_string(number), [number](Scene& scene) { openClinic(scene, number); });
     return true;
 }();
 

@@ -11,14 +11,14 @@ struct Clinic {
 };
 
 // The tools that the tray may offer here. Most are those of any check-up.
-StepEntry SP_Oxygen(const Clinic& clinic);
-StepEntry SP_Steth(const Clinic& clinic);
-StepEntry New_ECG(const Clinic& clinic, bool second); // the second one brings the machine
-StepEntry SP_Therm(const Clinic& clinic);
-StepEntry SP_BP(const Clinic& clinic);
-std::vector<StepEntry> ANG_capsule(const Clinic& clinic);
-StepEntry SP_Injection(const Clinic& clinic);
-StepEntry SP_Sugar(const Clinic& clinic);
-StepEntry SP_Cloth(const Clinic& clinic);
-std::vector<StepEntry> ANG_rod(const Clinic& clinic); // and the view of the artery, where the player's last press counts
+StepEntry oxygen(const Clinic& clinic);
+StepEntry heartbeat(const Clinic& clinic);
+StepEntry electrode(const Clinic& clinic, bool second); // the second one brings the machine
+StepEntry temperature(const Clinic& clinic);
+StepEntry bloodPressure(const Clinic& clinic);
+std::vector<StepEntry> capsule(const Clinic& clinic);
+StepEntry injection(const Clinic& clinic);
+StepEntry sugar(const Clinic& clinic);
+StepEntry clothes(const Clinic& clinic);
+std::vector<StepEntry> stent(const Clinic& clinic); // and the view of the artery, where the player's last press counts
 } // namespace Heart

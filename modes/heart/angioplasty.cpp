@@ -10,48 +10,48 @@ static const std::string arteryArt = "heart/angioplasty/";
 
 class Angioplasty : public Behaviour {
 public:
-    Ref<Object> rod, baloon, jaali;   // the tube with its balloon, and the mesh
-    Ref<Object> charbi1, charbi2;     // fat on both walls
-    Ref<Object> pumpObj, pump;        // its panel, and the handle
+    Ref<Object> rod, balloon, mesh; // the tube with its balloon, and the mesh
+    Ref<Object> fatLeft, fatRight;  // fat on both walls
+    Ref<Object> pumpPanel, pump;    // its panel, and the handle
     std::vector<Ref<Object>> blood; // its cells
 
-    void firstFrame() override { start<&Angioplasty::EnablePopup>(); }
+    void firstFrame() override { start<&Angioplasty::goesIn>(); }
 
-    Routine EnablePopup() {
+    Routine goesIn() {
         playSound("level-1-pop");
         co_await seconds(0.4f);
         rod->moveY(rodIn).in(1.6f).ease(Ease::InOutQuad);
         playSound("pipe-in");
         co_await seconds(2);
-        pumpObj->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
+        pumpPanel->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
-        pumpObj->get<Button>().interactable = true;
+        pumpPanel->get<Button>().interactable = true;
         hint().tap((*pump)["Knob"], Hint::Often);
     }
     // A press on the pump, until the mesh is wide.
-    void StrechGandagi() {
-        for (auto& part : {jaali, baloon}) part->scale.x += 0.05f;
-        for (auto& fat : {charbi1, charbi2}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
+    void pumpUp() {
+        for (auto& part : {mesh, balloon}) part->scale.x += 0.05f;
+        for (auto& fat : {fatLeft, fatRight}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
         playSound("balloon-blow");
         pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
-        if (jaali->scale.x >= 0.999f) finish();
+        if (mesh->scale.x >= 0.999f) finish();
     }
 
     static constexpr float rodIn = -330, rodOut = -1300, pumpIn = 235, pumpOut = 620, handleUp = 108;
 
 private:
     void finish() {
-        pumpObj->get<Button>().interactable = false;
+        pumpPanel->get<Button>().interactable = false;
         hint().off();
         lastMove();
-        start<&Angioplasty::CompressGandagi>();
+        start<&Angioplasty::comesOut>();
     }
-    Routine CompressGandagi() {
-        pumpObj->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
+    Routine comesOut() {
+        pumpPanel->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
         co_await seconds(0.7f);
         playSound("balloon-release");
-        jaali->moveTo(object); // it stays there
-        baloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
+        mesh->moveTo(object); // it stays there
+        balloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
         co_await seconds(1.4f);
         playSound("pipe-out");
         rod->moveY(rodOut).in(1).ease(Ease::InQuad);
@@ -79,22 +79,22 @@ static Routine openArtery() {
         base.image("Look", arteryArt + "fat-" + side).at(88 * towards, 0);
         return base;
     };
-    work.charbi1 = fat("left", 1), work.charbi2 = fat("right", -1);
+    work.fatLeft = fat("left", 1), work.fatRight = fat("right", -1);
     work.rod = artery.child("Catheter").at(0, Angioplasty::rodOut);
     work.rod->image("Tube", arteryArt + "catheter");
-    work.baloon = work.rod->image("Baloon", arteryArt + "balloon").at(0, 330).scaled(0.5f, 1);
-    work.jaali = work.rod->image("Jaali", arteryArt + "stent").at(0, 330).scaled(0.5f, 1);
-    work.pumpObj = artery.image("PumpPanel", arteryArt + "pump-panel").at(Angioplasty::pumpOut, -420);
-    work.pump = work.pumpObj->image("Handle", arteryArt + "pump-handle").at(0, Angioplasty::handleUp);
+    work.balloon = work.rod->image("Baloon", arteryArt + "balloon").at(0, 330).scaled(0.5f, 1);
+    work.mesh = work.rod->image("Jaali", arteryArt + "stent").at(0, 330).scaled(0.5f, 1);
+    work.pumpPanel = artery.image("PumpPanel", arteryArt + "pump-panel").at(Angioplasty::pumpOut, -420);
+    work.pump = work.pumpPanel->image("Handle", arteryArt + "pump-handle").at(0, Angioplasty::handleUp);
     work.pump->child("Knob").at(0, 108); // here the hint presses
-    work.pumpObj->image("Pump", arteryArt + "pump").at(0, -60);
+    work.pumpPanel->image("Pump", arteryArt + "pump").at(0, -60);
     artery.get<Image>().stopsPresses = true;
-    auto& press = work.pumpObj->add<Button>([](Button& button) { button.interactable = false; });
-    press.clicked += calling<&Angioplasty::StrechGandagi>(work);
+    auto& press = work.pumpPanel->add<Button>([](Button& button) { button.interactable = false; });
+    press.clicked += calling<&Angioplasty::pumpUp>(work);
     while (open) co_await nextStep();
 }
 
-std::vector<StepEntry> ANG_rod(const Clinic& clinic) {
+std::vector<StepEntry> stent(const Clinic& clinic) {
     return {
         put({.tool = "Rod", .look = {.held = arteryArt + "rod", .sizeInTray = 0.4f, .turned = 45},
              .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},

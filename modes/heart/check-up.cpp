@@ -9,12 +9,12 @@
 namespace Heart {
 constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
 
-StepEntry SP_Oxygen(const Clinic& clinic) {
+StepEntry oxygen(const Clinic& clinic) {
     Spot face{.at = clinic.mouth, .name = "OxygenCollider"};
     return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).held(holdTime);
 }
 
-StepEntry SP_Steth(const Clinic& clinic) {
+StepEntry heartbeat(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
     return stethoscope({.spot = heart, .monitor = {205, -400}}).held(holdTime).done([] {
         patientSpeaks(Mood::Doubtful);
@@ -23,19 +23,19 @@ StepEntry SP_Steth(const Clinic& clinic) {
 
 // ---- Two electrodes, and the machine that draws by itself what they hear
 
-class SP_ECG : public Behaviour {
+class DrawnHeartbeat : public Behaviour {
 public:
-    Ref<Image> heart_beat;
+    Ref<Image> line;
 
-    void firstFrame() override { start<&SP_ECG::StartHeatBeat>(); }
-    Routine StartHeatBeat() {
+    void firstFrame() override { start<&DrawnHeartbeat::draw>(); }
+    Routine draw() {
         playSound("heartbeat");
         for (int sweep = 0; sweep < 300; sweep++) {
             for (int i = 0; i <= 20; i++) {
-                heart_beat->fill = std::min(1.0f, 0.05f * float(i + 1));
+                line->fill = std::min(1.0f, 0.05f * float(i + 1));
                 co_await seconds(0.05f);
             }
-            heart_beat->fill = 0;
+            line->fill = 0;
         }
     }
 };
@@ -55,13 +55,13 @@ public:
 
 static Object& addMachine(Step& step) {
     Object& machine = step.sidePanel("ECG", "check-up/heart-panel", {270, 395}).scaled(0.6f);
-    machine.add<SP_ECG>().heart_beat = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
+    machine.add<DrawnHeartbeat>().line = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
     machine.image("Health1", "check-up/health-1").at(-40, -63);
     machine.image("Health2", "check-up/health-2").at(20, -141);
     return machine;
 }
 
-StepEntry New_ECG(const Clinic& clinic, bool second) {
+StepEntry electrode(const Clinic& clinic, bool second) {
     Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
     Put row{.tool = second ? "RightElectrode" : "LeftElectrode",
             .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
@@ -75,7 +75,7 @@ StepEntry New_ECG(const Clinic& clinic, bool second) {
 
 // ---- Temperature and pressure
 
-StepEntry SP_Therm(const Clinic& clinic) {
+StepEntry temperature(const Clinic& clinic) {
     Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90}, .finds = 99};
     if (clinic.level == 1) {
         row.finds = 104;
@@ -84,7 +84,7 @@ StepEntry SP_Therm(const Clinic& clinic) {
     return thermometer(row);
 }
 
-StepEntry SP_BP(const Clinic& clinic) {
+StepEntry bloodPressure(const Clinic& clinic) {
     return cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .slowly = true});
 }
 } // namespace Heart

@@ -8,19 +8,19 @@ static const std::string organs = "heart/organs/";
 
 // ---- The heart
 
-void Heart_Animation::beat() { swell(object, 1.08f, 0.35f); }
+void BeatingHeart::beat() { swell(object, 1.08f, 0.35f); }
 
-void Heart_Animation::FallAsleep() {
-    StopHeartBeat();
+void BeatingHeart::fallAsleep() {
+    stopBeating();
     object.get<Image>().picture = organs + "heart-asleep";
 }
 
-void Heart_Animation::ReplaceFreshHeart() {
+void BeatingHeart::isWell() {
     object.get<Image>().picture = organs + "heart";
-    StartHeartBeat();
+    startBeating();
 }
 
-void Heart_Animation::ChangeToFreshHeart() {
+void BeatingHeart::becomesNew() {
     object.moveTo(*the<Chest>()->heartPlace);
     object.at(0, 0).turned(0).scaled(1).hide();
     object.get<Image>().picture = organs + "heart";
@@ -97,8 +97,8 @@ Chest& addChest(Scene& scene, const std::string& who) {
     inside.image("Vessels", organs + "vessels");
     chest.heartPlace = inside.child("HeartPlace").at(0, -30);
     chest.heartPlace->image("Nest", organs + "nest");
-    chest.heart = chest.heartPlace->image("Heart", organs + "heart-old").add<Heart_Animation>();
-    chest.heart->StartHeartBeat();
+    chest.heart = chest.heartPlace->image("Heart", organs + "heart-old").add<BeatingHeart>();
+    chest.heart->startBeating();
     auto both = [&](Ref<Object>(&parts)[2], const std::string& name, const std::string& picture) {
         parts[0] = inside.image(name + "Left", organs + picture + "-left");
         parts[1] = inside.image(name + "Right", organs + picture + "-right");

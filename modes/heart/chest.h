@@ -3,7 +3,7 @@
 //
 //     const SurgeryLevel level6({
 //         .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
-//         .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
+//         .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 //     });
 //
 // The level is won with the player's last move in its last step, or in the close-up that this step opens.
@@ -12,13 +12,13 @@
 
 namespace Heart {
 // Beats slowly, as one who sleeps.
-class Heart_Animation : public Behaviour {
+class BeatingHeart : public Behaviour {
 public:
-    void StartHeartBeat() { StopHeartBeat(), repeat<&Heart_Animation::beat>(0.5f, 1.5f); }
-    void StopHeartBeat() { cancel<&Heart_Animation::beat>(); }
-    void FallAsleep();         // for good
-    void ReplaceFreshHeart();  // it is well again
-    void ChangeToFreshHeart(); // the old one is away, and the new one not yet in its place
+    void startBeating() { stopBeating(), repeat<&BeatingHeart::beat>(0.5f, 1.5f); }
+    void stopBeating() { cancel<&BeatingHeart::beat>(); }
+    void fallAsleep(); // for good
+    void isWell();     // it is well again
+    void becomesNew(); // the old one is away, and the new one not yet in its place
 
 private:
     void beat();
@@ -31,18 +31,18 @@ public:
     static constexpr float afterCut = 0.77f; // of the radius
 
     std::string who;
-    Ref<Heart_Animation> heart;
+    Ref<BeatingHeart> heart;
     Ref<Object> inside; // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
     Ref<Object> skin, window; // in the skin; as wide as its scale
     Names blood;
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
-    void layOpen();    // from the start: the lungs have made way for the heart
-    void cutOpen();    // so far that the ribs are seen, and blood runs
-    void coverBones(); // the membranes come to lie over them
-    void sew(float left, float height); // so much of the cut is still open, and there
-    void cover();      // with a blanket, if it is still open
+    void layOpen();                       // from the start: the lungs have made way for the heart
+    void cutOpen();                       // so far that the ribs are seen, and blood runs
+    void coverBones();                    // the membranes come to lie over them
+    void sew(float left, float height);   // so much of the cut is still open, and there
+    void cover();                         // with a blanket, if it is still open
     bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 

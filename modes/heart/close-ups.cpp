@@ -6,7 +6,7 @@
 
 namespace Heart {
 static Routine lookAtIt() {
-    the<Chest>()->heart->ReplaceFreshHeart(); // behind the window
+    the<Chest>()->heart->isWell(); // behind the window
     co_await seconds(1.5f);
 }
 
@@ -21,19 +21,19 @@ static Routine open(std::string name, std::function<std::vector<StepEntry>(Objec
     });
 }
 
-StepEntry HS_PopupManager::OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object&)> steps) {
+StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<StepEntry>(Object&)> steps) {
     return happens(name, [name, steps] { return open(name + "Popup", steps); });
 }
 
 Object& addBigHeart(Object& view) {
     Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
-    heart.add<Heart_Animation>();
+    heart.add<BeatingHeart>();
     return heart;
 }
 
 void heal(Object& bigHeart) {
     bigHeart.get<Image>().picture = closeUps + "heart-well";
-    bigHeart.get<Heart_Animation>().StartHeartBeat();
+    bigHeart.get<BeatingHeart>().startBeating();
     playSound("heartbeat");
 }
 
@@ -72,7 +72,7 @@ public:
 };
 } // namespace
 
-StepEntry HB_Dropper(const Drops& row) {
+StepEntry drops(const Drops& row) {
     return step<Dropper>(row.tool, {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 45}, row.spots,
                          [row](Dropper& step) { step.heals = row.heals; });
 }

@@ -7,9 +7,7 @@ inline const std::string closeUps = "heart/close-ups/";
 
 // The one row of such a level. Its steps say what is done in the window; tools come one by one. With the player's last
 // move the level is won, and when the window closes, the heart in the chest is well.
-namespace HS_PopupManager {
-StepEntry OpenPopup(const std::string& name, std::function<std::vector<StepEntry>(Object& view)> steps);
-}
+StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<StepEntry>(Object& view)> steps);
 
 // The heart, as large as the window.
 Object& addBigHeart(Object& view);
@@ -29,5 +27,5 @@ struct Drops {
     std::vector<Spot> spots{};
     Names heals{};
 };
-StepEntry HB_Dropper(const Drops& row);
+StepEntry drops(const Drops& row);
 } // namespace Heart

@@ -12,7 +12,7 @@
 namespace Heart {
 static const std::string selectionScene = "GPSelectionScreen", surgeryScene = "5_HeartTransplant";
 
-std::string sceneOf(int level) { return level > 3 ? surgeryScene : "Angina_Char" + std::to_string(Constans::CHAR_NO); }
+std::string sceneOf(int level) { return level > 3 ? surgeryScene : "Angina_Char" + std::to_string(Chosen::patient); }
 
 std::string patientCalled(int number) { return oneOf({"man", "woman", "grandpa", "lady", "teen"}, number); }
 
@@ -30,25 +30,25 @@ void furnishRoom(Scene& scene) {
 
 // ---- The end of a level
 
-static int AssigneDrSkill() { // of 7, from what was open before this win
+static int skillShown() { // of 7, from what was open before this win
     int open = levelKeys.count;
     while (open > 1 && !levelKeys.isOpen(open)) open--;
-    return Constans::GP_NO == levelKeys.count ? 7 : open - 1;
+    return Chosen::level == levelKeys.count ? 7 : open - 1;
 }
 
 static Routine onTheWay() {
     co_await seconds(game().sceneName == surgeryScene ? 0.8f : 2);
 }
-static void DoneClick(bool GoHome) {
-    if (!GoHome && Constans::GP_NO == levelKeys.count) return showGift();
-    if (leaveFor(GoHome ? "ModeSelection" : selectionScene, loadingPanel(), onTheWay())) Constans::OpenedNewSceane = true;
+static void leave(bool home) {
+    if (!home && Chosen::level == levelKeys.count) return showGift();
+    if (leaveFor(home ? "ModeSelection" : selectionScene, loadingPanel(), onTheWay())) Chosen::levelLeft = true;
 }
 
 // Stands over the level at its end.
 static FinishPopup& addWellDonePopup() {
-    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { DoneClick(true); }},
-                                    {"FinishNext", "Next", "kit/button-green", [] { DoneClick(false); }}},
-                           .skill = AssigneDrSkill});
+    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { leave(true); }},
+                                    {"FinishNext", "Next", "kit/button-green", [] { leave(false); }}},
+                           .skill = skillShown});
 }
 
 // ---- The level itself
@@ -81,9 +81,9 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     furnishRoom(scene);
     playLevel({.selection = selectionScene,
                .won = [] {
-                   levelKeys.won(Constans::GP_NO);
-                   if (game().sceneName == surgeryScene) openPatient(Constans::CHAR_NO + 1);
-                   analytics("Quillix_LevelCompleted_Heart" + std::to_string(Constans::GP_NO));
+                   levelKeys.won(Chosen::level);
+                   if (game().sceneName == surgeryScene) openPatient(Chosen::patient + 1);
+                   analytics("Quillix_LevelCompleted_Heart" + std::to_string(Chosen::level));
                    if (auto chest = the<Chest>(); chest && chest->isOpen()) patientFeels(Patient::Asleep); // still
                },
                .between = Level::Waits,

@@ -6,10 +6,10 @@
 
 namespace Heart {
 // What the player has chosen, as long as the game runs.
-struct Constans {
-    static inline Static<int> CHAR_NO{1};          // the patient, 1 to 5
-    static inline Static<int> GP_NO{1};            // the level, 1 to 8
-    static inline Static<bool> OpenedNewSceane; // he has just left a finished level
+struct Chosen {
+    static inline Static<int> patient{1}; // the patient, 1 to 5
+    static inline Static<int> level{1};   // the level, 1 to 8
+    static inline Static<bool> levelLeft; // he has just left a finished level
 };
 
 inline const LevelKeys levelKeys;
@@ -17,7 +17,7 @@ std::string sceneOf(int level); // for the chosen patient
 
 constexpr int patients = 5;
 std::string patientCalled(int number); // as in kit/patient.h; the close-ups name their skin after him
-inline std::string chosenPatient() { return patientCalled(Constans::CHAR_NO); }
+inline std::string chosenPatient() { return patientCalled(Chosen::patient); }
 bool isPatientOpen(int number);
 void openPatient(int number);
 inline Static<bool> newPatient; // somebody can be treated whom the player hasn't met yet

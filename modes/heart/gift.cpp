@@ -9,40 +9,40 @@
 namespace Heart {
 static const std::string giftArt = "heart/selection/";
 
-class RewardPopUp : public Behaviour {
+class GiftBox : public Behaviour {
 public:
-    Ref<Object> reward_text, gift_animation; // the diploma, and the lid
+    Ref<Object> diploma, lid; // the diploma, and the lid
     Ref<ScaleTween> pulse;
 
-    void activated() override { start<&RewardPopUp::ShowGift>(); }
-    Routine ShowGift() {
+    void activated() override { start<&GiftBox::comes>(); }
+    Routine comes() {
         playSound("popup-down");
         co_await seconds(0.2f);
         object.grow(1).in(0.3f).ease(Ease::Linear);
         co_await seconds(0.3f);
         pulse->enable();
     }
-    void GiftClick() {
+    void open() {
         object.get<Button>().interactable = false;
         pulse->disable();
         object.grow(1).in(0.2f);
-        gift_animation->move({230, 330}).in(0.6f).ease(Ease::OutQuad);
-        gift_animation->turn(-50).in(0.6f);
-        gift_animation->dissolve(0).after(0.4f).in(0.3f);
-        reward_text->show().move({0, 250}).in(0.6f).ease(Ease::OutBack);
-        reward_text->grow(1).in(0.6f).ease(Ease::OutBack);
+        lid->move({230, 330}).in(0.6f).ease(Ease::OutQuad);
+        lid->turn(-50).in(0.6f);
+        lid->dissolve(0).after(0.4f).in(0.3f);
+        diploma->show().move({0, 250}).in(0.6f).ease(Ease::OutBack);
+        diploma->grow(1).in(0.6f).ease(Ease::OutBack);
         addConfetti(*object.parent, "Confetti").at(0, 200).show();
         playSound("good-job");
-        ChangeScene();
+        goOn();
     }
-    void ChangeScene() {
+    void goOn() {
         Music::stop();
-        Constans::OpenedNewSceane = true;
-        leaveFor("GPSelectionScreen", {}, ChangeScene_E());
+        Chosen::levelLeft = true;
+        leaveFor("GPSelectionScreen", {}, wayThere());
     }
 
 private:
-    static Routine ChangeScene_E() {
+    static Routine wayThere() {
         co_await seconds(3);
         co_await curtainFalls();
     }
@@ -59,12 +59,12 @@ void showGift() {
         addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-86, -64);
         Object& lid = box.image("Lid", giftArt + "lid").at(0, 128);
         letThrough(diploma), letThrough(lid);
-        auto& gift = box.add<RewardPopUp>();
-        gift.reward_text = diploma, gift.gift_animation = lid;
+        auto& gift = box.add<GiftBox>();
+        gift.diploma = diploma, gift.lid = lid;
         gift.pulse = addPulse(box, 1.07f, 0.5f);
         gift.pulse->enabled = false;
         box.scaled(0); // until it comes
-        box.add<Button>().clicked += calling<&RewardPopUp::GiftClick>(gift);
+        box.add<Button>().clicked += calling<&GiftBox::open>(gift);
     });
 }
 } // namespace Heart

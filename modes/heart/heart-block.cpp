@@ -17,9 +17,9 @@ const Artery arteries[] = {
 };
 
 // Sucks in what it is held at. The lump is seen in its hose.
-class HB_Vacumm : public VisitStep {
+class Vacuum : public VisitStep {
 public:
-    Ref<Object> sucker_bulge;
+    Ref<Object> bulge;
 
     void reached(size_t target) override {
         wobble(target, false);
@@ -33,11 +33,11 @@ public:
     Routine move() override {
         treatment->part(row.marks[size_t(at)]).grow(0).in(0.2f);
         co_await seconds(0.1f);
-        sucker_bulge->at(0, -150).scaled(0).grow(1).in(0.3f);
+        bulge->at(0, -150).scaled(0).grow(1).in(0.3f);
         co_await seconds(0.3f);
-        sucker_bulge->moveY(-1000).in(0.5f).ease(Ease::Linear);
+        bulge->moveY(-1000).in(0.5f).ease(Ease::Linear);
         co_await seconds(0.6f);
-        sucker_bulge->scaled(0);
+        bulge->scaled(0);
     }
 
 private:
@@ -49,9 +49,9 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
     const std::string picture = closeUps + "vacuum";
     Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
               .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
-    return step<HB_Vacumm>(row, [picture](HB_Vacumm& step) {
+    return step<Vacuum>(row, [picture](Vacuum& step) {
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
-        step.sucker_bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
+        step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
         letThrough(*step.tool->held);
     }).held(3);
 }
@@ -66,12 +66,12 @@ std::vector<StepEntry> clear(Object& view, int number) {
         beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3,
               .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
         vacuum(view, clots),
-        HB_Dropper({.tool = "Dropper", .spots = sores.spots, .heals = sores.names}),
+        drops({.tool = "Dropper", .spots = sores.spots, .heals = sores.names}),
     };
 }
 
 // One artery is enough: its blood washes the other lumps away.
-class HB_Artery : public Step {
+class ChosenArtery : public Step {
 public:
     Ref<Object> heart;
     Names lumps;
@@ -101,7 +101,7 @@ StepEntry chooseArtery(Object& view) {
         lumps.spots[i].name += std::to_string(i + 1);
         lumps.spots[i].area = {130, 170};
     }
-    return stepByHand<HB_Artery>("TapArtery", lumps.spots, [&heart, lumps](HB_Artery& step) {
+    return stepByHand<ChosenArtery>("TapArtery", lumps.spots, [&heart, lumps](ChosenArtery& step) {
         step.heart = heart;
         step.lumps = lumps.names;
     });
@@ -111,7 +111,7 @@ StepEntry chooseArtery(Object& view) {
 const SurgeryLevel level5({
     .number = 5, .story = "Fat blocks the way of the blood. Choose an artery and clear it!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
-        return {HS_PopupManager::OpenPopup("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
+        return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },
 });
 } // namespace Heart

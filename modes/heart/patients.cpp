@@ -8,31 +8,31 @@
 #include "kit/sounds.h"
 
 namespace Heart {
-class CharacterSelManager : public Behaviour {
+class WaitingRoom : public Behaviour {
 public:
-    Ref<Picker> Postion_Object;
+    Ref<Picker> people;
 
     void firstFrame() override {
         newPatient = false;
-        if (!*Constans::OpenedNewSceane) return;
+        if (!*Chosen::levelLeft) return;
         loadingPanel()->show(); // he has chosen already
-        later<&CharacterSelManager::OpenGamePlay>(1);
+        later<&WaitingRoom::goOn>(1);
     }
-    void OpenGamePlay() { CharacterClicked(Postion_Object->newest() + 1); }
-    void CharacterClicked(int tag) {
+    void goOn() { choose(people->newest() + 1); }
+    void choose(int tag) {
         if (leaving()) return;
         playSound("play-tap");
-        Constans::CHAR_NO = tag;
+        Chosen::patient = tag;
         leaveFor("GPSelectionScreen", {}, curtainFalls());
     }
     // For a video that was watched to its end. His door takes a moment to open.
-    void UnlockCharacter(int ch_no) {
-        openPatient(ch_no);
+    void unlock(int number) {
+        openPatient(number);
         newPatient = false; // he stands before him
-        later<&CharacterSelManager::Unlock_E>(0.5f);
+        later<&WaitingRoom::opened>(0.5f);
     }
-    void Unlock_E() {
-        Postion_Object->refresh();
+    void opened() {
+        people->refresh();
         playSound("tool-found");
     }
 };
@@ -50,24 +50,24 @@ static void dressLock(Object& lock) {
 const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
     addBackground(scene, "rooms/waiting-room");
     addText(scene, "Title", "Who is next?", 60, {480, 84}).at(0, 640);
-    auto& manager = scene.add<CharacterSelManager>();
+    auto& manager = scene.add<WaitingRoom>();
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "Patient" + std::to_string(number),
                        .look = [number](Object& figure) {
                            figure.get<Image>().show("patients/" + patientCalled(number) + "/figure");
                        },
-                       .choose = [&manager, number] { manager.CharacterClicked(number); },
+                       .choose = [&manager, number] { manager.choose(number); },
                        .isOpen = [number] { return isPatientOpen(number); },
                        .whenClosed = [&manager, number] {
-                           the<AdsWrapper>()->ShowRewardedAd(calling<&CharacterSelManager::UnlockCharacter>(manager, number));
+                           the<AdsWrapper>()->ShowRewardedAd(calling<&WaitingRoom::unlock>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
                                {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20},
                                 .arrows = {325, -300}, .scale = 1.05f});
     picker.object.at(0, -160);
     for (auto& figure : picker.buttons) dressLock((*figure)["Lock"]);
-    manager.Postion_Object = picker;
+    manager.people = picker;
     furnishRoom(scene);
 });
 } // namespace Heart

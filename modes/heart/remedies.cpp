@@ -51,7 +51,7 @@ public:
     }
 };
 
-std::vector<StepEntry> ANG_capsule(const Clinic& clinic) {
+std::vector<StepEntry> capsule(const Clinic& clinic) {
     Put row{.tool = "Capsule", .look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
             .vanishes = true, .sound = "capsule-eating"};
     return {step<CapsuleStep>(row.tool, row.look, row.spots, [row](CapsuleStep& step) { step.row = row; }),
@@ -87,29 +87,29 @@ static CloseUp& addCloseUp(const std::string& name, const Picture& picture) {
 // It lies over all that is on the patient or beside him, but not over the tray.
 static void putUnderTray(CloseUp& view, const Tray& tray) { view.object.toIndex(tray.object.index() - 1); }
 
-class InjectionStep : public SyringeStep {
+class ArmSyringe : public SyringeStep {
 public:
-    Ref<CloseUp> injection_popup;
+    Ref<CloseUp> view;
     Ref<Object> arm; // of the sitting patient
 
     void bringPopup() {
-        if (!injection_popup->isIn) playSound("popup-down");
-        injection_popup->come();
+        if (!view->isIn) playSound("popup-down");
+        view->come();
     }
     void pointTheWay() override {
         SyringeStep::pointTheWay();
-        if (itsTurn() && !works() && !injection_popup->isIn) hint().lead(tool->object, arm);
+        if (itsTurn() && !works() && !view->isIn) hint().lead(tool->object, arm);
     }
     Routine putAway() override {
         co_await SyringeStep::putAway();
-        injection_popup->go();
+        view->go();
         playSound("popup-woosh");
         treatment->part("Ache").dissolve(0).in(2);
         co_await seconds(0.4f);
     }
 };
 
-StepEntry SP_Injection(const Clinic& clinic) {
+StepEntry injection(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("InjectionPopup", "heart/angina/arm-window");
     Object& window = popup.object.child("Window").at(0, 10);
     window.add<Frame>().size = {640, 760};
@@ -117,9 +117,9 @@ StepEntry SP_Injection(const Clinic& clinic) {
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
     Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
                   .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
-    return step<InjectionStep>(row, [&popup, clinic](InjectionStep& step) {
-        step.injection_popup = popup;
-        step.taken += calling<&InjectionStep::bringPopup>(step);
+    return step<ArmSyringe>(row, [&popup, clinic](ArmSyringe& step) {
+        step.view = popup;
+        step.taken += calling<&ArmSyringe::bringPopup>(step);
         putUnderTray(popup, *step.treatment->tray);
         step.arm = step.treatment->targets->child("Arm").at(clinic.arm);
     });
@@ -129,15 +129,15 @@ StepEntry SP_Injection(const Clinic& clinic) {
 
 class SugarStep : public Step {
 public:
-    Ref<CloseUp> sugarPopup;
+    Ref<CloseUp> view;
     Ref<Object> blood, hand;
-    Ref<Text> sugar_reading;
+    Ref<Text> reading;
 
     void everyFrame() override { // the view comes and goes with the tool
         if (!itsTurn() || works()) return;
         bool carried = tool->inHand();
-        if (carried == sugarPopup->isIn) return;
-        carried ? sugarPopup->come(0.25f) : sugarPopup->go(0.25f);
+        if (carried == view->isIn) return;
+        carried ? view->come(0.25f) : view->go(0.25f);
         pointTheWay();
     }
     void pointTheWay() override {
@@ -153,46 +153,46 @@ public:
         co_await seconds(2);
         blood->dissolve(0).in(0.4f);
         co_await seconds(0.4f);
-        co_await SugarReading();
+        co_await read();
         for (int i = 0; i < 4; i++) {
             co_await seconds(0.5f);
-            sugar_reading->object.show(i % 2);
+            reading->object.show(i % 2);
         }
         co_await seconds(1.5f);
     }
-    Routine SugarReading() {
-        int random_reading = randomInt(160, 200);
+    Routine read() {
+        int found = randomInt(160, 200);
         loopSound("sugar-reading", true);
-        for (int initial_sugarlevel = 91; initial_sugarlevel <= random_reading; initial_sugarlevel++) {
-            sugar_reading->words = std::to_string(initial_sugarlevel);
+        for (int level = 91; level <= found; level++) {
+            reading->words = std::to_string(level);
             co_await seconds(0.1f);
         }
         loopSound("sugar-reading", false);
     }
     Routine putAway() override {
         co_await Step::putAway();
-        sugarPopup->go();
+        view->go();
         playSound("popup-woosh");
         co_await seconds(0.4f);
     }
 };
 
-StepEntry SP_Sugar(const Clinic& clinic) {
+StepEntry sugar(const Clinic& clinic) {
     CloseUp& popup = addCloseUp("SugarPopup", "heart/sugar/hand");
     Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
     const ToolLook look{.held = "heart/sugar/glucometer", .sizeInTray = 0.4f};
     return step<SugarStep>("Glucometer", look, {finger}, [&popup, &blood, clinic](SugarStep& step) {
-        step.sugarPopup = popup, step.blood = blood;
+        step.view = popup, step.blood = blood;
         putUnderTray(popup, *step.treatment->tray);
         step.hand = step.treatment->targets->child("Hand").at(clinic.arm - Vec2{70, 0});
-        step.sugar_reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
+        step.reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
     });
 }
 
 // ---- His own clothes instead of the gown
 
-StepEntry SP_Cloth(const Clinic& clinic) {
+StepEntry clothes(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
     clinic.patient.object["body"].image("Gown", look + "gown").get<Image>().takesHits = false;
     return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},

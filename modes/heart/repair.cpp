@@ -8,7 +8,7 @@
 namespace Heart {
 namespace {
 // What is drawn out of an injury heals it.
-class HER_InjectionToolDrag : public SyringeStep {
+class HealingSyringe : public SyringeStep {
 public:
     Names injuries;
 
@@ -24,14 +24,14 @@ StepEntry injection(const Troubles& injuries) {
                   .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
-    return step<HER_InjectionToolDrag>(row, [injuries](HER_InjectionToolDrag& step) { step.injuries = injuries.names; });
+    return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });
 }
 
-class HER_GelTube : public Step {
+class GelTube : public Step {
 public:
     Names tears;
 
-    HER_GelTube() { sweeps = true; }
+    GelTube() { sweeps = true; }
     Routine work() override {
         if (lastOne()) playerIsDone();
         co_await seconds(0.55f);
@@ -44,8 +44,8 @@ public:
 };
 
 StepEntry gelTube(const Troubles& tears) {
-    return step<HER_GelTube>("GelTube", {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, tears.spots,
-                             [tears](HER_GelTube& step) { step.tears = tears.names; });
+    return step<GelTube>("GelTube", {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, tears.spots,
+                         [tears](GelTube& step) { step.tears = tears.names; });
 }
 
 StepEntry paddle(const std::string& side, Vec2 at) {
@@ -54,7 +54,7 @@ StepEntry paddle(const std::string& side, Vec2 at) {
                 .sound = "collision"}).taken([] { playSound("tool-begin"); });
 }
 
-Routine ShockAnimE(Ref<Object> view) {
+Routine shock(Ref<Object> view) {
     Object& flash = (*view)["Shock"].show();
     for (int frame = 0; frame < 12; frame++) {
         if (frame % 4 == 0) playSound("heart/shock");
@@ -68,7 +68,7 @@ Routine ShockAnimE(Ref<Object> view) {
 }
 
 std::vector<StepEntry> repair(Object& view) {
-    HS_HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
+    HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
     machine.place.x = 205;
     Object& heart = addBigHeart(view);
     Troubles tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
@@ -80,7 +80,7 @@ std::vector<StepEntry> repair(Object& view) {
     Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
     weights.image("Weight", closeUps + "weight").at(0, 40).moveY(-24).in(0.4f).loop(Loop::PingPong);
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
-    machine.BringTray();
+    machine.comes();
 
     std::vector<Spot> sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
                               {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
@@ -89,7 +89,7 @@ std::vector<StepEntry> repair(Object& view) {
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
     }
     return {
-        machine.pipesIn(sockets).then(calling<&HS_HeartMachine::heartbeat_start>(machine)).then([&weights] {
+        machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&weights] {
             weights.moveX(-245).in(0.5f);
         }),
         beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
@@ -100,7 +100,7 @@ std::vector<StepEntry> repair(Object& view) {
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
         paddle("Left", {-165, 118}),
         paddle("Right", {160, -100}),
-        happens("ElectricShock", [view = Ref(view)] { return ShockAnimE(view); }),
+        happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
         machine.pipesOut().done([&heart] {
             for (auto& part : heart.children)
                 if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
@@ -111,6 +111,6 @@ std::vector<StepEntry> repair(Object& view) {
 
 const SurgeryLevel level7({
     .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
-    .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartRepair", repair)}; },
+    .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartRepair", repair)}; },
 });
 } // namespace Heart

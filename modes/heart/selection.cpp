@@ -12,11 +12,11 @@
 namespace Heart {
 static const std::string selectionArt = "heart/selection/";
 
-class SelectionManager : public Behaviour {
+class Selection : public Behaviour {
 public:
-    void firstFrame() override { Constans::OpenedNewSceane = false; }
-    void GamePlayClicked(int tag) {
-        Constans::GP_NO = tag;
+    void firstFrame() override { Chosen::levelLeft = false; }
+    void play(int tag) {
+        Chosen::level = tag;
         log("GP_NO :" + std::to_string(tag));
         analytics("Quillix_LevelStarted_Heart" + std::to_string(tag));
         leaveFor(sceneOf(tag), loadingPanel(), bannerAndBreak(1.7f, 1, AdPlacement::SelectionScene, 1.7f));
@@ -64,12 +64,12 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
     addMascot(scene);
     addPatientsDoor(scene);
 
-    auto& manager = scene.add<SelectionManager>();
+    auto& manager = scene.add<Selection>();
     std::vector<Choice> levels;
     for (int level = 1; level <= levelKeys.count; level++)
         levels.push_back({.name = "Level" + std::to_string(level),
                           .look = [level](Object& card) { dressCard(card, level); },
-                          .choose = [&manager, level] { manager.GamePlayClicked(level); },
+                          .choose = [&manager, level] { manager.play(level); },
                           .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
     Picker& picker = addPicker(scene, "Levels", std::move(levels),
                                {.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},

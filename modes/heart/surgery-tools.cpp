@@ -7,21 +7,21 @@ namespace Heart {
 
 // ---- Beside the patient
 
-void HS_Handtray::activated() {
+void HandTray::activated() {
     object.position = outside();
     object.move(place).in(0.5f).ease(Ease::OutQuad);
     playSound("membrane-woosh");
 }
 
-void HS_Handtray::TuckIn() {
+void HandTray::TuckIn() {
     Object& blanket = object.image("Blanket", tools + "tray-blanket").at(60, 0);
     blanket.get<Image>().opacity = 0;
     blanket.fade(1).in(0.2f);
     blanket.moveX(0).in(0.3f).ease(Ease::OutQuad);
-    later<&HS_Handtray::TrayBack>(0.5f);
+    later<&HandTray::goes>(0.5f);
 }
 
-void HS_Handtray::TrayBack() {
+void HandTray::goes() {
     playSound("membrane-woosh");
     object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
         for (auto& one : object.children) one->show(one->name == "Hose");
@@ -34,8 +34,8 @@ template <class T> static T& addBeside(Object& view, const char* name, const cha
     made.get<Image>().takesHits = false;
     return made.add<T>([&](T& one) { one.place = place; });
 }
-HS_Handtray& addHandTray(Object& view) {
-    return addBeside<HS_Handtray>(view, "HandTray", "hand-tray", {-150, -350});
+HandTray& addHandTray(Object& view) {
+    return addBeside<HandTray>(view, "HandTray", "hand-tray", {-150, -350});
 }
 
 // ---- The heart-lung machine
@@ -53,13 +53,13 @@ class HeartPipes : public AnyToolStep {
     Routine putAway() override { co_return; }
 };
 
-class HS_Pipes : public Step {
+class PipesOut : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
         playSound("collision");
         Object& pipe = *targets[size_t(at)].object->parent;
         pipe.moveTo(treatment->part("Machine"));
-        pipe.move(HS_HeartMachine::port(at + 1)).in(0.3f).ease(Ease::InQuad);
+        pipe.move(HeartMachine::port(at + 1)).in(0.3f).ease(Ease::InQuad);
         pipe.turn(0).in(0.3f);
         co_await seconds(0.3f);
         pipe.hide();
@@ -67,15 +67,15 @@ class HS_Pipes : public Step {
 };
 } // namespace
 
-HS_HeartMachine& addHeartMachine(Object& view) {
-    auto& machine = addBeside<HS_HeartMachine>(view, "Machine", "machine", {245, -350});
+HeartMachine& addHeartMachine(Object& view) {
+    auto& machine = addBeside<HeartMachine>(view, "Machine", "machine", {245, -350});
     machine.screen = machine.object.image("Beat", tools + "beat").at(0, -8).hidden();
     machine.screen->get<Image>().takesHits = false;
     Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
     return machine;
 }
 
-StepEntry HS_HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
+StepEntry HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
     return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
         for (int number = 1; number <= 4; number++) {
             Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + "pipe"});
@@ -90,50 +90,50 @@ StepEntry HS_HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
     });
 }
 
-StepEntry HS_HeartMachine::pipesOut() {
-    return stepByHand<HS_Pipes>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}});
+StepEntry HeartMachine::pipesOut() {
+    return stepByHand<PipesOut>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}});
 }
 
 // ---- The spreader
 
-void HS_Strecher::place(float wide, float seconds) {
+void Spreader::place(float wide, float seconds) {
     for (auto& half : {body, side}) half->grow(wide).in(seconds);
 }
 
-void HS_Strecher::OpenStrecher() {
-    strecher_click += isStrecherOpen ? -1 : 1;
-    if (strecher_click == turns) isStrecherOpen = true;
+void Spreader::turnHandle() {
+    turned += isOpen ? -1 : 1;
+    if (turned == turns) isOpen = true;
     playSound("screw-tight");
-    handle->turn(-72.0f * float(strecher_click)).in(0.2f);
-    float wide = std::lerp(Chest::afterCut, 1.0f, float(strecher_click) / turns);
+    handle->turn(-72.0f * float(turned)).in(0.2f);
+    float wide = std::lerp(Chest::afterCut, 1.0f, float(turned) / turns);
     place(wide, 0.2f);
     chest->open(wide, 0.2f);
 }
 
-void HS_Strecher::takeOut() {
+void Spreader::takeOut() {
     Object& all = tool->object;
     all.moveY(all.position.y - 50).in(0.1f).ease(Ease::Linear);
     all.moveX(1000).after(0.11f).in(0.3f).ease(Ease::Linear);
     chest->open(Chest::afterCut, 0.5f);
 }
 
-StepEntry HS_Strecher::use(Chest& chest) {
-    return step<HS_Strecher>("Spreader", {.held = tools + "spreader", .reach = 60},
-                             {{.at = Chest::middle, .name = "StrecherCollider", .area = {200, 200}}}, [&chest](HS_Strecher& step) {
-                                 Object& held = *step.tool->held;
-                                 step.row.sound = "metal-collision";
-                                 step.chest = chest;
-                                 step.body = held.image("Left", tools + "spreader-left");
-                                 step.side = held.image("Right", tools + "spreader-right");
-                                 step.handle = held.image("Handle", tools + "spreader-handle").at(0, -264);
-                                 step.place(Chest::afterCut, 0);
-                                 letThrough(held);
-                             });
+StepEntry Spreader::use(Chest& chest) {
+    return step<Spreader>("Spreader", {.held = tools + "spreader", .reach = 60},
+                          {{.at = Chest::middle, .name = "StrecherCollider", .area = {200, 200}}}, [&chest](Spreader& step) {
+                              Object& held = *step.tool->held;
+                              step.row.sound = "metal-collision";
+                              step.chest = chest;
+                              step.body = held.image("Left", tools + "spreader-left");
+                              step.side = held.image("Right", tools + "spreader-right");
+                              step.handle = held.image("Handle", tools + "spreader-handle").at(0, -264);
+                              step.place(Chest::afterCut, 0);
+                              letThrough(held);
+                          });
 }
 
-StepEntry HS_Strecher::turn() {
+StepEntry Spreader::turn() {
     return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
-                 .each = [] { the<HS_Strecher>()->OpenStrecher(); }});
+                 .each = [] { the<Spreader>()->turnHandle(); }});
 }
 
 // ---- The other instruments
@@ -162,7 +162,7 @@ protected:
     }
 };
 
-class Skeleton : public Step {
+class Ribcage : public Step {
     Routine work() override {
         if (lastOne()) playerIsDone();
         playSound("metal-collision");
@@ -176,7 +176,7 @@ class Skeleton : public Step {
     }
 };
 
-class Jhilri : public Step {
+class Hook : public Step {
 public:
     Pull row;
 
@@ -201,9 +201,9 @@ private:
     Object& side(int number) { return treatment->part(row.what + (number == 0 ? "Left" : "Right")); }
 };
 
-class Tongs : public Step {
+class Massage : public Step {
 public:
-    Ref<Heart_Animation> heart;
+    Ref<BeatingHeart> heart;
 
     Routine work() override {
         if (lastOne()) playerIsDone();
@@ -213,7 +213,7 @@ public:
             heart->object.grow(tight ? Vec2{0.9f, 1.06f} : Vec2{1, 1}).in(0.3f);
             co_await seconds(0.3f);
         }
-        heart->StartHeartBeat();
+        heart->startBeating();
         playSound("heartbeat");
         co_await seconds(2);
     }
@@ -267,7 +267,7 @@ class Bandage : public Step {
 };
 } // namespace
 
-StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
+StepEntry pliers(const std::string& picture, float before, Visit row) {
     row.look = {.held = tools + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
     return step<Pliers>(row, [before](Pliers& step) {
         step.before = before;
@@ -275,35 +275,35 @@ StepEntry HS_Pliers(const std::string& picture, float before, Visit row) {
     });
 }
 
-StepEntry HS_Skeleton(const std::string& name, const Spot& goal) {
-    return step<Skeleton>(name, {.held = "heart/organs/ribcage", .reach = 40}, {goal});
+StepEntry ribcage(const std::string& name, const Spot& goal) {
+    return step<Ribcage>(name, {.held = "heart/organs/ribcage", .reach = 40}, {goal});
 }
 
-StepEntry HS_Jhilri(const Pull& row) {
+StepEntry hook(const Pull& row) {
     std::vector<Spot> spots;
     for (float side : {-1.0f, 1.0f})
         spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
                          .area = {90, 130}, .on = "Chest"});
-    return step<Jhilri>(row.tool, {.held = tools + "hook", .sizeInTray = 0.5f}, spots, [row](Jhilri& step) { step.row = row; });
+    return step<Hook>(row.tool, {.held = tools + "hook", .sizeInTray = 0.5f}, spots, [row](Hook& step) { step.row = row; });
 }
 
-StepEntry HS_Tongs(Chest& chest) {
-    return step<Tongs>("MassageTongs", {.held = tools + "tongs", .sizeInTray = 0.38f},
-                       {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
-                       [&chest](Tongs& step) { step.heart = chest.heart; });
+StepEntry massage(Chest& chest) {
+    return step<Massage>("MassageTongs", {.held = tools + "tongs", .sizeInTray = 0.38f},
+                         {{.name = "TongMassageCollider", .area = {130, 130}, .on = "HeartPlace"}},
+                         [&chest](Massage& step) { step.heart = chest.heart; });
 }
 
-StepEntry HS_Sew(Chest& chest, const Visit& row) {
+StepEntry sewSkin(Chest& chest, const Visit& row) {
     return step<Sew>(row, [&chest](Sew& step) { step.chest = chest; });
 }
 
-StepEntry HS_Medicine() {
+StepEntry antiseptic() {
     const std::string bottle = "injection/germ-hunt/antiseptic";
     return step<Medicine>("Antiseptic", {.held = bottle, .worksWith = bottle + "-open"},
                           {{.at = Chest::middle + Vec2{0, 212}, .turned = 140, .name = "MedicineCollider"}});
 }
 
-StepEntry HS_Bandage() {
+StepEntry bandageChest() {
     std::vector<Spot> spots;
     for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
     return step<Bandage>("Bandage", {.held = tools + "roll"}, spots);

@@ -15,9 +15,9 @@ const SurgeryLevel::Row* SurgeryLevel::find(int number) {
 }
 
 const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
-    auto chosen = SurgeryLevel::find(Constans::GP_NO);
+    auto chosen = SurgeryLevel::find(Chosen::level);
     const SurgeryLevel::Row& level = chosen ? *chosen : levels().at(8);
-    Constans::GP_NO = level.number;
+    Chosen::level = level.number;
     Chest& chest = addChest(scene, chosenPatient());
     if (level.open) chest.layOpen();
     addFace(scene, chest.who).feel(level.open ? Patient::Asleep : Patient::Ill);

@@ -18,7 +18,7 @@ static Action hides(const Names& parts) {
     };
 }
 
-class HS_Injection : public SyringeStep {
+class Anaesthetic : public SyringeStep {
     Routine work() override {
         playSound("level-2-injection");
         return SyringeStep::work();
@@ -26,12 +26,12 @@ class HS_Injection : public SyringeStep {
 };
 
 static std::vector<StepEntry> transplant(Chest& chest) {
-    HS_Handtray& tray = addHandTray(*game().scene);
-    HS_HeartMachine& machine = addHeartMachine(*game().scene);
-    Heart_Animation& heart = *chest.heart;
-    const Action bringTray = calling<&HS_Handtray::BringTray>(tray), trayBack = calling<&HS_Handtray::TrayBack>(tray),
-                 tuckIn = calling<&HS_Handtray::TuckIn>(tray),
-                 bringMachine = calling<&HS_Handtray::BringTray>(machine), machineBack = calling<&HS_Handtray::TrayBack>(machine);
+    HandTray& tray = addHandTray(*game().scene);
+    HeartMachine& machine = addHeartMachine(*game().scene);
+    BeatingHeart& heart = *chest.heart;
+    const Action bringTray = calling<&HandTray::comes>(tray), trayBack = calling<&HandTray::goes>(tray),
+                 tuckIn = calling<&HandTray::TuckIn>(tray),
+                 bringMachine = calling<&HandTray::comes>(machine), machineBack = calling<&HandTray::goes>(machine);
 
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
@@ -44,7 +44,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        step<HS_Injection>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
+        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
             .then([] { patientFeels(Patient::Asleep); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
@@ -52,17 +52,17 @@ static std::vector<StepEntry> transplant(Chest& chest) {
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 2,
              .marks = chest.blood, .soils = "general_hospital/tools/soil-blood"}),
-        HS_Pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
-                                   .sound = "plier-cut"}).first(3).then(bringTray),
-        HS_Skeleton("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
-        HS_Strecher::use(chest),
-        HS_Strecher::turn(),
-        HS_Jhilri({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
-        HS_Jhilri({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
+        pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
+                                .sound = "plier-cut"}).first(3).then(bringTray),
+        ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
+        Spreader::use(chest),
+        Spreader::turn(),
+        hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
+        hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
-        HS_Pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
-                                     .sound = "scissor-cutting"}).then(calling<&Heart_Animation::FallAsleep>(heart)),
+        pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
+                                  .sound = "scissor-cutting"}).then(calling<&BeatingHeart::fallAsleep>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
                .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(fades({"Scissors"})).done([&heart] { // its head on the pillow
@@ -70,8 +70,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                 heart.object.turn(80).in(0.2f);
                 heart.object.moveX(-45).in(0.2f);
             }).then(tuckIn).then(bringMachine),
-        machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HS_HeartMachine::heartbeat_start>(machine))
-            .then(calling<&Heart_Animation::ChangeToFreshHeart>(heart)).then(bringTray),
+        machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HeartMachine::beats>(machine))
+            .then(calling<&BeatingHeart::becomesNew>(heart)).then(bringTray),
         put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
             .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
@@ -79,19 +79,19 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         machine.pipesOut().then(machineBack),
         visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider", 90), .leaves = art + "stitch",
                .rests = true}),
-        HS_Tongs(chest),
+        massage(chest),
 
         // and everything goes back to its place.
-        HS_Jhilri({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
-        HS_Skeleton("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
+        hook({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
+        ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
             .then(trayBack).then(calling<&Chest::coverBones>(chest)),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
                .sound = "tweezer-pick"}).first(3),
-        HS_Jhilri({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
-        again("SpreaderHandle").then([] { the<HS_Strecher>()->takeOut(); }),
-        HS_Sew(chest, {.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true}).first(3),
-        HS_Medicine(),
-        HS_Bandage().first(3),
+        hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
+        again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
+        sewSkin(chest, {.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true}).first(3),
+        antiseptic(),
+        bandageChest().first(3),
     };
 }
 

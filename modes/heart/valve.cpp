@@ -7,7 +7,7 @@ namespace Heart {
 constexpr Vec2 ring{0, 80}; // that holds the valve
 
 // Between two stitches the needle lies where it has sewn last.
-class VALVE_Stitch : public VisitStep {
+class ValveNeedle : public VisitStep {
     Routine move() override {
         co_await VisitStep::move();
         tool->stay(*treatment->tray->layer);
@@ -22,7 +22,7 @@ class VALVE_Stitch : public VisitStep {
 static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", closeUps + "chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
-    HS_Handtray& sideTray = addHandTray(view);
+    HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
     auto beside = [](Vec2 way, float size) {
@@ -41,22 +41,22 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
-        HS_Pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
-                                     .leaves = tools + "snip", .sound = "scissor-cutting"}),
+        pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
+                                  .leaves = tools + "snip", .sound = "scissor-cutting"}),
         carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
                .size = 0.42f, .into = "HandTray", .lands = "metal-collision"})
-            .then(calling<&HS_Handtray::TrayBack>(sideTray)),
+            .then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
-        step<VALVE_Stitch>(sew),
-        HB_Dropper({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
+        step<ValveNeedle>(sew),
+        drops({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
     };
 }
 
 const SurgeryLevel level6({
     .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
-    .steps = [](Chest&) -> std::vector<StepEntry> { return {HS_PopupManager::OpenPopup("HeartAorta", changeValve)}; },
+    .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 });
 } // namespace Heart

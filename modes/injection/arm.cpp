@@ -5,7 +5,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 
-namespace Injection_Module {
+namespace Injection {
 static const std::string art = "injection/vein/";
 
 void shine(bool on) {
@@ -15,7 +15,7 @@ void shine(bool on) {
 }
 
 Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
-    : scene(scene), who(patientName(StaticVariables::CharacterSelect)), at(at), puncture(puncture) {
+    : scene(scene), who(patientName(Chosen::patient)), at(at), puncture(puncture) {
     addBackground(scene, art + "table");
     Object& body = scene.child("Arm").at(at);
     if (who == "baby") {
@@ -31,28 +31,28 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
 
 StepEntry Arm::belt() const {
     Spot spot{.at = at + Vec2{74, 260}, .name = "BeltColl", .area = {200, 80}};
-    return step<BeltFixTool>("Belt", {.held = art + "belt", .reach = 60}, {spot}, [](BeltFixTool& step) {
+    return step<Belt>("Belt", {.held = art + "belt", .reach = 60}, {spot}, [](Belt& step) {
         step.row.sound = "injection/belt-place";
-        step.belt2 = step.tool->object.image("Strap", art + "belt-strap").hidden();
-        step.belt2->get<Image>().takesHits = false;
-        step.belt2->toBack();
+        step.strap = step.tool->object.image("Strap", art + "belt-strap").hidden();
+        step.strap->get<Image>().takesHits = false;
+        step.strap->toBack();
     });
 }
 
-Routine BeltFixTool::work() {
-    belt2->show();
+Routine Belt::work() {
+    strap->show();
     co_await PutStep::work();
 }
 
-void BeltFixTool::beltStretchFunction(bool tight) {
+void Belt::stretch(bool tight) {
     playSound("injection/belt-fix");
-    belt2->moveX(tight ? 50 : 0).in(0.4f);
+    strap->moveX(tight ? 50 : 0).in(0.4f);
     shine(tight);
 }
 
 static StepEntry tapBelt(const std::string& name, bool tight) {
     return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] {
-        the<BeltFixTool>()->beltStretchFunction(tight);
+        the<Belt>()->stretch(tight);
     });
 }
 StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }
@@ -97,28 +97,28 @@ StepEntry Arm::bottle() const {
     Object& bag = scene->image("Bag", art + "bag").at(-170, -390).hidden();
     bag.image("Front", art + "bag-front");
     Spot hose{.at = {239, -200}, .name = "BloodBottleColl", .area = {120, 120}, .on = "Syringe"};
-    return step<bloodBottleTool>("Tube", {.held = art + "tube-held"}, {hose}, [&bag](bloodBottleTool& step) {
+    return step<BloodTube>("Tube", {.held = art + "tube-held"}, {hose}, [&bag](BloodTube& step) {
         step.row.sound = "injection/tube-attached";
-        step.medicineBag = bag;
+        step.bag = bag;
         Image& blood = step.tool->held->image("Blood", art + "tube-blood").at(0, -21).get<Image>();
         blood.takesHits = false;
         blood.fillFrom = Image::FromBottom;
         blood.fill = 0;
-        step.bloodfillingImg = blood;
+        step.blood = blood;
     });
 }
 
-Routine bloodBottleTool::work() {
+Routine BloodTube::work() {
     co_await PutStep::work();
     Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
     syringe.picture = art + "syringe-in-arm-blood";
     loopSound("injection/blood-bottle", true);
-    Tween(bloodfillingImg->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
+    Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
     loopSound("injection/blood-bottle", false);
     syringe.picture = art + "syringe-in-arm";
     co_await treatment->tray->slide(false);
-    medicineBag->show();
+    bag->show();
 }
 
 StepEntry Arm::intoBag() const {
@@ -141,7 +141,7 @@ StepEntry Arm::takeOut() const {
 // ---- Medicine
 
 // The hand feels the needle go in, and how far the plunger is from its middle.
-class InjectionToolScript : public SyringeStep {
+class FeltSyringe : public SyringeStep {
 public:
     Routine pierced() override {
         if (row.depth > 0) vibrate(50);
@@ -151,7 +151,7 @@ public:
 };
 
 StepEntry Arm::fill() const {
-    return step<InjectionToolScript>(Syringing{
+    return step<FeltSyringe>(Syringing{
         .spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
         .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
         .flows = "injection/injection-bottle"})
@@ -159,7 +159,7 @@ StepEntry Arm::fill() const {
 }
 
 StepEntry Arm::inject() const {
-    return step<InjectionToolScript>(Syringing{
+    return step<FeltSyringe>(Syringing{
         .spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull,
         .leaves = "injection/injection/red-point"});
 }
@@ -169,4 +169,4 @@ StepEntry Arm::plaster() const {
                 .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"})
         .then([] { shine(false); });
 }
-} // namespace Injection_Module
+} // namespace Injection

@@ -3,23 +3,23 @@
 #include "engine/tween-components.h"
 #include "kit/syringe.h"
 
-namespace Injection_Module {
+namespace Injection {
 void shine(bool on); // a lamp over the arm; the rest of the room grows dark
 
 // Stays on the arm where it is put. A tap tightens it, a later one opens it.
-class BeltFixTool : public PutStep {
+class Belt : public PutStep {
 public:
-    Ref<Object> belt2; // its end, which slides
+    Ref<Object> strap; // its end, which slides
 
     Routine work() override;
-    void beltStretchFunction(bool tight);
+    void stretch(bool tight);
 };
 
 // Fills with blood at the syringe.
-class bloodBottleTool : public PutStep {
+class BloodTube : public PutStep {
 public:
-    Ref<Image> bloodfillingImg;
-    Ref<Object> medicineBag; // comes when it is full
+    Ref<Image> blood;
+    Ref<Object> bag; // comes when it is full
 
     Routine work() override;
 };
@@ -31,17 +31,17 @@ public:
     StepEntry belt() const;
     StepEntry tighten() const; // taps on the belt
     StepEntry loosen() const;
-    StepEntry fist() const;      // the hand closes
-    StepEntry release() const;   // it opens again, and the vein goes
-    StepEntry findVein() const;  // nine taps bring it out
+    StepEntry fist() const;     // the hand closes
+    StepEntry release() const;  // it opens again, and the vein goes
+    StepEntry findVein() const; // nine taps bring it out
     StepEntry swab() const;
     StepEntry needle() const;
     StepEntry bottle() const;
     StepEntry intoBag() const;
-    StepEntry takeOut() const;   // of the needle
+    StepEntry takeOut() const; // of the needle
     StepEntry cotton() const;
     Action hidesVein() const;
-    StepEntry fill() const;      // a syringe at the vial
+    StepEntry fill() const; // a syringe at the vial
     StepEntry inject() const;
     StepEntry plaster() const;
 
@@ -50,4 +50,4 @@ private:
     std::string who;
     Vec2 at, puncture;
 };
-} // namespace Injection_Module
+} // namespace Injection

@@ -7,7 +7,7 @@
 #include "kit/sounds.h"
 #include "report-card.h"
 
-namespace Injection_Module {
+namespace Injection {
 // The room with the patient, and where things go on him.
 struct Room {
     Ref<Object> object;
@@ -27,21 +27,21 @@ static Room addRoom(Scene& scene, int number) {
 static Report measured(const std::string& heading) {
     return [heading](int found) { return report(heading, found); };
 }
-static void PainAnim() { // nobody likes to see an instrument come
+static void winces() { // nobody likes to see an instrument come
     patientFeels(Patient::Doubtful, 1);
     patientSpeaks(Mood::Doubtful);
 }
-static StepEntry BPTool(const Room& room, const std::string& heading) {
-    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(PainAnim);
+static StepEntry bloodPressure(const Room& room, const std::string& heading) {
+    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(winces);
 }
-static StepEntry ThermometerTool(const Room& room) {
+static StepEntry temperature(const Room& room) {
     return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"},
-                        .measured = measured("Temperature")}).taken(PainAnim);
+                        .measured = measured("Temperature")}).taken(winces);
 }
-static StepEntry SthethoTool(const Room& room, Report measured = {}) {
-    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(PainAnim);
+static StepEntry heartbeat(const Room& room, Report measured = {}) {
+    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(winces);
 }
-static StepEntry OxygenTool(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}).taken(PainAnim); }
+static StepEntry oxygen(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}).taken(winces); }
 
 static Routine lookAtHim() {
     co_await seconds(1.5f);
@@ -59,17 +59,17 @@ static Routine halfTime() {
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     int number = chosenPatient(1, 5);
-    auto& bricks = Tamsor::addBrickGame(scene); // behind the room, which goes away for it
+    auto& bricks = Bricks::addBrickGame(scene); // behind the room, which goes away for it
     Room room = addRoom(scene, number);
     furnishRoom(scene, false);
 
     Tray &first = addTray(scene, 3), &second = addTray(scene, 2);
     Treatment& ending = treat(scene, second, {
-        OxygenTool(room),
+        oxygen(room),
         put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
-             .vanishes = true, .sound = "capsule-eating"}).taken(PainAnim),
+             .vanishes = true, .sound = "capsule-eating"}).taken(winces),
     }, never);
-    treat(scene, first, {BPTool(room, "Blood pressure"), ThermometerTool(room), SthethoTool(room), happens("HalfTime", halfTime)}).finished +=
+    treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), happens("HalfTime", halfTime)}).finished +=
         [&first, &ending] {
             first.start<&Tray::slide>(false);
             ending.begin();
@@ -79,7 +79,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     std::vector<Ref<Object>> hidden{room.object, second.object};
     ending.finished += [&bricks, hidden] {
         for (auto& one : hidden) one->hide();
-        bricks.OnGame();
+        bricks.begin();
     };
     bricks.over += [hidden, &ending] {
         for (auto& one : hidden) one->show();
@@ -93,7 +93,7 @@ const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene, false);
     treat(scene, addTray(scene, 4),
-          {OxygenTool(room), BPTool(room, "Blood pressure"), ThermometerTool(room), SthethoTool(room, measured("Heartbeat"))})
+          {oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))})
         .finished += leadsTo("GamePlay2_BD_Injection");
 });
-} // namespace Injection_Module
+} // namespace Injection

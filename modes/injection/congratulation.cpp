@@ -9,8 +9,8 @@
 #include "shell/scene-loader.h"
 #include "shell/wallet.h"
 
-namespace Injection_Module {
-static std::string playedLevel() { return std::to_string(store().getInt(MyConstants::Current_Inj_Level)); }
+namespace Injection {
+static std::string playedLevel() { return std::to_string(store().getInt(Keys::played)); }
 
 // One piece after the other pops up and makes way for the next.
 void Congratulation::firstFrame() {
@@ -53,8 +53,8 @@ void Congratulation::leave(bool next) {
     if (leaving()) return;
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     analytics((next ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") + playedLevel());
-    ModeAndLevelIdentify::BoolMyNextTag(next);
-    changeScene(ModeAndLevelIdentify::mySelectionSceneName());
+    AfterLevel::leavesByNext(next);
+    changeScene(AfterLevel::selection());
 }
 
 void Congratulation::askForVideo() {
@@ -78,7 +78,7 @@ Routine Congratulation::answer(std::string words) {
     object["Earned"].grow(0).in(0.3f).ease(Ease::InBack);
     Message message{.name = "Answer", .words = words};
     co_await tell(message);
-    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(EconomyManager::Coins());
+    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(Wallet::Coins());
     object["Earned"].grow(1).after(1.5f).in(0.3f).ease(Ease::OutBack);
     object["Total"].grow(1.5f).after(2).in(0.3f).ease(Ease::OutBack);
 }
@@ -96,7 +96,7 @@ Congratulation& addCongratulation() {
     words(piece("Title", 0, 200).image("Ribbon", "shell/complete/success").scaled(0.62f), "Well done!", 88, {400, 130}).at(0, 14);
     Object& notepad = piece("Notepad", 0, 20);
     notepad.image("Board", "life/notepad").scaled(1.3f);
-    notepad.image("Portrait", "patients/" + patientName(StaticVariables::CharacterSelect) + "/portrait").at(0, 20).scaled(1.7f);
+    notepad.image("Portrait", "patients/" + patientName(Chosen::patient) + "/portrait").at(0, 20).scaled(1.7f);
     notepad.image("Tick", "kit/tick").at(110, -130).scaled(2.2f).get<Image>().fill = 0;
     words(piece("GoodJob", 0, -120).image("Ribbon", "shell/complete/good-job"), "Good job!", 80, {430, 130}).at(0, 8);
     piece("Coins", 150, 150).image("Heap", "shell/complete/coins").scaled(0.85f);
@@ -119,4 +119,4 @@ Congratulation& addCongratulation() {
     addConfetti(place, "Confetti");
     return finish;
 }
-} // namespace Injection_Module
+} // namespace Injection

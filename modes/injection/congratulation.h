@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/game.h"
 
-namespace Injection_Module {
+namespace Injection {
 class Congratulation : public Behaviour {
 public:
     int coins = 0;
@@ -21,4 +21,4 @@ private:
 
 // Hidden; showing its object starts it.
 Congratulation& addCongratulation();
-} // namespace Injection_Module
+} // namespace Injection

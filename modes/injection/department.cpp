@@ -3,17 +3,17 @@
 #include "kit/kit.h"
 #include "shell/level-end.h"
 
-namespace Injection_Module {
+namespace Injection {
 int chosenPatient(int first, int last) {
-    int chosen = StaticVariables::CharacterSelect;
-    return StaticVariables::CharacterSelect = chosen < first || chosen > last ? first : chosen;
+    int chosen = Chosen::patient;
+    return Chosen::patient = chosen < first || chosen > last ? first : chosen;
 }
 
 std::string treatmentRoom() {
-    int patient = StaticVariables::CharacterSelect;
+    int patient = Chosen::patient;
     if (patient > 5) return "GamePlay2_BD_Injection";
     if (patient == 1) return "GamePlay4_Injection";
-    return StaticVariables::sceneTypeBool ? "GamePlay2_Injection" : "WristGamePlay2";
+    return Chosen::atElbow ? "GamePlay2_Injection" : "WristGamePlay2";
 }
 
 Action leadsTo(const std::string& room) {
@@ -23,8 +23,8 @@ Action leadsTo(const std::string& room) {
 void furnishRoom(Scene& scene, bool face) {
     furnish(scene, "SelectionScene_Injection");
     // The last patients have music of their own, with a switch that leaves the others' alone.
-    if (StaticVariables::CharacterSelect > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
-    if (face) addFace(scene, patientName(StaticVariables::CharacterSelect)).feel(Patient::Brave);
+    if (Chosen::patient > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
+    if (face) addFace(scene, patientName(Chosen::patient)).feel(Patient::Brave);
 }
 
 void sayWhy(Scene& scene, const std::string& words) {
@@ -38,9 +38,9 @@ void sayWhy(Scene& scene, const std::string& words) {
 }
 
 static void openNextPatient() {
-    int played = store().getInt(MyConstants::Current_Inj_Level);
+    int played = store().getInt(Keys::played);
     analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
-    if (played == treatedPatients()) store().set(MyConstants::Injectionlevel, played + 1);
+    if (played == treatedPatients()) store().set(Keys::newestPatient, played + 1);
 }
 
 void playPatient(bool goesOn) {
@@ -50,10 +50,10 @@ void playPatient(bool goesOn) {
 // After Next the newest patient follows, or the level after the one just played. After the last of either the player
 // chooses.
 static std::string arrive(Came came) {
-    int played = store().getInt(MyConstants::Current_Inj_Level);
-    if (came != Came::ByNext) return store().set(MyConstants::Current_Inj_Level, 0), "";
-    if (played >= Injection::LevelChoice::firstLevel)
-        return "Level" + std::to_string(played - Injection::LevelChoice::firstLevel + 2);
+    int played = store().getInt(Keys::played);
+    if (came != Came::ByNext) return store().set(Keys::played, 0), "";
+    if (played >= ExtraLevels::firstLevel)
+        return "Level" + std::to_string(played - ExtraLevels::firstLevel + 2);
     return "Patient" + std::to_string(treatedPatients() + 1);
 }
 
@@ -64,4 +64,4 @@ const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .arrive = arrive,
                                  .page = {.place = 1, .name = "Injection", .picture = "shell/hub/injection",
                                           .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});
-} // namespace Injection_Module
+} // namespace Injection

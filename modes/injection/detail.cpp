@@ -6,7 +6,7 @@
 #include "report-card.h"
 #include "kit/sounds.h"
 
-namespace Injection_Module {
+namespace Injection {
 struct Complaint {
     const char* words;
     bool symptoms[4];
@@ -41,7 +41,7 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
 
 // What will be done with him: his own arm in a round window, and where the needle goes.
 static void addPlan(Scene& scene, const std::string& who) {
-    const std::string art = "injection/selection/detail-", how = StaticVariables::sceneTypeBool ? "belt" : "wrist";
+    const std::string art = "injection/selection/detail-", how = Chosen::atElbow ? "belt" : "wrist";
     bool belt = how == "belt";
     Object& plan = scene.image(how, art + "card").at(0, -410).scaled(0.92f);
     Collider& glass = plan.child("Glass").at(-158, 2).circle(103).get<Collider>();
@@ -88,4 +88,4 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     };
     furnishRoom(scene, false);
 });
-} // namespace Injection_Module
+} // namespace Injection

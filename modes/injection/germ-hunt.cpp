@@ -5,7 +5,7 @@
 #include "kit/steps.h"
 #include "kit/sounds.h"
 
-namespace Injection_Module {
+namespace Injection {
 static const std::string germArt = "injection/germ-hunt/";
 
 void Joystick::everyFrame() {
@@ -18,22 +18,22 @@ void Joystick::everyFrame() {
 }
 
 // Moves the scope as long as it may move.
-class joyStickController : public Behaviour {
+class StickMovesScope : public Behaviour {
 public:
-    Ref<Joystick> Controller;
-    Ref<MoveTheHole> maskImage;
+    Ref<Joystick> stick;
+    Ref<Lens> scope;
 
     void everyFrame() override {
         constexpr float speed = 420; // canvas units a second
-        Vec2 way = Controller->axes;
-        bool moves = maskImage->canMove && way.length() > 0.5f && game().timeScale > 0;
+        Vec2 way = stick->axes;
+        bool moves = scope->canMove && way.length() > 0.5f && game().timeScale > 0;
         AudioSource& sound = sourceOf("injection/scope-move");
         if (!moves) sound.pause();
         else if (sound.paused()) sound.resume();
         else if (!sound.playing()) loopSound("injection/scope-move", true);
-        Controller->object.show(maskImage->canMove);
+        stick->object.show(scope->canMove);
         if (!moves) return;
-        Vec2& place = maskImage->object.position;
+        Vec2& place = scope->object.position;
         place += way * (speed * game().delta(Clock::Game));
         place = {std::clamp(place.x, -230.0f, 230.0f), std::clamp(place.y, -393.0f, 323.0f)};
     }
@@ -42,7 +42,7 @@ public:
 // A tool that comes when the scope has found what it is for.
 class HuntStep : public Step {
 public:
-    Ref<MoveTheHole> scope;
+    Ref<Lens> scope;
     int found = -1;
 
     void begin() override {
@@ -77,7 +77,7 @@ protected:
     Object& here() const { return germ(targets[size_t(at)]); }
 };
 
-class maskCollideWithGerms : public Behaviour {
+class FindsGerms : public Behaviour {
 public:
     std::vector<Ref<HuntStep>> steps;
 
@@ -86,7 +86,7 @@ public:
     }
 };
 
-class AnticepticTool : public HuntStep {
+class Antiseptic : public HuntStep {
     Routine work() override {
         co_await seconds(0.5f);
         playSound("antiseptic");
@@ -100,7 +100,7 @@ class AnticepticTool : public HuntStep {
     }
 };
 
-class LaserTool : public HuntStep {
+class GermLaser : public HuntStep {
     Routine work() override {
         Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", germArt + "beam");
         light.get<Image>().takesHits = false;
@@ -118,7 +118,7 @@ class LaserTool : public HuntStep {
     }
 };
 
-class DropperTool : public HuntStep {
+class Dropper : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
         playSound("antiseptic");
@@ -165,9 +165,9 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     sayWhy(scene, "Germs hide under the skin. Let's find them!");
     Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
-    auto& hole = scope.add<MoveTheHole>([&](MoveTheHole& one) { one.stick = stick; });
-    scene.add<joyStickController>([&](joyStickController& one) { one.Controller = stick, one.maskImage = hole; });
-    auto& finder = scope.add<maskCollideWithGerms>();
+    auto& hole = scope.add<Lens>([&](Lens& one) { one.stick = stick; });
+    scene.add<StickMovesScope>([&](StickMovesScope& one) { one.stick = stick, one.scope = hole; });
+    auto& finder = scope.add<FindsGerms>();
 
     auto hunt = [&]<class T>(const char* tool, const char* picture, Names germs) {
         std::vector<Spot> spots;
@@ -177,10 +177,10 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
-        hunt.operator()<AnticepticTool>("Antiseptic", "antiseptic-open", {"pimple"}),
-        hunt.operator()<LaserTool>("Laser", "laser", {"bacteria1", "bacteria2", "bacteria3"}),
-        hunt.operator()<DropperTool>("Dropper", "dropper", {"dropperGerm"}),
+        hunt.operator()<Antiseptic>("Antiseptic", "antiseptic-open", {"pimple"}),
+        hunt.operator()<GermLaser>("Laser", "laser", {"bacteria1", "bacteria2", "bacteria3"}),
+        hunt.operator()<Dropper>("Dropper", "dropper", {"dropperGerm"}),
         happens("AllGone", allGone),
     }).finished += leadsTo("GamePlay4_Injection");
 });
-} // namespace Injection_Module
+} // namespace Injection

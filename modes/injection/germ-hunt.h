@@ -3,7 +3,7 @@
 #include "engine/game.h"
 #include "engine/widgets.h"
 
-namespace Injection_Module {
+namespace Injection {
 // A stick on the screen; the arrow keys work too.
 class Joystick : public Behaviour {
 public:
@@ -17,13 +17,12 @@ public:
     void released() override { held = false; }
     void deactivated() override { held = false; } // it goes away under the finger when something is found
 };
-} // namespace Injection_Module
 
 // Follows the finger while it may, unless that has gone down on the stick or on a button.
-class MoveTheHole : public Behaviour {
+class Lens : public Behaviour {
 public:
     bool canMove = false;
-    Ref<Injection_Module::Joystick> stick;
+    Ref<Joystick> stick;
 
     void everyFrame() override {
         if (pointer().wentDown) {
@@ -37,3 +36,4 @@ public:
 private:
     bool onButton = false;
 };
+} // namespace Injection

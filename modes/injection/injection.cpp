@@ -3,7 +3,7 @@
 #include "department.h"
 #include "shell/level-end.h"
 
-namespace Injection_Module {
+namespace Injection {
 static Tray& addTrayWithVial(Scene& scene, int places) {
     Tray& tray = addTray(scene, places);
     tray.object.image("Vial", "injection/injection/medicine-tray").at(tray.nextPlace()).scaled(0.8f);
@@ -33,4 +33,4 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
         arm.inject(), arm.release(), arm.loosen().done(lastMove),
     }).finished += leadsTo("FinalScreen_BD_Injection");
 });
-} // namespace Injection_Module
+} // namespace Injection

@@ -5,7 +5,7 @@
 #include "kit/syringe.h"
 #include "kit/sounds.h"
 
-namespace Injection_Module {
+namespace Injection {
 static const std::string lab = "injection/lab-blood-test/";
 constexpr float bench = -270; // its surface
 constexpr float hangs = 180;  // a syringe over what stands there
@@ -123,31 +123,31 @@ static Routine showReaction() {
 // ---- The microscope
 
 // Cells that drift to and fro for ever, one of them ill, and a lens to find it. It closes with Next.
-class CellsMove : public Behaviour {
+class Microscope : public Behaviour {
 public:
-    Ref<Object> BackButton_;
-    Ref<MoveTheHole> movehole_;
+    Ref<Object> next;
+    Ref<Lens> lens;
 
     void found() {
-        movehole_->canMove = false;
-        movehole_->object.move({108, 268}).in(0.3f).ease(Ease::Linear);
-        BackButton_->show();
-        hint().tap(BackButton_);
+        lens->canMove = false;
+        lens->object.move({108, 268}).in(0.3f).ease(Ease::Linear);
+        next->show();
+        hint().tap(next);
         playSound("tool-done");
         patientFeels(Patient::Happy, 3);
     }
 };
 
-class OncollionOpen : public Behaviour {
+class FindsCell : public Behaviour {
 public:
     void touched(Collider& other) override {
-        if (other.named("InfectedCell") && object.get<MoveTheHole>().canMove) object.lookUpwards<CellsMove>()->found();
+        if (other.named("InfectedCell") && object.get<Lens>().canMove) object.lookUpwards<Microscope>()->found();
     }
 };
 
 static Routine lookThroughMicroscope() {
     Object& view = openCloseUp("MicroscopeView", lab + "view");
-    auto& cells = view.add<CellsMove>();
+    auto& cells = view.add<Microscope>();
     const struct {
         const char *name, *picture;
         Vec2 from, to;
@@ -168,14 +168,14 @@ static Routine lookThroughMicroscope() {
     lens.image("Rim", lab + "view-lens");
     letThrough(lens);
     lens.add<Touchable>();
-    cells.movehole_ = lens.add<MoveTheHole>([](MoveTheHole& hole) { hole.canMove = true; });
-    lens.add<OncollionOpen>();
+    cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
+    lens.add<FindsCell>();
     addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(-40, 620);
     Ref<Object> seen = view;
-    cells.BackButton_ = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
+    cells.next = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
     for (Vec2 start = lens.position; seen && distance(lens.position, start) < 60;) co_await nextStep();
-    if (seen && cells.movehole_->canMove) hint().off(); // now the player knows how
+    if (seen && cells.lens->canMove) hint().off(); // now the player knows how
     while (seen) co_await nextStep();
 }
 
@@ -235,4 +235,4 @@ const SceneEntry bloodOfTheLastPatients("GamePlay3_BD_Injection", [](Scene& scen
         happens("Medicine", medicineIsReady),
     }).finished += leadsTo("GamePlay4_BD_Injection");
 });
-} // namespace Injection_Module
+} // namespace Injection

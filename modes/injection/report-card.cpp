@@ -3,7 +3,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 
-namespace Injection_Module {
+namespace Injection {
 ReportSheet writeSheet(Object& card, const std::string& heading, const std::string& who, const std::vector<std::string>& lines) {
     addText(card, "Heading", heading, 52, {440, 80}, white).at(0, 289);
     card.image("Portrait", "patients/" + who + "/portrait").at(-156, 160).scaled(0.66f);
@@ -21,15 +21,15 @@ ReportSheet writeSheet(Object& card, const std::string& heading, const std::stri
     return sheet;
 }
 
-Routine ReportController::ReportIn() {
+Routine ReportCard::write() {
     playSound("popup-woosh");
-    Report->grow(1).in(0.4f).ease(Ease::OutBack);
+    card->grow(1).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.6f);
-    for (size_t i = IntensityBars.size(); i-- > size_t(4 - found);) {
-        IntensityBars[i]->grow(1).in(0.4f).ease(Ease::OutBack);
+    for (size_t i = bars.size(); i-- > size_t(4 - found);) {
+        bars[i]->grow(1).in(0.4f).ease(Ease::OutBack);
         co_await seconds(0.2f);
     }
-    for (auto& line : Texts) {
+    for (auto& line : lines) {
         line->grow(1).in(0.3f).ease(Ease::OutBack);
         co_await seconds(0.5f);
     }
@@ -38,42 +38,42 @@ Routine ReportController::ReportIn() {
     tick.picture = greenTick;
     tick.fill = 0;
     Tween(tick.object, Tween::Fill, {1, 0}).in(0.4f);
-    if (signs) Tween(Sign->object, Tween::Fill, {1, 0}).in(0.4f);
+    if (signs) Tween(signature->object, Tween::Fill, {1, 0}).in(0.4f);
     co_await seconds(0.4f);
-    OkButton->grow(1).in(0.4f).ease(Ease::OutBack);
+    ok->grow(1).in(0.4f).ease(Ease::OutBack);
     while (open) co_await nextStep();
 }
 
-void ReportController::ReportOut() {
+void ReportCard::close() {
     if (!std::exchange(open, false)) return;
     playSound("button-tap");
-    Report->grow(0).in(0.3f).ease(Ease::InBack).then([card = Ref(object)] { card->destroy(); });
+    card->grow(0).in(0.3f).ease(Ease::InBack).then([card = Ref(object)] { card->destroy(); });
 }
 
 static Routine write(std::string heading, std::string who, std::vector<std::string> lines, int known, int ticked, int found, bool signs) {
     Popup popup = addPopup(game().overlay(Layer::ReportCard), "ReportCard", "injection/report/card", "");
-    ReportController& card = popup.parent.add<ReportController>();
-    card.Report = popup.panel;
+    ReportCard& card = popup.parent.add<ReportCard>();
+    card.card = popup.panel;
     card.ticked = ticked, card.found = found, card.signs = signs;
     ReportSheet sheet = writeSheet(popup.panel, heading, who, lines);
-    card.Texts = sheet.lines, card.ticks = sheet.ticks;
-    for (auto& line : card.Texts) line->scaled(0);
+    card.lines = sheet.lines, card.ticks = sheet.ticks;
+    for (auto& line : card.lines) line->scaled(0);
     for (int i = 0; i < known; i++) card.ticks[size_t(i)]->picture = greenTick;
-    card.IntensityBars = sheet.bars;
+    card.bars = sheet.bars;
     for (auto& bar : sheet.bars) bar->scaled(0);
-    card.Sign = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
-    card.Sign->fill = 0;
-    card.OkButton = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportController::ReportOut>(card)).at(0, -452).scaled(0);
+    card.signature = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
+    card.signature->fill = 0;
+    card.ok = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportCard::close>(card)).at(0, -452).scaled(0);
     popup.parent.show();
-    co_await card.ReportIn();
+    co_await card.write();
 }
 
 Routine report(std::string heading, int found) {
-    return write(heading, patientName(StaticVariables::CharacterSelect), {"Normal", "A little high", "Needs rest", "Needs medicine"}, 0,
+    return write(heading, patientName(Chosen::patient), {"Normal", "A little high", "Needs rest", "Needs medicine"}, 0,
                  found, found, true);
 }
 Routine report(std::string heading, std::string who, std::vector<std::string> lines, int ticked, int found) {
     bool last = ticked + 1 == int(lines.size());
     return write(heading, who, std::move(lines), ticked, ticked, found, last);
 }
-} // namespace Injection_Module
+} // namespace Injection

@@ -7,11 +7,11 @@
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
-namespace Injection_Module {
+namespace Injection {
 // For the popups after a level, and for those who count how levels go.
-static void SetMyUnlockLevel(int index) {
+static void rememberPlayed(int index) {
     reportLevel("LevelProgression_Injection", "Started", index + 1);
-    store().set(MyConstants::Current_Inj_Level, index);
+    store().set(Keys::played, index);
 }
 
 static Routine wayIn(bool afterNext) {
@@ -20,19 +20,19 @@ static Routine wayIn(bool afterNext) {
     co_await curtainFalls();
 }
 
-static void CharacterSelected(int patient, bool checkUp) {
+static void treatPatient(int patient, bool checkUp) {
     if (leaving()) return;
-    SetMyUnlockLevel(patient - 1);
-    StaticVariables::CharacterSelect = patient;
-    StaticVariables::sceneTypeBool = !StaticVariables::sceneTypeBool;
+    rememberPlayed(patient - 1);
+    Chosen::patient = patient;
+    Chosen::atElbow = !Chosen::atElbow;
     std::string room = !checkUp      ? treatmentRoom()
                        : patient > 5 ? "GamePlay1_BD_Injection"
                                      : "CharacterDetail_Injection";
     leaveFor(room, loadingPanel(), wayIn(howHeCame == Came::ByNext));
 }
 
-static void FirstLevel(int level) {
-    SetMyUnlockLevel(Injection::LevelChoice::firstLevel + level - 1);
+static void playExtraLevel(int level) {
+    rememberPlayed(ExtraLevels::firstLevel + level - 1);
     Music::stop();
     leaveFor("Injection " + std::to_string(level), loadingPanel(), adBreak(AdPlacement::SelectionScene));
 }
@@ -46,7 +46,7 @@ static void dressDoor(Object& door, int patient) {
     addText(door, "Number", number, 30, {70, 34}).at(0, -81);
     if (patient <= treatedPatients()) door.image("Treated", "kit/tick").at(-62, -58);
     Object& checkUp = door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));
-    checkUp.add<Button>().clicked += [patient] { playSound("button-tap"), CharacterSelected(patient, true); };
+    checkUp.add<Button>().clicked += [patient] { playSound("button-tap"), treatPatient(patient, true); };
 }
 
 static std::vector<Choice> patients(const std::string& name, std::function<void(Object&, int)> look) {
@@ -54,19 +54,19 @@ static std::vector<Choice> patients(const std::string& name, std::function<void(
     for (int patient = 1; patient <= 8; patient++)
         all.push_back({.name = name + std::to_string(patient),
                        .look = [look, patient](Object& button) { look(button, patient); },
-                       .choose = [patient] { CharacterSelected(patient, false); },
+                       .choose = [patient] { treatPatient(patient, false); },
                        .isOpen = [patient] { return isOpen(patient); }});
     return all;
 }
 
-static std::vector<Choice> InjectionHyperlevels() {
+static std::vector<Choice> extraLevels() {
     std::vector<Choice> all;
     for (int level = 1; sceneExists("Injection " + std::to_string(level)); level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) { addText(button, "Number", std::to_string(level), 30, {70, 34}).at(0, -42); },
-                       .choose = [level] { FirstLevel(level); },
+                       .choose = [level] { playExtraLevel(level); },
                        .isOpen = [level] {
-                           return level <= std::max(1, store().getInt(Injection::LevelChoice::HyperInjectionLevelNo));
+                           return level <= std::max(1, store().getInt(ExtraLevels::openLevels));
                        }});
     return all;
 }
@@ -79,7 +79,7 @@ public:
                                                          {Key::E, "GamePlay4_Injection"}, {Key::R, "GamePlay3_BD_Injection"},
                                                          {Key::T, "GamePlay4_BD_Injection"}};
         for (auto& [key, room] : doors)
-            if (pointer().developerKey(key)) StaticVariables::CharacterSelect = 2, leadsTo(room)();
+            if (pointer().developerKey(key)) Chosen::patient = 2, leadsTo(room)();
     }
 };
 
@@ -95,7 +95,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
                                   .arrows = {330, -20}, .scale = 0.62f, .pointsOut = false});
     carousel.object.at(0, 200);
     carousel.turned += [&carousel] {
-        if (!leaving()) StaticVariables::CharacterSelect = carousel.page + 1; // or somebody else has been chosen meanwhile
+        if (!leaving()) Chosen::patient = carousel.page + 1; // or somebody else has been chosen meanwhile
     };
 
     Picker& doors = addPicker(scene, "Doors", patients("Patient", dressDoor),
@@ -103,7 +103,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
                                .scale = 0.85f});
     doors.object.at(0, -360);
     for (auto& door : doors.buttons) (*door)["Lock"].image("Shade", "injection/selection/door-dark").toBack();
-    addPicker(scene, "Levels", InjectionHyperlevels(),
+    addPicker(scene, "Levels", extraLevels(),
               {.button = "injection/selection/extra-level", .columns = 6, .rows = 1, .gap = {126, 0}, .lockAt = {42, 44}, .scale = 0.78f, .pointsOut = false})
         .object.at(0, -630);
 
@@ -111,4 +111,4 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     addRateButton(scene["Settings"].get<SettingsButton>());
     scene.add<DeveloperDoors>();
 });
-} // namespace Injection_Module
+} // namespace Injection

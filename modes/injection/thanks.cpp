@@ -7,12 +7,12 @@
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
-namespace Injection_Module {
+namespace Injection {
 static void giveThanks(Scene& scene, const std::string& words, Action then) {
     playPatient(true);
     lastMove();
     addBackground(scene, "injection/story/way-home");
-    Patient& patient = addPatient(scene, patientName(StaticVariables::CharacterSelect));
+    Patient& patient = addPatient(scene, patientName(Chosen::patient));
     patient.object.at(0, -140).scaled(0.85f);
     patient.feel(Patient::Relieved);
     patient.pose("upright");
@@ -47,4 +47,4 @@ const SceneEntry lastPatients("FinalScreen_BD_Injection", [](Scene& scene) {
         end->show();
     });
 });
-} // namespace Injection_Module
+} // namespace Injection

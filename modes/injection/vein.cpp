@@ -2,12 +2,12 @@
 #include "arm.h"
 #include "department.h"
 
-namespace Injection_Module {
+namespace Injection {
 constexpr Vec2 elbow{-46, 160};
 
 const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     chosenPatient(2, 5);
-    StaticVariables::sceneTypeBool = true;
+    Chosen::atElbow = true;
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
     sayWhy(scene, "A little blood tells us what makes you ill.");
@@ -19,7 +19,7 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
 
 const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     chosenPatient(2, 5);
-    StaticVariables::sceneTypeBool = false;
+    Chosen::atElbow = false;
     Arm arm(scene, {-58, 245}, {-58, 30});
     furnishRoom(scene);
     sayWhy(scene, "A little blood tells us what makes you ill.");
@@ -40,4 +40,4 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
         arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
     }).finished += leadsTo("GamePlay3_BD_Injection");
 });
-} // namespace Injection_Module
+} // namespace Injection

@@ -170,7 +170,7 @@ static void addPhone(Scene& scene) {
     float y = 243;
     for (auto& [mine, theirs] : talk) {
         Object& message = popup.panel.child("Message").hidden();
-        message.add<SetMyReply>([&](SetMyReply& reply) {
+        message.add<Exchange>([&](Exchange& reply) {
             reply.MyTyping_ = bubble(message, "MyTyping", true, y, "");
             reply.MyReply_ = bubble(message, "MyReply", true, y, mine);
             reply.Phonetyping_ = bubble(message, "CallerTyping", false, y - 98, "");
@@ -196,8 +196,8 @@ public:
     Ref<Object> countdown, phoneButton;
 
     void everyFrame() override {
-        countdown->show(!TimeUnlock::isOpen());
-        phoneButton->show(TimeUnlock::isOpen());
+        countdown->show(!EmergencyClock::isOpen());
+        phoneButton->show(EmergencyClock::isOpen());
     }
 };
 
@@ -206,7 +206,7 @@ static void addEmergency(Scene& scene) {
     Object& frame = corner.object.image("Countdown", "shell/emergency/countdown");
     Object& fill = frame.image("Fill", "shell/emergency/countdown-fill");
     frame.add<Button>().clicked += [] { the<Companion>()->CompanionIn(); };
-    auto& bar = frame.add<Timebar>();
+    auto& bar = frame.add<CountdownBar>();
     bar.FillBar_ = fill.get<Image>();
     bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}).get<Text>();
     bar.CautionTimer_ = bar.Timeer_;
@@ -278,7 +278,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     addNotices(scene, hub);
     addPhone(scene);
 
-    auto& customer = scene.add<NotificationCostumer>();
+    auto& customer = scene.add<SpecialCustomer>();
     customer.modeSelection = hub;
     customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
     customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);

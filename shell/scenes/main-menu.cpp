@@ -12,24 +12,24 @@
 
 // Asks by itself until there is an answer, which a small button can change later.
 static void addConsentDialog(Scene& scene) {
-    auto& consent = scene.add<ConsentScript>();
+    auto& consent = scene.add<Consent>();
     consent.PrivacyPolicy = setting("privacy policy");
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "", Popup::Stands);
     popup.panel.image("Picture", "shell/menu/consent").at(0, 225).scaled(0.75f);
     addText(popup.panel, "Title", "Your privacy", 54, {520, 70}).at(0, 85);
     addText(popup.panel, "Question", "May we and our partners choose advertisements that suit you?", 34, {520, 130})
         .at(0, -10);
-    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&ConsentScript::Yes>(consent))
+    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::Yes>(consent))
         .at(140, -150);
-    addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&ConsentScript::No>(consent)).at(-140, -150);
-    addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&ConsentScript::Decline>(consent))
+    addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&Consent::No>(consent)).at(-140, -150);
+    addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::Decline>(consent))
         .at(-140, -280);
     addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
-              calling<&ConsentScript::openPrivacyPolicy>(consent))
+              calling<&Consent::openPrivacyPolicy>(consent))
         .at(140, -280);
     popup.parent.add<HoldsTime>();
     consent.dialog = popup.parent;
-    addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&ConsentScript::ShowConsentDialog>(consent)).at(320, -672).scaled(0.5f);
+    addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&Consent::ShowConsentDialog>(consent)).at(320, -672).scaled(0.5f);
 }
 
 static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {

@@ -6,11 +6,11 @@
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
-static void addBox(Scene& scene, FinalScreenPopupController& reward) {
+static void addBox(Scene& scene, RewardBox& reward) {
     scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.5f).add<PowerUp>().rotationSpeed = 9;
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
     Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
-    box.add<Button>().clicked += calling<&FinalScreenPopupController::OnClickRewardBox>(reward);
+    box.add<Button>().clicked += calling<&RewardBox::OnClickRewardBox>(reward);
     addPulse(box, 1.05f);
     reward.rewardBox = box;
     reward.openRewardBox = scene.image("OpenBox", "shell/complete/box-open").at(0, -110).hidden();
@@ -26,7 +26,7 @@ static void addBox(Scene& scene, FinalScreenPopupController& reward) {
     });
 }
 
-static void addFireworks(Scene& scene, FinalScreenPopupController& reward) {
+static void addFireworks(Scene& scene, RewardBox& reward) {
     Object& fireworks = scene.child("Fireworks").hidden();
     for (Vec2 at : {Vec2{-260, 480}, Vec2{250, 560}, Vec2{-150, 250}, Vec2{280, 300}})
         fireworks.child("Rocket").at(at).add<Particles>([](Particles& rocket) {
@@ -38,7 +38,7 @@ static void addFireworks(Scene& scene, FinalScreenPopupController& reward) {
 }
 
 // What flies out of it, and where each thing comes to rest.
-static void addContents(Scene& scene, FinalScreenPopupController& reward) {
+static void addContents(Scene& scene, RewardBox& reward) {
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
     reward.center = place("Centre", 0, 60);
     reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
@@ -53,34 +53,34 @@ static void addContents(Scene& scene, FinalScreenPopupController& reward) {
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.doubleRewardButton = panel;
     reward.watchButton = addButton(panel, "Watch", "kit/button-green", "Watch",
-                                   calling<&FinalScreenPopupController::OnDoubleCoin>(reward)).at(140, -90);
+                                   calling<&RewardBox::OnDoubleCoin>(reward)).at(140, -90);
     reward.claimButton = panel.image("Video", "kit/round-green").at(245, 150).scaled(0.9f);
     reward.claimButton->image("Icon", "kit/video");
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
-                                      calling<&FinalScreenPopupController::OnNoThanks>(reward)).at(-140, -90);
+                                      calling<&RewardBox::OnNoThanks>(reward)).at(-140, -90);
 }
 
-static void addWaysOn(Scene& scene, FinalScreenPopupController& reward) {
+static void addWaysOn(Scene& scene, RewardBox& reward) {
     auto comes = [&](const char* name, float x) -> Object& { // pops in when it is shown
         Object& made = scene.child(name).at(x, -590).scaled(0).hidden();
         made.add<ScaleTween>([](ScaleTween& pop) { pop.to = {1, 1}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
         return made;
     };
     Object &home = comes("HomePlace", -150), &next = comes("NextPlace", 150);
-    addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&FinalScreenPopupController::HomeClick>(reward));
+    addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::HomeClick>(reward));
     addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
-                       calling<&FinalScreenPopupController::NextClick>(reward)));
+                       calling<&RewardBox::NextClick>(reward)));
     reward.homeButton = home, reward.nextButton = next;
 }
 
 const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
-    auto& reward = scene.add<FinalScreenPopupController>();
+    auto& reward = scene.add<RewardBox>();
     addBackground(scene, "shell/complete/background");
     addBox(scene, reward);
     addFireworks(scene, reward);
     addContents(scene, reward);
     addWaysOn(scene, reward);
-    takeBackKey(scene, calling<&FinalScreenPopupController::HomeClick>(reward));
-    if (const Department* department = departmentWith(ModeAndLevelIdentify::mySelectionSceneName()))
+    takeBackKey(scene, calling<&RewardBox::HomeClick>(reward));
+    if (const Department* department = departmentWith(AfterLevel::selection()))
         scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
 });

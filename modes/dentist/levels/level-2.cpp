@@ -7,25 +7,25 @@ namespace Dentist::Level2 {
 static const std::string art = "dentist/level-2/";
 
 // Comes back at once; what it has seen shows over the mouth for a while.
-class FirstTool : public Step {
+class Scanner : public Step {
 public:
-    Ref<Object> firstToolImage, line;
+    Ref<Object> scan, line;
 
     Routine work() override {
         co_await seconds(1);
         co_await tool->goHome();
-        firstToolImage->dissolve(1).in(0.3f);
+        scan->dissolve(1).in(0.3f);
         line->at(0, 300).moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
         loopSound("dentist/scanner", true);
         co_await seconds(4);
-        firstToolImage->dissolve(0).in(1);
+        scan->dissolve(0).in(1);
         co_await seconds(1);
         loopSound("dentist/scanner", false);
-        firstToolImage->hide();
+        scan->hide();
     }
 };
 
-class GumFillingTool : public Step {
+class GumGel : public Step {
 public:
     Ref<Object> gel;
 
@@ -38,7 +38,7 @@ public:
 };
 
 // With each stitch the cut closes a little, from the left.
-static StepEntry SewTool(Ref<Object> cut, Ref<Image> closed) {
+static StepEntry sewCut(Ref<Object> cut, Ref<Image> closed) {
     constexpr int stitches = 6;
     std::vector<Spot> spots;
     for (int i = 0; i < stitches; i++) {
@@ -66,13 +66,13 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
     gel.object.alpha = 0;
     Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
-        step<GumFillingTool>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
+        step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
-        SewTool(cut.object, closed),
+        sewCut(cut.object, closed),
     };
 }
 
-static StepEntry TweezerLeafTool(Mouth& mouth) {
+static StepEntry pickLeaves(Mouth& mouth) {
     Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish,
               .sound = "dentist/tweezer-bug", .lands = "dentist/tweezer-plate"};
     for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
@@ -91,16 +91,16 @@ const MouthLevel level2({
         mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
-            step<FirstTool>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](FirstTool& step) {
-                step.firstToolImage = step.mark(art + "scan");
-                step.firstToolImage->alpha = 0;
-                step.line = step.firstToolImage->image("Line", art + "scan-line");
+            step<Scanner>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](Scanner& step) {
+                step.scan = step.mark(art + "scan");
+                step.scan->alpha = 0;
+                step.line = step.scan->image("Line", art + "scan-line");
             }),
             happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
                 mouth.object["Wound"].dissolve(0).in(1);
                 playSound("dentist/plate-in"); // for the leaves
             }),
-            TweezerLeafTool(mouth),
+            pickLeaves(mouth),
         };
         letThrough(mouth.object);
         return steps;

@@ -7,10 +7,10 @@
 
 namespace Dentist::Level3 {
 static const std::string art = "dentist/level-3/";
-constexpr int BigTooth = 4; // the black one, and then the new one
+constexpr int blackTooth = 4; // the black one, and then the new one
 
-static StepEntry PlasBlackDirtTool(Mouth& mouth) {
-    Object& tooth = mouth.tooth(BigTooth).hidden();
+static StepEntry pullBlackTooth(Mouth& mouth) {
+    Object& tooth = mouth.tooth(blackTooth).hidden();
     mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
     return carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
@@ -20,7 +20,7 @@ static StepEntry PlasBlackDirtTool(Mouth& mouth) {
 
 // ---- The new tooth comes on a tray of its own
 
-class TeethAttach : public Step {
+class NewTooth : public Step {
 public:
     Ref<Object> tooth; // as it stands in the socket
 
@@ -48,21 +48,21 @@ static Routine putInNewTooth(Ref<Object> tooth) {
         plate.at(tray.out);
         Spot socket{.at = tooth->position, .turned = tooth->rotation, .name = "TeethAttach", .area = {110, 150}};
         const ToolLook look{.held = "dentist/teeth/upper", .sizeInTray = 0.7f, .reach = 45};
-        auto wire = [&](TeethAttach& step) { step.tooth = tooth; };
-        treat(work, tray, {step<TeethAttach>("NewTooth", look, {socket}, wire)}, 0).finished += [&work] { work.destroy(); };
+        auto wire = [&](NewTooth& step) { step.tooth = tooth; };
+        treat(work, tray, {step<NewTooth>("NewTooth", look, {socket}, wire)}, 0).finished += [&work] { work.destroy(); };
     });
     while (all) co_await nextStep();
 }
 
 // ---- The brush needs paste before it can be used
 
-class TeethBrushTool : public RubStep {
+class Toothbrush : public RubStep {
 public:
     bool isFirst = true;
     std::vector<Ref<Object>> foam; // thickens on each patch
 
     void getReady() override {
-        if (isFirst) start<&TeethBrushTool::mix>();
+        if (isFirst) start<&Toothbrush::mix>();
         else RubStep::getReady();
     }
     void touch(size_t target) override {
@@ -75,10 +75,10 @@ private:
     Routine mix() {
         co_await toolTapped();
         playSound("button-tap");
-        GameplayMainManager& manager = *the<GameplayMainManager>();
-        manager.DisableGreenOxygen();
+        MouthTreatment& manager = *the<MouthTreatment>();
+        manager.lampOff();
         co_await mixToothpaste();
-        manager.EnableGreenOxygen();
+        manager.lampOn();
         tool->look.held = "dentist/tools/brush-paste";
         tool->held->get<Image>().picture = tool->look.held;
         isFirst = false;
@@ -93,7 +93,7 @@ static StepEntry brushTeeth(Mouth& mouth) {
         mouth.tooth(tooth).image(row.marks.back(), art + "yellow-patch");
         row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + std::to_string(tooth - 7), .area = {70, 110}});
     }
-    return step<TeethBrushTool>(row, [row](TeethBrushTool& step) {
+    return step<Toothbrush>(row, [row](Toothbrush& step) {
         for (const Spot& patch : row.spots) {
             step.foam.push_back(step.mark(art + "foam", patch));
             step.foam.back()->alpha = 0;
@@ -106,8 +106,8 @@ const MouthLevel level3({
     .story = "Omar never brushes his teeth.", .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<StepEntry> steps{
-            PlasBlackDirtTool(mouth),
-            happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(BigTooth)); }),
+            pullBlackTooth(mouth),
+            happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(blackTooth)); }),
             brushTeeth(mouth),
         };
         letThrough(mouth.object);

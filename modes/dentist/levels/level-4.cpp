@@ -7,7 +7,7 @@
 namespace Dentist::Level4 {
 static const std::string art = "dentist/level-4/";
 
-class TeethHoleRemoveTool : public Step {
+class ToothDrill : public Step {
 public:
     Ref<Object> hole;
 
@@ -118,10 +118,10 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
 }
 
 static Routine lookIntoTheTooth(bool left) {
-    the<GameplayMainManager>()->DisableGreenOxygen();
+    the<MouthTreatment>()->lampOff();
     playSound("popup-woosh");
     co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
-    the<GameplayMainManager>()->EnableGreenOxygen();
+    the<MouthTreatment>()->lampOn();
 }
 
 const MouthLevel level4({
@@ -137,9 +137,9 @@ const MouthLevel level4({
         });
         std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other
         return {
-            step<TeethHoleRemoveTool>("Drill", {.held = drill, .reach = 30},
-                                      {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
-                                      [&hole](TeethHoleRemoveTool& step) { step.hole = hole; }),
+            step<ToothDrill>("Drill", {.held = drill, .reach = 30},
+                             {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
+                             [&hole](ToothDrill& step) { step.hole = hole; }),
             happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
             spray({.tool = "Spray", .look = {.held = art + "spray"},
                    .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}})

@@ -10,7 +10,7 @@ static const std::string art = "dentist/level-5/";
 constexpr int broken = 4; // the tooth
 
 // Moves to and fro as long as it is in the hand.
-class BrownDirtRemoverTool : public RubStep {
+class Scraper : public RubStep {
 public:
     bool isAnimate = false;
 
@@ -38,11 +38,11 @@ static StepEntry scrapeStains(Mouth& mouth) {
         mouth.object.image(row.marks.back(), stain).at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
     }
-    return step<BrownDirtRemoverTool>(row);
+    return step<Scraper>(row);
 }
 
 // It waits in the gum for a tap, and draws out what hurts.
-class InjectionTool : public SyringeStep {
+class WaitingSyringe : public SyringeStep {
     Routine pierced() override {
         playSound("dentist/injection-suction");
         co_await toolTapped();
@@ -58,12 +58,12 @@ static StepEntry drainSwellings(Mouth& mouth) {
         mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
-    return step<InjectionTool>(row);
+    return step<WaitingSyringe>(row);
 }
 
 // ---- The broken tooth
 
-class PuzzleSmall : public Step {
+class PuzzlePiece : public Step {
     Routine work() override {
         playerIsDone();
         playSound("dentist/teeth-back");
@@ -79,7 +79,7 @@ class PuzzleSmall : public Step {
     }
 };
 
-static Routine PuzzleFinishedE(Ref<Object> whole) {
+static Routine becomesWhole(Ref<Object> whole) {
     co_await seconds(0.6f);
     whole->toFront();
     playSound("dentist/skull-back");
@@ -102,8 +102,8 @@ static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
         std::string number = std::to_string(i + 1);
         float column = -255 + 170 * float(places[i] % 4);
         bool below = places[i] >= 4;
-        pieces.push_back(step<PuzzleSmall>("Piece" + number, {.held = art + "piece-" + number, .reach = 40},
-                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [=](PuzzleSmall& step) {
+        pieces.push_back(step<PuzzlePiece>("Piece" + number, {.held = art + "piece-" + number, .reach = 40},
+                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [=](PuzzlePiece& step) {
                                                constexpr float size = 0.6f, top = -322, bottom = -606;
                                                float half = step.tool->held->get<Image>().size.y * size / 2;
                                                step.tool->object.moveTo(*step.treatment->marks);
@@ -112,7 +112,7 @@ static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
                                                step.tool->calm = true;
                                            }));
     }
-    return {together("Pieces", pieces).done(solved), happens("PuzzleManager", [whole] { return PuzzleFinishedE(whole); })};
+    return {together("Pieces", pieces).done(solved), happens("PuzzleManager", [whole] { return becomesWhole(whole); })};
 }
 
 static StepEntry mendBrokenTooth(Mouth& mouth) {

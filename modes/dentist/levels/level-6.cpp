@@ -6,7 +6,7 @@
 namespace Dentist::Level6 {
 static const std::string art = "dentist/level-6/";
 
-class MicroscopeTool : public Step {
+class Microscope : public Step {
     Routine work() override {
         playSound("dentist/teeth-back");
         co_await seconds(1.2f);
@@ -25,11 +25,11 @@ public:
     void pressed(size_t target) override {
         squashed[target] = true;
         pointTheWay();
-        start<&TongueBacteria::PuchukAnimE>(target);
+        start<&TongueBacteria::squash>(target);
     }
 
 private:
-    Routine PuchukAnimE(size_t target) {
+    Routine squash(size_t target) {
         Object& one = *bacteria[target];
         one.get<RotationTween>().disable();
         if (auto* flipping = one.look<Flipbook>()) flipping->stopRoutines();
@@ -80,8 +80,8 @@ const MouthLevel level6({
         }
         letThrough(mouth.object);
         return {
-            step<MicroscopeTool>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
-                                 {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
+            step<Microscope>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
+                             {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
             happens("Tongue", [] {
                 playSound("popup-woosh");
                 return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria);

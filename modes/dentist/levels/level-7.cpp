@@ -12,11 +12,11 @@ struct CrookedTooth {
     float straight = 0;
 };
 
-class BracesCreamTool : public Step {
+class BracesCream : public Step {
 public:
     std::vector<CrookedTooth> teeth;
 
-    BracesCreamTool() { sweeps = true; }
+    BracesCream() { sweeps = true; }
     Routine work() override {
         playSound("dentist/cream");
         co_await seconds(0.3f);
@@ -33,10 +33,10 @@ class BracesTimer : public Behaviour {
 public:
     Ref<Object> parent; // glides in and out with it
 
-    void show(float time) { start<&BracesTimer::TimerE>(time); }
+    void show(float time) { start<&BracesTimer::pass>(time); }
 
 private:
-    Routine TimerE(float time) {
+    Routine pass(float time) {
         object.get<Image>().fill = 0;
         Tween(object, Tween::Fill, {1, 0}).in(time).ease(Ease::Linear);
         co_await seconds(time + 0.3f);
@@ -46,7 +46,7 @@ private:
     }
 };
 
-class BracesTool : public Step {
+class Braces : public Step {
 public:
     std::vector<CrookedTooth> teeth;
     std::vector<Ref<BracesTimer>> timers;
@@ -91,9 +91,9 @@ const MouthLevel level7({
         }
         ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .reach = 30};
         return {
-            step<BracesCreamTool>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
-                                  [teeth](BracesCreamTool& step) { step.teeth = teeth; }),
-            step<BracesTool>("BracesTool", braces, bracesSpots, [teeth](BracesTool& step) {
+            step<BracesCream>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
+                              [teeth](BracesCream& step) { step.teeth = teeth; }),
+            step<Braces>("BracesTool", braces, bracesSpots, [teeth](Braces& step) {
                 step.teeth = teeth;
                 for (float x : {-305.0f, 305.0f}) {
                     Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});

@@ -7,11 +7,11 @@
 namespace Dentist::Level8 {
 static const std::string art = "dentist/level-8/";
 
-class GreenDirtTool : public Step {
+class TartarScraper : public Step {
 public:
     Names deposits;
 
-    GreenDirtTool() { sweeps = true; }
+    TartarScraper() { sweeps = true; }
     Routine work() override {
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
         loopSound("dentist/scratching", true);
@@ -36,27 +36,27 @@ static void arm(Tool& tool) {
 static void waitBelow(Tool& tool) { tool.object.position.y = -400; }
 
 // Looks as if it could do it, too; but it breaks.
-class YellowDirtTool2 : public Step {
+class WeakScraper : public Step {
 public:
-    Ref<Step> myPartner;
+    Ref<Step> partner;
     Ref<Object> part1, part2;
     bool canMove = true;
 
-    bool open(size_t target) const override { return canMove && myPartner->open(target); }
+    bool open(size_t target) const override { return canMove && partner->open(target); }
     void pointTheWay() override {
         for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(itsTurn() && !works() && open(i));
-        if (!tool->inHand() || !hintAtNearest()) myPartner->pointTheWay();
+        if (!tool->inHand() || !hintAtNearest()) partner->pointTheWay();
     }
     void reached(size_t target) override {
         at = int(target);
         canMove = false;
-        myPartner->tool->sleep();
+        partner->tool->sleep();
         tool->settle(targets[target].object->worldPosition() / canvasUnit);
         pointTheWay();
         hint().off();
-        start<&YellowDirtTool2::BreakToolE>();
+        start<&WeakScraper::breaks>();
     }
-    void CantIntract() {
+    void givesUp() {
         if (!std::exchange(canMove, false)) return;
         tool->sleep();
         tool->object.add<MyFadeImage>().LockMe();
@@ -64,7 +64,7 @@ public:
     }
 
 private:
-    Routine BreakToolE() {
+    Routine breaks() {
         co_await seconds(0.3f);
         playSound("dentist/scratch");
         for (int i = 0; i < 10; i++) {
@@ -81,27 +81,27 @@ private:
         co_await seconds(0.8f);
         tool->object.hide();
         at = -1;
-        myPartner->getReady();
+        partner->getReady();
     }
 };
 
-class YellowDirtTool : public Step {
+class TartarLaser : public Step {
 public:
     Names deposits;
-    Ref<YellowDirtTool2> myPartner;
+    Ref<WeakScraper> partner;
 
-    YellowDirtTool() { sweeps = true; }
+    TartarLaser() { sweeps = true; }
     void begin() override {
-        arm(*tool), arm(*myPartner->tool);
-        later<&YellowDirtTool::CanIntract>(0.4f);
+        arm(*tool), arm(*partner->tool);
+        later<&TartarLaser::bothWake>(0.4f);
     }
-    void CanIntract() {
+    void bothWake() {
         Step::begin();
-        myPartner->begin();
+        partner->begin();
     }
     Routine work() override {
         if (lastOne()) playerIsDone();
-        myPartner->CantIntract();
+        partner->givesUp();
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
         loopSound("laser", true);
         Image& shown = tool->held->get<Image>();
@@ -115,7 +115,7 @@ public:
 };
 
 static StepEntry weakScraper(const std::vector<Spot>& spots) {
-    return step<YellowDirtTool2>("WeakScraper", {.held = art + "weak-scraper", .reach = 26}, spots, [](YellowDirtTool2& step) {
+    return step<WeakScraper>("WeakScraper", {.held = art + "weak-scraper", .reach = 26}, spots, [](WeakScraper& step) {
         for (Ref<Object>* part : {&step.part1, &step.part2}) {
             *part = step.tool->held->image("Part", art + (part == &step.part1 ? "part-1" : "part-2")).hidden();
             (*part)->get<Image>().takesHits = false;
@@ -143,14 +143,14 @@ const MouthLevel level8({
         std::vector<Spot> sameSpots = yellowSpots;
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
-            step<GreenDirtTool>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
-                                [green](GreenDirtTool& step) { step.deposits = green; })
+            step<TartarScraper>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
+                                [green](TartarScraper& step) { step.deposits = green; })
                 .taken([] { playSound("dentist/scrap-pick"); }),
-            step<YellowDirtTool>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](YellowDirtTool& step) {
+            step<TartarLaser>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](TartarLaser& step) {
                 step.deposits = yellow;
-                step.myPartner = dynamic_cast<YellowDirtTool2*>(&step.treatment->make(weakScraper(sameSpots)));
-                step.myPartner->myPartner = step;
-                waitBelow(*step.tool), waitBelow(*step.myPartner->tool);
+                step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(sameSpots)));
+                step.partner->partner = step;
+                waitBelow(*step.tool), waitBelow(*step.partner->tool);
             }),
         };
     },

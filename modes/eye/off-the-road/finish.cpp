@@ -6,7 +6,7 @@
 namespace Eye {
 const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
     levelProgression("Completed");
-    playEyeLevel(Constants_Eye::GP_NO);
+    playEyeLevel(chosenLevel);
     addBackground(scene, "rooms/clinic");
     addEyeFinish(0.7f).object.show();
 });

@@ -9,14 +9,14 @@ namespace Eye {
 // A lens that turns, and shows its strength.
 class Dial : public Behaviour {
 public:
-    Ref<Text> lenseText;
+    Ref<Text> reading;
 
-    void firstFrame() override { repeat<&Dial::LenseAnimation>(1.1f, 2); }
+    void firstFrame() override { repeat<&Dial::turn>(1.1f, 2); }
     void everyFrame() override {
-        std::string reading = std::to_string(wrapped(object.rotation) / 100);
-        lenseText->words = reading.substr(0, reading.find('.') + 3);
+        std::string strength = std::to_string(wrapped(object.rotation) / 100);
+        reading->words = strength.substr(0, strength.find('.') + 3);
     }
-    void LenseAnimation() { object.turn(float(randomInt(-45, 155))).in(1).ease(Ease::Linear); }
+    void turn() { object.turn(float(randomInt(-45, 155))).in(1).ease(Ease::Linear); }
 };
 
 static void lookAtSplash(Scene& scene) {
@@ -32,7 +32,7 @@ static void lookAtLens(Scene& scene) {
     addTitle(scene, "Eye clinic", 84).object.at(20, 560);
     Object& lens = scene.image("Lens", "eye/menu/dial").at(0, 230).scaled(1.1f);
     Object& reading = scene.image("Reading", "eye/menu/reading").at(0, -95);
-    lens.add<Dial>().lenseText = addText(reading, "Strength", "", 56, {240, 64}, white).at(0, 5).get<Text>();
+    lens.add<Dial>().reading = addText(reading, "Strength", "", 56, {240, 64}, white).at(0, 5).get<Text>();
     for (auto& [name, comes] : {std::pair{"PlayPlace", 1.0f}, {"More", 1.5f}, {"Rate", 1.5f}}) {
         Object& button = scene[name];
         button.moveY(button.position.y).after(comes).in(0.3f).ease(Ease::OutBack);

@@ -15,7 +15,7 @@ static void dropperMoveBack(Scene& scene) {
     scene["AppliedHint"].hide();
 }
 
-static void Scene2bLoad() {
+static void goOn() {
     playSound("button-tap");
     leaveFor("FatLastScreen");
 }
@@ -28,7 +28,7 @@ const SceneEntry dropperTray("DropperTray_Fat", [](Scene& scene) {
     dropper.get<Image>().enabled = false;
     dropper.image("Used", "injection/germ-hunt/dropper-pressed").add<Button>().clicked += [&scene] { dropperMoveBack(scene); };
     scene.image("AppliedHint", "kit/ring").at(0, 60);
-    addButton(scene, "BoneAngleTray", "kit/dish", "", Scene2bLoad).at(230, -431).get<Button>().interactable = false;
+    addButton(scene, "BoneAngleTray", "kit/dish", "", goOn).at(230, -431).get<Button>().interactable = false;
     addPulse(scene.image("ArrowHint", "kit/arrow").at(230, -290).hidden());
     furnish(scene, selectionScene);
 });

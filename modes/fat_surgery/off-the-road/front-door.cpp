@@ -17,7 +17,7 @@ public:
 };
 
 // Nothing here listens to it, but the foot surgery does.
-static void SoundButton() {
+static void switchSound() {
     playSound("button-tap");
     bool off = store().getInt("Sound") == 0;
     store().set("Sound", int(off));
@@ -36,14 +36,14 @@ static void lookAtMenu(Scene& scene) {
     addPulse(scene["PlayPlace"], 1.2f);
     scene["More"].moveX(-320).after(1).in(0.4f).ease(Ease::OutBack);
     scene["Rate"].moveX(320).after(1.2f).in(0.4f).ease(Ease::OutBack);
-    addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", SoundButton).at(235, 645).scaled(0.7f);
+    addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", switchSound).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
     addRoundButton(scene, "ExitButton", "red", "exit", [] { the<Exit_Vantor>()->ExitClicked(); }).at(-235, 645).scaled(0.7f);
 }
 
 static void goIn() {
     Scene& scene = *game().scene;
-    StaticVariables::invited = 0; // nobody is chosen yet
+    Progress::invited = 0; // nobody is chosen yet
     scene["PlayPlace"].hide();
     scene["More"].moveX(-520).in(0.3f).ease(Ease::InBack);
     scene["Rate"].moveX(520).in(0.3f).ease(Ease::InBack);

@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static const std::string hurts = "general_hospital/troubles/";
 
 const LegScene boils({
@@ -21,4 +21,4 @@ const LegScene boils({
         return {injection(swollen), gel(cuts), bandage("Wound", "Dressing")};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

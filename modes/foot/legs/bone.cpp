@@ -8,10 +8,10 @@
 #include "modes/foot/leg.h"
 #include "shell/level-end.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 // Shows the bones under it. Where it is let go it looks for the break by itself.
-class XRayToolScript : public Step {
+class BoneScanner : public Step {
 public:
     std::vector<Vec2> TweenPositions;
     Ref<Object> xRayDirt, circleHint;
@@ -38,7 +38,7 @@ public:
 
 static StepEntry xRay(Vec2 fracture) {
     Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
-    return step<XRayToolScript>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](XRayToolScript& step) {
+    return step<BoneScanner>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](BoneScanner& step) {
         step.TweenPositions = {{60, -260}, fracture};
         Object& bones = showThrough(*step.tool, "foot/x-ray/left");
         step.xRayDirt = bones;
@@ -69,4 +69,4 @@ const LegScene bone({
         return {xRay(fracture), happens("BoneBreakPanel", [] { return lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend); })};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

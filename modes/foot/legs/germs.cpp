@@ -3,7 +3,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static void letCrawl(Object& leg, const std::string& name, const char* picture, Vec2 place, std::vector<Germ::Stride> way = {}) {
     Germ& animal = addGerm(leg, name, troubles + picture, place, std::move(way));
     animal.sound = std::string("foot/") + picture, animal.ease = Ease::Linear;
@@ -29,4 +29,4 @@ const LegScene germs({
         return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray({20, -180})};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

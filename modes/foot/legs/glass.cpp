@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 const LegScene glass({
     .level = 8, .name = "4-KanchGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
@@ -20,4 +20,4 @@ const LegScene glass({
         return {tweezer(splinters), gel(cuts), bandage("Wound", "Dressing")};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 const LegScene hammer({
     .level = 9, .name = "5-ThumbBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
@@ -16,4 +16,4 @@ const LegScene hammer({
         return {suction(dirt), iceBag(swelling)};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
 static Names addMud(Object& leg) { return trouble(leg, "Mud", {troubles + "dust"}, places, 0.5f); }
 static Names addFoam(Object& leg) { return trouble(leg, "Foam", {troubles + "foam"}, places, 0.75f); }
@@ -19,4 +19,4 @@ const LegScene pedicure({
         return {cracker(hardSkin), soap(mud, foam), shower(foam), massager({60, -130})};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static const Names pictures{troubles + "pin-1", troubles + "pin-2", troubles + "pin-3"};
 
 const LegScene pins({
@@ -19,4 +19,4 @@ const LegScene pins({
         return {tweezer(stuck), laser(warts), iceBag(redness)};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -2,7 +2,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 const LegScene stone({
     .level = 6, .name = "2-FingerBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
@@ -18,4 +18,4 @@ const LegScene stone({
         return {cracker(hardSkin), gel(cuts), bandage("Wound", "Dressing")};
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

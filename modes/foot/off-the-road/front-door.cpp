@@ -4,7 +4,7 @@
 #include "modes/foot/department.h"
 #include "shell/front-door.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 static void countLevels() {
     if (store().getInt("FirstLaunch") == 0)
         for (const char* key : {"FirstLaunch", "Surgery1"}) store().set(key, 1);
@@ -37,4 +37,4 @@ const FrontDoorEntry frontDoor({
     .play = {.size = 1.3f, .firstBeat = 0.5f, .pauses = {1.8f}, .cover = loadingPanel, .loads = 2.2f},
     .links = usualLinks({325, 360}, {0, -115}),
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

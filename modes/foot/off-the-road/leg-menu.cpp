@@ -4,7 +4,7 @@
 #include "modes/foot/leg-order.h"
 #include "modes/foot/leg.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 const SceneEntry legMenu("_Main", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addText(scene, "Title", "Whose feet are next?", 64, {680, 90}).at(0, 420);
@@ -16,4 +16,4 @@ const SceneEntry legMenu("_Main", [](Scene& scene) {
     addPicker(scene, "Scenes", choices, {.button = "kit/round-blue", .columns = 4, .rows = 2, .gap = {170, 190}, .scale = 1.3f});
     furnishLegRoom(scene);
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

@@ -3,25 +3,25 @@
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 // Their blades snap on their way through the bandage.
-class G4DragScissorOnBandage : public Behaviour {
+class SnappingBlades : public Behaviour {
 public:
     Ref<Step> cut;
-    Ref<Object> scissor1, scissor2;
+    Ref<Object> leftBlade, rightBlade;
 
     void everyFrame() override {
         float way = object.worldPosition().y / canvasUnit, apart = cut->works() ? 7 * (1 - std::cos(way / 12)) : 0;
-        scissor1->rotation = apart, scissor2->rotation = -apart;
+        leftBlade->rotation = apart, rightBlade->rotation = -apart;
     }
 };
 
 static StepEntry scissors(const Trace& row) {
     return trace(row).with([](Step& step) {
-        step.tool->held->add<G4DragScissorOnBandage>([&](G4DragScissorOnBandage& blades) {
+        step.tool->held->add<SnappingBlades>([&](SnappingBlades& blades) {
             blades.cut = step;
-            step.tool->split(blades.scissor1, blades.scissor2);
+            step.tool->split(blades.leftBlade, blades.rightBlade);
         });
     });
 }
@@ -36,11 +36,11 @@ public:
 };
 
 // Takes the lower end of a vein to its upper one. If it is lost on the way, the end slips back.
-class G4MuscleClipperScript : public Step {
+class VeinClipper : public Step {
 public:
     Ref<Veins> wound;
     Ref<Line> pulled;
-    Ref<Particles> veinParticle; // as long as it holds one
+    Ref<Particles> drops; // as long as it holds one
     size_t veinNo = 0; // that it holds, from 1
 
     bool open(size_t target) const override {
@@ -70,15 +70,15 @@ public:
         pulled->points.clear();
         bool pulls = veinNo > 0 && tool->inHand();
         tool->showAtWork(pulls);
-        if (!pulls) return veinParticle->stop();
+        if (!pulls) return drops->stop();
         pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
-        veinParticle->object.setWorldPosition(tool->object.world() * tool->tip());
-        if (!veinParticle->playing()) veinParticle->play();
+        drops->object.setWorldPosition(tool->object.world() * tool->tip());
+        if (!drops->playing()) drops->play();
     }
 };
 
 // Seals the one that was joined last.
-class G4LaserScript : public BeamStep {
+class VeinLaser : public BeamStep {
 public:
     Ref<Veins> wound;
 
@@ -115,18 +115,18 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.58f, .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
                     .marks = sore, .atWork = "eye/tools/laser-on"};
-    auto clips = [&wound, &line](G4MuscleClipperScript& step) {
+    auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
-        step.veinParticle = addMist(*step.treatment->panels, "VeinDrops", {"kit/blood"}, {20, 20});
+        step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/blood"}, {20, 20});
     };
-    auto seals = [&wound](G4LaserScript& step) { step.wound = wound; };
-    std::vector<StepEntry> rows{step<G4MuscleClipperScript>("MuscleClipper", clipper, ends, clips),
-                                step<G4LaserScript>(seal, seals)};
+    auto seals = [&wound](VeinLaser& step) { step.wound = wound; };
+    std::vector<StepEntry> rows{step<VeinClipper>("MuscleClipper", clipper, ends, clips),
+                                step<VeinLaser>(seal, seals)};
     for (size_t more = 1; more < veins; more++) rows.push_back(again("MuscleClipper")), rows.push_back(again("Laser"));
     return rows;
 }
 
-class G4MagnifyingGlassScript : public Step {
+class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
         co_await lookCloser("ZoomPanel", "foot/bones/inside", 1, joinVeins);
@@ -154,12 +154,12 @@ const Operation iceSkate({
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();
                 }),
-            step<G4MagnifyingGlassScript>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
-                                          {{.at = joint, .area = {140, 110}}}),
+            step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
+                                  {{.at = joint, .area = {140, 110}}}),
             ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
     },
     .foot = "no-toe",
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

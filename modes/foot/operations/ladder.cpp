@@ -5,12 +5,12 @@
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module {
+namespace FootSurgery {
 
 // ---- The scanner
 
 // Two lines sweep over the foot, twice. Then the bones are seen.
-class G3XrayScript : public Step {
+class FootScanner : public Step {
 public:
     Ref<Object> bone, blueLine, greenLine;
 
@@ -43,7 +43,7 @@ const Operation ladderXRay({
         foot.image("Bruise", "foot/leg-troubles/bruise").at(fracture).scaled(1.2f);
         Object& bone = foot.image("Bone", "foot/x-ray/near");
         bone.alpha = 0;
-        auto wire = [&bone](G3XrayScript& step) {
+        auto wire = [&bone](FootScanner& step) {
             auto line = [&](const char* name, Colour colour) {
                 Object& made = step.tool->held->child(name).plain(colour, {330, 10}).hidden();
                 made.get<Image>().takesHits = false;
@@ -52,8 +52,8 @@ const Operation ladderXRay({
             step.bone = bone;
             step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));
         };
-        return {step<G3XrayScript>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60},
-                                   {{.at = fracture, .area = {150, 150}}}, wire)};
+        return {step<FootScanner>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60},
+                                  {{.at = fracture, .area = {150, 150}}}, wire)};
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
 });
@@ -66,19 +66,19 @@ constexpr float size = 0.72f; // of the wound on the screen
 // A round window that two forceps pull open. What is in it is only seen through it.
 class OpenWound : public Behaviour {
 public:
-    Ref<Image> OpenBody;
-    Ref<Collider> ForMask;
+    Ref<Image> hole;
+    Ref<Collider> glass;
     Ref<Object> inside;
     std::array<Ref<Object>, 2> forceps;
     float width = 0;
 
-    void mask() { seenThrough(*inside, *ForMask); }
+    void mask() { seenThrough(*inside, *glass); }
     Routine open(float to) {
         constexpr float step = 5;
         for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
         while (width != to) {
             width += to > width ? step : -step;
-            OpenBody->size = Vec2{1, 1.28f} * width, ForMask->size = Vec2{0.6f, 1.14f} * width;
+            hole->size = Vec2{1, 1.28f} * width, glass->size = Vec2{0.6f, 1.14f} * width;
             co_await seconds(0.01f);
         }
     }
@@ -103,7 +103,7 @@ static OpenWound& addWound(Object& foot) {
     trouble(inside, "Crack", {surgery + "crack"}, {{0, -4}});
     inside.image("BonePlate", surgery + "plate").alpha = 0;
     return wound.add<OpenWound>([&](OpenWound& made) {
-        made.OpenBody = opened.get<Image>(), made.ForMask = mask.get<Collider>(), made.inside = inside;
+        made.hole = opened.get<Image>(), made.glass = mask.get<Collider>(), made.inside = inside;
         for (size_t i = 0; i < 2; i++)
             made.forceps[i] = wound.image("Forceps", "heart/tools/hook").at(i ? 95 : -95, -75).scaled(i ? 1 : -1, 1).hidden();
         made.mask();
@@ -111,7 +111,7 @@ static OpenWound& addWound(Object& foot) {
 }
 
 // Blinks as long as the knife is on its way to it, and is lit under the knife.
-class G3GuideLineScript : public Behaviour {
+class GuideLine : public Behaviour {
 public:
     Ref<Step> cut;
     void everyFrame() override {
@@ -121,7 +121,7 @@ public:
 };
 
 // The first one holds one edge of the cut, the second the other; then they pull.
-class G3ForcepScript : public Step {
+class Forceps : public Step {
 public:
     Ref<OpenWound> wound;
 
@@ -152,13 +152,13 @@ const Operation ladder({
         return {
             trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
                    .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = "scissor-cutting"})
-                .with([line](Step& step) { line->add<G3GuideLineScript>().cut = step; })
+                .with([line](Step& step) { line->add<GuideLine>().cut = step; })
                 .then([line] { line->hide(); }),
-            step<G3ForcepScript>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
-                                 [wound](G3ForcepScript& step) {
-                                     step.wound = wound;
-                                     step.inOrder = true;
-                                 }),
+            step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
+                          [wound](Forceps& step) {
+                              step.wound = wound;
+                              step.inOrder = true;
+                          }),
             gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
@@ -175,4 +175,4 @@ const Operation ladder({
         };
     },
 });
-} // namespace FootSurgery_Module
+} // namespace FootSurgery

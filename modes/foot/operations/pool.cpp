@@ -5,28 +5,28 @@
 #include "modes/foot/potion.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module::Pool {
+namespace FootSurgery::Pool {
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
-class G2SoapScript : public RubStep {
+class BubblySoap : public RubStep {
 public:
-    Ref<Particles> soapBubbleParticle;
+    Ref<Particles> bubbles;
 
     void touch(size_t target) override {
         RubStep::touch(target);
-        soapBubbleParticle->playAt(targets[target].object->worldPosition());
+        bubbles->playAt(targets[target].object->worldPosition());
     }
 };
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
             .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
-    return step<G2SoapScript>(row, [](G2SoapScript& step) { step.soapBubbleParticle = addBubbles(*step.treatment->panels); });
+    return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
 // Hangs over the foot, and lets a drop fall with each tap.
-class G2DropperScript : public Step {
+class PotionDropper : public Step {
 public:
     Ref<Image> potion;
 
@@ -99,11 +99,11 @@ const Operation pool({
                              Tool& next = *(*step.treatment)["Dropper"].tool;
                              return brewPotion((*next.held)["Potion"].get<Image>());
                          }),
-            step<G2DropperScript>("Dropper", dropper, {middle}, [](G2DropperScript& step) {
+            step<PotionDropper>("Dropper", dropper, {middle}, [](PotionDropper& step) {
                 step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
                 step.potion->takesHits = false;
             }),
         };
     },
 });
-} // namespace FootSurgery_Module::Pool
+} // namespace FootSurgery::Pool

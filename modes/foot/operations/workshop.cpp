@@ -4,12 +4,12 @@
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery_Module::Workshop {
+namespace FootSurgery::Workshop {
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
 // Grips the screw and pulls: once by itself, then once with each tap.
-class PlierScript : public Step {
+class Pliers : public Step {
 public:
     static constexpr int pulls = 4;
 
@@ -31,7 +31,7 @@ public:
 };
 
 // A closer look at the skin, where little animals have settled.
-class ZoomScreenScript : public Step {
+class LookAtSkin : public Step {
 public:
     void begin() override {
         treatment->part("Lens").show();
@@ -92,15 +92,15 @@ const Operation workshop({
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
             pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
-            step<PlierScript>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
-                              {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
+            step<Pliers>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
+                         {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
             gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(bleeds),
             suction(blood),
-            stepByHand<ZoomScreenScript>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
+            stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
             wrap({.cut = {.area = {200, 110}, .on = cut[0]}, .bandage = "Dressing", .until = 1.5f}),
         };
     },
 });
-} // namespace FootSurgery_Module::Workshop
+} // namespace FootSurgery::Workshop

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155, 330}}, cut{0, -5};
 
 const HospitalLevel arm({
@@ -38,4 +38,4 @@ const HospitalLevel arm({
         };
     },
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

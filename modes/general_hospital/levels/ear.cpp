@@ -3,11 +3,11 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module::Ear {
+namespace GeneralHospital::Ear {
 constexpr Vec2 pimples[] = {{185, 300}, {-270, 70}}, canal{-5, 45}, wart{175, 80}, cut{10, -190}, pond{20, 385}, middle{60, 100};
 
 // The pack stays there until nothing is red any more.
-class EarIceCollision : public Step {
+class IcePack : public Step {
 public:
     Ref<Object> redness;
     Ref<Particles> smoke;
@@ -24,11 +24,11 @@ public:
 };
 
 static StepEntry ice(Object& redness) {
-    return step<EarIceCollision>("EarIce", {.held = tools + "ice"}, {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
-                                 [&redness](EarIceCollision& step) {
-                                     step.redness = redness;
-                                     step.smoke = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {220, 60});
-                                 });
+    return step<IcePack>("EarIce", {.held = tools + "ice"}, {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
+                         [&redness](IcePack& step) {
+                             step.redness = redness;
+                             step.smoke = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {220, 60});
+                         });
 }
 
 const HospitalLevel ear({
@@ -79,4 +79,4 @@ const HospitalLevel ear({
         };
     },
 });
-} // namespace GeneralHospital_Module::Ear
+} // namespace GeneralHospital::Ear

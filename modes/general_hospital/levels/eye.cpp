@@ -3,11 +3,11 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 constexpr Vec2 eye{0, 71};
 
 // It hangs over the eye, and each squeeze gives a drop.
-class DropperCollision : public Step {
+class EyeDropper : public Step {
 public:
     Ref<Object> drop, redness;
     std::vector<Ref<Object>> lids; // the upper one and its lashes
@@ -81,12 +81,12 @@ const HospitalLevel eyeLevel({
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
-            step<DropperCollision>("Dropper", {.held = "injection/germ-hunt/dropper"}, {{.at = eye, .name = "Eye", .area = {200, 160}}},
-                                   [&](DropperCollision& step) {
-                                       step.redness = redness, step.lids = {lid, lashes};
-                                       step.drop = step.treatment->panels->image("Drop", "kit/drop").hidden();
-                                   }),
+            step<EyeDropper>("Dropper", {.held = "injection/germ-hunt/dropper"}, {{.at = eye, .name = "Eye", .area = {200, 160}}},
+                             [&](EyeDropper& step) {
+                                 step.redness = redness, step.lids = {lid, lashes};
+                                 step.drop = step.treatment->panels->image("Drop", "kit/drop").hidden();
+                             }),
         };
     },
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module::Finger {
+namespace GeneralHospital::Finger {
 constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
 
 const HospitalLevel finger({
@@ -35,4 +35,4 @@ const HospitalLevel finger({
         };
     },
 });
-} // namespace GeneralHospital_Module::Finger
+} // namespace GeneralHospital::Finger

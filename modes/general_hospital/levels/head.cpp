@@ -4,14 +4,14 @@
 #include "modes/general_hospital/level.h"
 #include "kit/decorations.h"
 
-namespace GeneralHospital_Module::Head {
+namespace GeneralHospital::Head {
 static const std::string art = "general_hospital/head/boy/";
 constexpr Vec2 wound{10, 110};
 
 // The pliers pull the nail, and take it along.
-class PlierCollision : public Step {
+class NailPliers : public Step {
 public:
-    Ref<Object> nail, boldInjury;
+    Ref<Object> nail, bleeding;
 
     Routine work() override {
         playSound(pickSound());
@@ -19,7 +19,7 @@ public:
         co_await seconds(0.3f);
         nail->moveTo(tool->object);
         nail->toBack();
-        boldInjury->dissolve(1).in(0.4f);
+        bleeding->dissolve(1).in(0.4f);
         tool->object.moveY(tool->object.position.y + 190).in(1).ease(Ease::OutBack);
         co_await seconds(1.2f);
     }
@@ -44,9 +44,9 @@ const HospitalLevel head({
             rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
                  .times = 20, .marks = {"Mud"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
-            step<PlierCollision>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
-                                 {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
-                                 [&](PlierCollision& step) { step.nail = nail, step.boldInjury = bleeding; }),
+            step<NailPliers>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
+                             {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
+                             [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
                  .soils = tools + "soil-blood"}),
@@ -56,4 +56,4 @@ const HospitalLevel head({
         };
     },
 });
-} // namespace GeneralHospital_Module::Head
+} // namespace GeneralHospital::Head

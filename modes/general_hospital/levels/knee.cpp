@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module::Knee {
+namespace GeneralHospital::Knee {
 constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
@@ -31,4 +31,4 @@ const HospitalLevel knee({
         };
     },
 });
-} // namespace GeneralHospital_Module::Knee
+} // namespace GeneralHospital::Knee

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module::Lip {
+namespace GeneralHospital::Lip {
 constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 22};
 
 const HospitalLevel lip({
@@ -50,4 +50,4 @@ const HospitalLevel lip({
         };
     },
 });
-} // namespace GeneralHospital_Module::Lip
+} // namespace GeneralHospital::Lip

@@ -3,11 +3,11 @@
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
-namespace GeneralHospital_Module::Shoulder {
+namespace GeneralHospital::Shoulder {
 constexpr Vec2 places[] = {{25, 170}, {205, 170}}, middle{115, 170}; // in a row, so that one stroke crosses both
 
 // After five squeezes a zit bursts, and leaves something to wipe away.
-class ZitCollision : public RubStep {
+class ZitSqueezer : public RubStep {
 public:
     std::vector<Ref<Object>> zits, splashes, liquids;
     std::vector<int> counts{0, 0};
@@ -19,10 +19,10 @@ public:
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
         if (++counts[target] < int(row.times)) return;
         zit.hide();
-        start<&ZitCollision::WoundSplashAnim>(splashes[target], liquids[target]);
+        start<&ZitSqueezer::bursts>(splashes[target], liquids[target]);
         treated(target);
     }
-    Routine WoundSplashAnim(Ref<Object> splash, Ref<Object> liquid) {
+    Routine bursts(Ref<Object> splash, Ref<Object> liquid) {
         playSound("general_hospital/squeeze");
         splash->show().scaled(0);
         splash->grow(1).in(0.5f).ease(Ease::Linear);
@@ -59,7 +59,7 @@ const HospitalLevel shoulder({
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<ZitCollision>("Zit", {.held = tools + "squeezer"}, zitSpots, [=](ZitCollision& step) {
+            step<ZitSqueezer>("Zit", {.held = tools + "squeezer"}, zitSpots, [=](ZitSqueezer& step) {
                 step.zits = zits, step.splashes = splashes, step.liquids = liquids;
                 step.row.times = 5;
             }),
@@ -76,4 +76,4 @@ const HospitalLevel shoulder({
         };
     },
 });
-} // namespace GeneralHospital_Module::Shoulder
+} // namespace GeneralHospital::Shoulder

@@ -3,7 +3,7 @@
 #include "modes/general_hospital/department.h"
 #include "shell/front-door.h"
 
-namespace GeneralHospital_Module {
+namespace GeneralHospital {
 static void addSign(Scene& scene) {
     addBackground(scene, "rooms/corridor");
     addHoppingWords(scene, "Title", "General hospital", 76, inkBlue).object.at(0, 480);
@@ -19,4 +19,4 @@ const FrontDoorEntry frontDoor({
     .play = {.at = {0, -615}, .pauses = {1, 1, 0}, .leadsTo = selectionScene, .cover = addLoading, .loads = 4},
     .links = usualLinks({325, -120}, {0, -115}),
 });
-} // namespace GeneralHospital_Module
+} // namespace GeneralHospital

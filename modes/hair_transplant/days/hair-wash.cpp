@@ -9,11 +9,11 @@ namespace {
 const std::vector<Vec2> dollops{{-150, 260}, {0, 330}, {150, 260}};
 
 // Its cap opens, and a dollop falls.
-class Day3_Shampoo : public Step {
+class Shampoo : public Step {
 public:
     Ref<Object> cap;
 
-    Day3_Shampoo() { sweeps = true; }
+    Shampoo() { sweeps = true; }
     Routine work() override {
         Vec2 shut = cap->position;
         co_await seconds(0.3f);
@@ -31,7 +31,7 @@ public:
 StepEntry pourShampoo() {
     std::vector<Spot> spots;
     for (Vec2 place : dollops) spots.push_back({.at = place, .turned = 120});
-    return step<Day3_Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Day3_Shampoo& bottle) {
+    return step<Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Shampoo& bottle) {
         Object& held = *bottle.tool->held;
         bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
         letThrough(held);
@@ -39,7 +39,7 @@ StepEntry pourShampoo() {
 }
 
 // The finger rubs it up, to and fro. It begins at the dollops, and spreads.
-class Day3_ShampooBubble : public Step {
+class Foam : public Step {
 public:
     Ref<Image> bubbles;
     Ref<Particles> fly;
@@ -79,7 +79,7 @@ private:
 };
 
 StepEntry rubUpFoam() {
-    return stepByHand<Day3_ShampooBubble>("ShampooBubble", {{.at = {0, 270}, .area = {470, 230}}}, [](Day3_ShampooBubble& foam) {
+    return stepByHand<Foam>("ShampooBubble", {{.at = {0, 270}, .area = {470, 230}}}, [](Foam& foam) {
         foam.bubbles = foam.treatment->part("foam").get<Image>();
         foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
             bubbles.pictures = {care + "bubble-small"};
@@ -88,7 +88,7 @@ StepEntry rubUpFoam() {
         });
     });
 }
-StepEntry Day3_Shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
+StepEntry shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
     return overHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
                                           .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
                                           .jetDirection = -125, .sound = "hair_transplant/shower"});
@@ -97,7 +97,7 @@ StepEntry Day3_Shower(const std::string& target, const std::string& goes, const 
 
 const HairDay hairWash({
     .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+    .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
         head["hair"].alpha = 1;
         constexpr Vec2 crown{0, 290}; // where the last of the foam is
@@ -106,10 +106,10 @@ const HairDay hairWash({
         lather.toIndex(head["towel"].index());
         return {
             onStage(0),
-            Day3_Shower("HairsDry", "hair", {"hair-wet"}, 10),
+            shower("HairsDry", "hair", {"hair-wet"}, 10),
             pourShampoo(),
             rubUpFoam(),
-            Day3_Shower("ShampooBubble", "Lather", {}, 3.5f),
+            shower("ShampooBubble", "Lather", {}, 3.5f),
             overHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
                                                         .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
             cutHair(who),

@@ -9,7 +9,7 @@ namespace {
 enum Stage { Whole, Scalp };
 
 // What it finds comes to sight in its glass.
-class Day2_MagGlass : public Step {
+class Magnifier : public Step {
 public:
     Ref<Object> found;
 
@@ -29,7 +29,7 @@ public:
 };
 
 // Sweeps over the scalp, to and fro, while all of it heals.
-class Day2_UV : public Step {
+class UvLamp : public Step {
 public:
     Routine work() override {
         playerIsDone();
@@ -56,34 +56,34 @@ Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& p
     }
     return tool;
 }
-Beam Day2_Laser(Object& scalp) {
+Beam clearFlakes(Object& scalp) {
     return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
                  {.tool = "Laser", .look = {.held = care + "laser"}, .seconds = 2.1f, .shrinks = true, .atWork = care + "laser-on"});
 }
-Beam Day2_Shower(Object& scalp) {
+Beam clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
                  {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = 2, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
                   .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
-Beam Day2_Steamer(Object& scalp) {
+Beam clearItch(Object& scalp) {
     return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
                  {.tool = "Steamer", .look = {.held = care + "steamer"}, .seconds = 2, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
 }
 
 StepEntry lookThroughGlass(const std::string& scalp) {
-    return step<Day2_MagGlass>("MagGlass", {.held = care + "magnifier"}, {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}},
-                               [=](Day2_MagGlass& glass) {
-                                   glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
-                                   glass.found->image("Flake", care + "flake").scaled(0.72f);
-                                   glass.found->alpha = 0;
-                                   letThrough(*glass.found);
-                               });
+    return step<Magnifier>("MagGlass", {.held = care + "magnifier"}, {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}},
+                           [=](Magnifier& glass) {
+                               glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
+                               glass.found->image("Flake", care + "flake").scaled(0.72f);
+                               glass.found->alpha = 0;
+                               letThrough(*glass.found);
+                           });
 }
 } // namespace
 
 const HairDay scalpCare({
     .day = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+    .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
         Object& scalp = stages.stage(Scalp);
@@ -93,11 +93,11 @@ const HairDay scalpCare({
             onStage(Whole),
             lookThroughGlass(own),
             onStage(Scalp),
-            beam(Day2_Laser(scalp)),
-            beam(Day2_Shower(scalp)),
-            beam(Day2_Steamer(scalp)),
-            step<Day2_UV>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
-                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}),
+            beam(clearFlakes(scalp)),
+            beam(clearGrease(scalp)),
+            beam(clearItch(scalp)),
+            step<UvLamp>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
+                         {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}),
         };
     },
 });

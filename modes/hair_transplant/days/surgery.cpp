@@ -109,7 +109,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     constexpr int grafts = 9;
     constexpr float wide = 58, top = 228;
     stage.image("Table", tools + "table");
-    HT_Machine& machine = addMachine(stage, {190, -245});
+    GraftMachine& machine = addMachine(stage, {190, -245});
     Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out"};
     std::vector<Vec2> cuts;
     for (int i = 0; i < grafts; i++) {
@@ -125,7 +125,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
         trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = tools + "slit"})
             .first(3)
-            .taken([] { Check((*the<Treatment>())["GraftKnife"]); })
+            .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
             .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
         harvest(machine, row).first(3),
         closeMachine(machine),
@@ -141,7 +141,7 @@ std::vector<StepEntry> inARow(const std::vector<std::vector<StepEntry>>& parts) 
 
 const HairDay surgery({
     .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) {
+    .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
         addHeadFromBehind(stages.stage(Behind), who);
         return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
@@ -155,7 +155,7 @@ const HairDay surgery({
 // Her hair is long, and is taken hair by hair.
 const HairDay longHair({
     .day = 1, .patients = {2}, .room = "rooms/surgery",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) {
+    .steps = [](Stages& stages, const std::string& who) {
         const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Front), who);
         Object& behind = stages.stage(Grafts);
@@ -170,7 +170,7 @@ const HairDay longHair({
                 behind.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
             }
         behind.image("Trolley", tools + "trolley").at(205, -590);
-        HT_Machine& machine = addMachine(behind, {205, -330});
+        GraftMachine& machine = addMachine(behind, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));

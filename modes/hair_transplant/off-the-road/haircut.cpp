@@ -5,10 +5,10 @@
 namespace HairTransplant {
 const HairDay haircut({
     .day = 3, .patients = {1}, .room = "rooms/clinic",
-    .steps = [](HT_SceneChanger& stages, const std::string& who) -> std::vector<StepEntry> {
+    .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         addHead(stages.stage(0), who, InBasin)["hair"].alpha = 1;
         return {onStage(0), cutHair(who), hairSpray()};
     },
-    .InjectionSpecialLevel = true,
+    .special = true,
 });
 } // namespace HairTransplant

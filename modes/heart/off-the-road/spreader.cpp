@@ -4,9 +4,9 @@
 
 namespace Heart {
 static Routine turnByItself() {
-    for (int i = 0; i < HS_Strecher::turns; i++) {
+    for (int i = 0; i < Spreader::turns; i++) {
         co_await seconds(0.5f);
-        the<HS_Strecher>()->OpenStrecher();
+        the<Spreader>()->turnHandle();
     }
 }
 
@@ -16,9 +16,9 @@ const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
     addFace(scene, chest.who).feel(Patient::Asleep);
     furnishRoom(scene);
     treat(scene, addTray(scene, 1), {
-        HS_Strecher::use(chest),
+        Spreader::use(chest),
         happens("StrecherAnimation", turnByItself),
-        happens("CloseStrecher", turnByItself).then([] { the<HS_Strecher>()->takeOut(); }),
+        happens("CloseStrecher", turnByItself).then([] { the<Spreader>()->takeOut(); }),
     });
 });
 } // namespace Heart

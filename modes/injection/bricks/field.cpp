@@ -2,7 +2,7 @@
 #include "shooter.h"
 #include "kit/kit.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 constexpr float highestRow = 488;
 constexpr int firstRows = 4;
 
@@ -25,7 +25,7 @@ void Germ::hit(int power) {
         return;
     }
     burst();
-    object.lookUpwards<BlockGenerator>()->shooter->germBurst(object.worldPosition() / canvasUnit);
+    object.lookUpwards<GermField>()->shooter->germBurst(object.worldPosition() / canvasUnit);
 }
 
 void Germ::burst() {
@@ -60,20 +60,20 @@ int Row::germs() const {
 
 void Row::smash() {
     shout("Smash!", {0, -200}, 84);
-    Tween(*match().Game, Tween::Shake, {14, 14}).in(0.4f);
+    Tween(*match().field, Tween::Shake, {14, 14}).in(0.4f);
     for (auto& target : targets)
         if (auto* germ = dynamic_cast<Germ*>(target.get())) germ->hit(germ->strength);
 }
 
 // The first game is the same for everybody; later ones follow from what was reached before.
-void BlockGenerator::firstFrame() {
+void GermField::firstFrame() {
     luck.seed(unsigned(store().getInt("PTS")) + 1);
     for (int i = firstRows; i-- > 0;) addRow(highestRow - cell * float(i));
 }
 
-void BlockGenerator::RepositionBlock() { addRow(rows.back()->object.position.y + cell); }
+void GermField::addHighestRow() { addRow(rows.back()->object.position.y + cell); }
 
-void BlockGenerator::addRow(float y) {
+void GermField::addRow(float y) {
     auto upTo = [&](int most) { return int(luck() % unsigned(most + 1)); };
     int weakest = std::clamp(store().getInt("MIN_BLOCK_NUMBER", 1), 1, 99), strongest = std::clamp(store().getInt("MAX_BLOCK_NUMBER", 10), weakest, 99);
     int level = std::min(weakest + made, strongest);
@@ -92,23 +92,23 @@ void BlockGenerator::addRow(float y) {
     rows.push_back(row);
 }
 
-Target& BlockGenerator::addGerm(Object& row, int strength) const {
+Target& GermField::addGerm(Object& row, int strength) const {
     Object& germ = row.image("Germ", "injection/bricks/germ-brick");
     germ.image("Face", "injection/bricks/germ-brick-face");
     germ.text("Number", "", 42, rgb(0x2c2350)).at(0, -21).get<Text>().weight = 700;
     return germ.add<Germ>([&](Germ& one) { one.strength = strength; });
 }
 
-Target& BlockGenerator::addBooster(Row& row) {
+Target& GermField::addBooster(Row& row) {
     const struct {
         const char *name, *picture;
         Action effect;
     } gifts[] = {
-        {"BallMultiply", "ball-multiply", calling<&Shooter::BallMultiply>(*shooter)},
-        {"BallPower", "ball-power", calling<&Shooter::BallPower>(*shooter)},
-        {"BallMultiply", "ball-multiply", calling<&Shooter::BallMultiply>(*shooter)},
+        {"BallMultiply", "ball-multiply", calling<&Shooter::moreBalls>(*shooter)},
+        {"BallPower", "ball-power", calling<&Shooter::strongerBalls>(*shooter)},
+        {"BallMultiply", "ball-multiply", calling<&Shooter::moreBalls>(*shooter)},
         {"BlockSmash", "block-smash", calling<&Row::smash>(row)},
-        {"BallSpeed", "ball-speed", calling<&Shooter::BallSpeed>(*shooter)},
+        {"BallSpeed", "ball-speed", calling<&Shooter::fasterBalls>(*shooter)},
     };
     auto& gift = gifts[size_t(made / 2 - 1) % std::size(gifts)];
     Object& bubble = row.object.image(gift.name, std::string("injection/bricks/") + gift.picture);
@@ -116,7 +116,7 @@ Target& BlockGenerator::addBooster(Row& row) {
     return bubble.add<Booster>([&](Booster& one) { one.collected += gift.effect; });
 }
 
-void BlockGenerator::comeCloser() {
+void GermField::comeCloser() {
     float next = object.position.y - cell;
     std::erase_if(rows, [&](auto& row) {
         bool left = row->object.position.y + next < line && row->germs() == 0;
@@ -126,13 +126,13 @@ void BlockGenerator::comeCloser() {
     object.moveY(next).in(0.4f).ease(Ease::OutBack);
 }
 
-bool BlockGenerator::danger() const {
+bool GermField::danger() const {
     return std::any_of(rows.begin(), rows.end(), [&](auto& row) {
         return row->germs() > 0 && row->object.position.y + object.position.y - cell < line;
     });
 }
 
-BlockGenerator::Touch BlockGenerator::touchedBy(Vec2 ball) const {
+GermField::Touch GermField::touchedBy(Vec2 ball) const {
     Touch nearest{nullptr, {ballRadius, 0}};
     ball = ball - object.position;
     for (auto& row : rows) {
@@ -148,10 +148,10 @@ BlockGenerator::Touch BlockGenerator::touchedBy(Vec2 ball) const {
     return nearest;
 }
 
-void RepositionBackground::lateFrame() {
-    if (match().state != MainGameController::Playing) return;
+void EndlessLining::lateFrame() {
+    if (match().state != BrickGame::Playing) return;
     Vec2 place = object.worldPosition();
     if (reference->worldPosition().y >= place.y + groundHorizontalLength)
         object.setWorldPosition({place.x, place.y + 2 * groundHorizontalLength});
 }
-} // namespace Tamsor
+} // namespace Injection::Bricks

@@ -3,7 +3,7 @@
 #include "engine/game.h"
 #include <array>
 
-namespace Tamsor {
+namespace Injection::Bricks {
 constexpr float cell = 112; // from one brick to the next, and from row to row
 constexpr int columns = 6;
 constexpr float wall = 342, ceiling = 548, line = -358; // where the balls bounce, and how low the germs may come
@@ -52,13 +52,13 @@ public:
 };
 
 // Fills the body with rows and moves them towards the shooter.
-class BlockGenerator : public Behaviour {
+class GermField : public Behaviour {
 public:
     Ref<Shooter> shooter;       // gets the gifts
     std::vector<Ref<Row>> rows; // the lowest first
 
     void firstFrame() override;
-    void RepositionBlock(); // a further row above the others
+    void addHighestRow(); // a further row above the others
     void comeCloser();
     bool danger() const; // the lowest germs stand at the line
 
@@ -78,21 +78,21 @@ private:
 };
 
 // Lies where the highest row arrives, and has the next one made.
-class BlockShifer : public Behaviour {
+class CallsNextRow : public Behaviour {
 public:
-    Ref<BlockGenerator> generator;
+    Ref<GermField> generator;
 
     void touched(Collider& other) override {
-        if (other.tagged("Block")) generator->RepositionBlock();
+        if (other.tagged("Block")) generator->addHighestRow();
     }
 };
 
 // Two of them, one above the other, line the body however far the journey goes.
-class RepositionBackground : public Behaviour {
+class EndlessLining : public Behaviour {
 public:
     Ref<Object> reference;
     float groundHorizontalLength = worldHeight;
 
     void lateFrame() override; // when the body has moved
 };
-} // namespace Tamsor
+} // namespace Injection::Bricks

@@ -2,47 +2,47 @@
 #include "kit/kit.h"
 #include "shooter.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 // ---- From the introduction to the end
 
-void MainGameController::firstFrame() {
+void BrickGame::firstFrame() {
     if (!result) return;
-    startingObject->show();
-    later<&MainGameController::introduce>(1.2f);
+    introduction->show();
+    later<&BrickGame::introduce>(1.2f);
 }
 
-void MainGameController::OnGame() {
+void BrickGame::begin() {
     the<Fade>()->FadeInFadeOut();
-    start<&MainGameController::introduce>();
+    start<&BrickGame::introduce>();
 }
 
-Routine MainGameController::introduce() {
+Routine BrickGame::introduce() {
     co_await seconds(0.1f);
-    startingObject->show();
+    introduction->show();
     co_await seconds(1.9f);
     the<Fade>()->FadeIn();
     co_await seconds(0.05f);
-    startingObject->hide();
+    introduction->hide();
     the<Fade>()->FadeOut();
-    Game->show();
+    field->show();
     state = Playing;
 }
 
-void MainGameController::addScore(int points) {
+void BrickGame::addScore(int points) {
     score += points;
     scoreText->words = withCommas(score);
-    progress->fill = float(score) / float(winScore_);
+    progress->fill = float(score) / float(goal);
     if (decided) keep(points); // balls that still fly
-    else if (score >= winScore_) finish(true);
+    else if (score >= goal) finish(true);
 }
 
-void MainGameController::finish(bool won) {
+void BrickGame::finish(bool won) {
     if (std::exchange(decided, true)) return;
     keep(score);
-    start<&MainGameController::end>(won);
+    start<&BrickGame::end>(won);
 }
 
-void MainGameController::keep(int points) {
+void BrickGame::keep(int points) {
     store().add("PTS", points);
     if (score <= store().getInt("HIGHSCORE")) return;
     record = true;
@@ -51,7 +51,7 @@ void MainGameController::keep(int points) {
 
 // Nobody laughs at the player who has won.
 static Routine burstTheLast() {
-    for (Behaviour* one : behavioursBelow(*match().Game)) {
+    for (Behaviour* one : behavioursBelow(*match().field)) {
         auto* germ = dynamic_cast<Germ*>(one);
         if (!germ || !germ->enabled) continue;
         germ->burst();
@@ -61,22 +61,22 @@ static Routine burstTheLast() {
     co_await seconds(0.3f);
 }
 
-Routine MainGameController::end(bool won) {
+Routine BrickGame::end(bool won) {
     if (won) co_await burstTheLast();
     playSound(won ? "win" : "injection/game-over");
-    (*finalObject)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
-    (*finalObject)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
-    finalObject->show();
-    (*finalObject)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
-    for (auto* prize : {"WonStar", "Confetti"}) (*finalObject)[prize].show(won);
+    (*ending)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
+    (*ending)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
+    ending->show();
+    (*ending)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
+    for (auto* prize : {"WonStar", "Confetti"}) (*ending)[prize].show(won);
     co_await seconds(2);
     the<Fade>()->FadeIn();
-    GameCompleted();
+    completed();
 }
 
-void MainGameController::GameCompleted() {
+void BrickGame::completed() {
     the<Fade>()->FadeOut();
-    Game->hide();
+    field->hide();
     state = Over;
     over();
     if (!result) return;
@@ -93,7 +93,7 @@ std::string withCommas(int number) {
 }
 
 Object& shout(const std::string& words, Vec2 place, float letters) {
-    Object& made = match().Game->text("Shout", words, letters);
+    Object& made = match().field->text("Shout", words, letters);
     place = {std::clamp(place.x, -200.0f, 200.0f), std::min(place.y, 400.0f)};
     made.at(place).scaled(0.4f);
     Text& text = made.get<Text>();
@@ -107,7 +107,7 @@ Object& shout(const std::string& words, Vec2 place, float letters) {
 
 // ---- The game on its own
 
-void ZorvikSplash::created() {
+void BrickSplash::created() {
     auto atFirst = [](const char* key, auto value) { // the check-up's game may have been played before
         if (!store().has(key)) store().set(key, value);
     };
@@ -124,6 +124,6 @@ void ZorvikSplash::created() {
     atFirst("UPGRADE_SPEED_PTS", 50);
     atFirst(" UPGRADE_POWER_PTS", 50); // the blank has been there since the first release
     atFirst("SOUND_ON", 1);
-    later<&ZorvikSplash::loadMain>(2);
+    later<&BrickSplash::loadMain>(2);
 }
-} // namespace Tamsor
+} // namespace Injection::Bricks

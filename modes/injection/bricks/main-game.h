@@ -5,14 +5,14 @@
 #include "kit/leave.h"
 #include "kit/sounds.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 // Begins and ends the game and counts its points.
-class MainGameController : public Behaviour {
+class BrickGame : public Behaviour {
 public:
     enum State { Waiting, Playing, Over };
 
-    Ref<Object> Game, startingObject, finalObject;
-    int winScore_ = 7500;
+    Ref<Object> field, introduction, ending;
+    int goal = 7500;
     Ref<Text> scoreText;
     Ref<Image> progress;
     Ref<Object> result; // played on its own: the score and what next
@@ -24,10 +24,10 @@ public:
 
     void firstFrame() override;
 
-    void OnGame(); // from the check-up
+    void begin(); // from the check-up
     void addScore(int points);
     void lose() { finish(false); }
-    void GameCompleted();
+    void completed();
 
     Routine introduce();
     Routine end(bool won);
@@ -38,7 +38,7 @@ private:
     bool record = false;
 };
 
-inline MainGameController& match() { return *the<MainGameController>(); }
+inline BrickGame& match() { return *the<BrickGame>(); }
 
 std::string withCommas(int number); // "980", "1,250"
 
@@ -46,12 +46,12 @@ std::string withCommas(int number); // "980", "1,250"
 Object& shout(const std::string& words, Vec2 place, float letters);
 
 // Shown before the game when it is played on its own.
-class ZorvikSplash : public Behaviour {
+class BrickSplash : public Behaviour {
 public:
     void created() override;
     void loadMain() { leaveFor("Main", {}); }
 };
 
 // Places the whole game, hidden, on a picture of the body.
-MainGameController& addBrickGame(Object& parent);
-} // namespace Tamsor
+BrickGame& addBrickGame(Object& parent);
+} // namespace Injection::Bricks

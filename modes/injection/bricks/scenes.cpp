@@ -5,7 +5,7 @@
 #include "shell/departments.h"
 #include "shooter.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 static Object& addIntroduction(Object& parent) {
     Object& card = parent.child("Introduction");
     card.image("Picture", "injection/bricks/intro").at(0, 80);
@@ -13,11 +13,11 @@ static Object& addIntroduction(Object& parent) {
     return card.hidden();
 }
 
-static BlockGenerator& addBody(Object& game) {
+static GermField& addBody(Object& game) {
     Object& body = game.child("Body");
     for (float y : {0.0f, canvasHeight})
-        body.image("Lining", "injection/bricks/body").at(0, y).add<RepositionBackground>().reference = game;
-    return body.add<BlockGenerator>();
+        body.image("Lining", "injection/bricks/body").at(0, y).add<EndlessLining>().reference = game;
+    return body.add<GermField>();
 }
 
 static void addHint(Object& game, Shooter& shooter) {
@@ -28,7 +28,7 @@ static void addHint(Object& game, Shooter& shooter) {
     shooter.hint = hint;
 }
 
-static void addHeader(Object& game, MainGameController& controller) {
+static void addHeader(Object& game, BrickGame& controller) {
     Object& header = game.image("Header", "injection/bricks/header").at(0, 621);
     Object& bar = header.image("Bar", "kit/bar-frame").at(-90, -10);
     controller.progress = bar.image("Fill", "kit/bar-fill").get<Image>();
@@ -95,15 +95,15 @@ static void addShop(Object& result) {
                [] { store().set("SHOOTING_POWER", std::max(1, store().getInt("SHOOTING_POWER", 1)) + 1); });
 }
 
-MainGameController& addBrickGame(Object& parent) {
+BrickGame& addBrickGame(Object& parent) {
     Object& root = parent.child("BrickGame");
-    auto& controller = root.add<MainGameController>();
+    auto& controller = root.add<BrickGame>();
     root.image("Inside", "injection/bricks/body");
-    controller.startingObject = addIntroduction(root);
+    controller.introduction = addIntroduction(root);
 
     Object& game = root.child("Game");
     auto& germs = addBody(game);
-    Object& line = game.image("Line", "injection/bricks/line").at(0, Tamsor::line);
+    Object& line = game.image("Line", "injection/bricks/line").at(0, Bricks::line);
     line.get<Image>().colour = rgb(0xffffff, 0.35f);
     Object& dots = game.child("AimDots");
     for (int i = 0; i < 20; i++)
@@ -117,7 +117,7 @@ MainGameController& addBrickGame(Object& parent) {
     addPulse(loaded, 1.25f);
     addHeader(game, controller);
 
-    game.child("Highest").at(0, 488).box(600, 10).add<BlockShifer>().generator = germs;
+    game.child("Highest").at(0, 488).box(600, 10).add<CallsNextRow>().generator = germs;
     Object& field = game.child("Aim").plain(rgb(0, 0), {canvasWidth, 1240}).at(0, -90).box(600, 10, {0, -300});
     Shooter& shooter = field.add<Shooter>();
     shooter.generator = germs;
@@ -132,21 +132,20 @@ MainGameController& addBrickGame(Object& parent) {
     germs.shooter = shooter;
     addHint(game, shooter);
 
-    controller.finalObject = addFinal(game);
-    controller.Game = game.hidden();
+    controller.ending = addFinal(game);
+    controller.field = game.hidden();
     return controller;
 }
-} // namespace Tamsor
 
 const SceneEntry brickSplash("MiniGame-1", [](Scene& scene) {
     addBackground(scene, "injection/bricks/body");
     scene.image("Picture", "injection/bricks/intro").at(0, 100);
     addText(scene, "Title", "Balls against germs", 80, {660, 110}, white).at(0, -270);
-    scene.add<Tamsor::ZorvikSplash>();
+    scene.add<BrickSplash>();
 });
 
 const SceneEntry brickGame("Main", [](Scene& scene) {
-    auto& controller = Tamsor::addBrickGame(scene);
+    auto& controller = addBrickGame(scene);
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
 
     Object& result = scene.image("Result", "kit/panel").at(0, 130);
@@ -155,6 +154,7 @@ const SceneEntry brickGame("Main", [](Scene& scene) {
     addText(result, "Best", "", 42, {520, 70}).at(0, 0);
     addButton(result, "Again", "kit/button-green", "Play again", [] { leaveFor("Main", {}); }).at(0, -130).scaled(1.2f);
     addButton(result, "Hub", "kit/button-blue", "Hospital", [] { leaveFor("ModeSelection"); }).at(0, -260).scaled(1.2f);
-    Tamsor::addShop(result);
+    addShop(result);
     controller.result = result.hidden();
 });
+} // namespace Injection::Bricks

@@ -1,7 +1,7 @@
 #include "shooter.h"
 #include "main-game.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 constexpr float muzzle = 145, home = -640; // how far the balls start from the bolt, and where they are back
 constexpr float dotEvery = 46;
 constexpr float hasty = 1.4f; // times faster with a rocket
@@ -14,7 +14,7 @@ static Vec2 towards(float degrees) {
 void Shooter::firstFrame() { ballCount->words = std::to_string(count); }
 
 bool Shooter::ready() const {
-    return match().state == MainGameController::Playing && !match().decided && !shooting && !waiting && flying.empty();
+    return match().state == BrickGame::Playing && !match().decided && !shooting && !waiting && flying.empty();
 }
 
 float Shooter::speed() const {
@@ -159,7 +159,7 @@ void Shooter::germBurst(Vec2 place) {
     combo = shout("Combo x" + std::to_string(burstNow), place, 44 + 2.0f * float(std::min(burstNow, 15)));
 }
 
-void Shooter::BallMultiply() {
+void Shooter::moreBalls() {
     count += 2;
     shout("+2 balls", {0, -200}, 84);
     if (flying.empty()) return;
@@ -167,16 +167,16 @@ void Shooter::BallMultiply() {
     for (float angle : {70.0f, 110.0f}) add(from, towards(angle) * speed());
 }
 
-void Shooter::BallPower() {
+void Shooter::strongerBalls() {
     strongVolleys = 2;
     shout("Power shot!", {0, -320}, 84);
     for (Ball& ball : flying) ball.picture->scaled(1.3f).get<Image>().colour = rgb(0xff9a9a);
 }
 
-void Shooter::BallSpeed() {
+void Shooter::fasterBalls() {
     if (fastVolleys <= 0)
         for (Ball& ball : flying) ball.velocity = ball.velocity * hasty;
     fastVolleys = 2;
     shout("Faster!", {0, -80}, 84);
 }
-} // namespace Tamsor
+} // namespace Injection::Bricks

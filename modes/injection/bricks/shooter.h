@@ -2,11 +2,11 @@
 #pragma once
 #include "field.h"
 
-namespace Tamsor {
+namespace Injection::Bricks {
 // The player drags anywhere to aim and lets go to shoot. When all balls are back, the germs come closer.
 class Shooter : public Behaviour {
 public:
-    Ref<BlockGenerator> generator;
+    Ref<GermField> generator;
     Ref<Object> barrel, balls, aimDots, hint, dangerLine;
     Ref<Text> ballCount;
     Ref<Object> loaded; // the ball in the muzzle: it is the player's turn
@@ -21,9 +21,9 @@ public:
     void touched(Collider& other) override;
 
     bool ready() const;
-    void BallMultiply();
-    void BallPower();
-    void BallSpeed();
+    void moreBalls();
+    void strongerBalls();
+    void fasterBalls();
     void germBurst(Vec2 place);
 
     Routine shoot(Vec2 direction);
@@ -49,4 +49,4 @@ private:
     Ref<Object> combo;                      // their number, as it was last announced
     double heardAt = 0;
 };
-} // namespace Tamsor
+} // namespace Injection::Bricks

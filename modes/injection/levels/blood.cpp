@@ -56,44 +56,44 @@ static Particles& addDrips(Object& syringe, const char* drop) {
 // ---- A tap for each tube
 
 static Routine fillRack(std::string result) {
-    constexpr float AnimationTime_ = 0.6f;
+    constexpr float each = 0.6f;
     Object& room = enterLaboratory();
     Object& stand = room.child("Stand").at(0, -40).scaled(1.2f);
     stand.image("Back", "injection/lab-blood-test/rack");
-    std::vector<Ref<Object>> TubeLiquids_;
+    std::vector<Ref<Object>> liquids;
     for (float x : {-130.0f, 0.0f, 130.0f}) {
         Object& tube = stand.image("Tube", "injection/lab-blood-test/tube").at(x, 10);
         Object& liquid = tube.image("Liquid", "injection/level-2/tube-liquid").at(0, -196).scaled(1, 0);
         liquid.get<Image>().colour = red;
-        TubeLiquids_.push_back(liquid);
+        liquids.push_back(liquid);
     }
     stand.image("Front", "injection/lab-blood-test/rack-front");
     Syringe syringe;
-    Ref<Object> Injection_ = addFullSyringe(room, "RackSyringe", syringe);
-    Particles& drips = addDrips(*Injection_, "kit/blood");
+    Ref<Object> held = addFullSyringe(room, "RackSyringe", syringe);
+    Particles& drips = addDrips(*held, "kit/blood");
     auto tapped = std::make_shared<bool>(false);
-    Injection_->add<Touchable>().onPress += [tapped] { *tapped = true; };
+    held->add<Touchable>().onPress += [tapped] { *tapped = true; };
     for (size_t tube = 0; tube < 3; tube++) {
-        Injection_->move({156 * (float(tube) - 1), 380}).in(AnimationTime_);
-        co_await seconds(AnimationTime_);
+        held->move({156 * (float(tube) - 1), 380}).in(each);
+        co_await seconds(each);
         *tapped = false;
-        hint().tap(Injection_);
+        hint().tap(held);
         while (!*tapped) co_await nextStep();
         hint().off();
         playSound("injection/syringe-drop");
         drips.play();
-        syringe.fill(1 - float(tube + 1) / 3, AnimationTime_);
-        TubeLiquids_[tube]->grow({1, 1}).in(AnimationTime_).ease(Ease::Linear);
-        co_await seconds(AnimationTime_);
+        syringe.fill(1 - float(tube + 1) / 3, each);
+        liquids[tube]->grow({1, 1}).in(each).ease(Ease::Linear);
+        co_await seconds(each);
         drips.stop();
         co_await seconds(0.2f);
     }
-    Injection_->moveY(1100).in(AnimationTime_).ease(Ease::InQuad);
+    held->moveY(1100).in(each).ease(Ease::InQuad);
     Object& clock = room.image("Clock", "injection/level-tools/clock").at(0, 430).scaled(0);
     clock.grow(1.2f).after(0.5f).in(0.4f).ease(Ease::OutBack);
     playSound("clock-finish");
     co_await seconds(1);
-    co_await turnIll(TubeLiquids_[size_t(randomInt(0, 3))]->get<Image>(), 2);
+    co_await turnIll(liquids[size_t(randomInt(0, 3))]->get<Image>(), 2);
     co_await seconds(0.5f);
     co_await found(room, result);
 }
@@ -104,12 +104,12 @@ StepEntry tubeRack(const std::string& result) {
 // ---- Drop by drop into a tube, which is then shaken
 
 // How far it is shaken: by the finger, or by the arrow keys, as a tilted device would tell.
-class AccelationMovement : public Behaviour {
+class TubeShaking : public Behaviour {
 public:
     float shaken = 0;
 
     void pressed() override {} // a press on it is meant for it
-    void firstFrame() override { repeat<&AccelationMovement::detectShake>(0, 0.02f); }
+    void firstFrame() override { repeat<&TubeShaking::detectShake>(0, 0.02f); }
     void detectShake() {
         constexpr float speed = 14, shaking = 0.012f; // degrees; progress of a step of shaking
         float moved = pointer().position.x - std::exchange(lastX, pointer().position.x);
@@ -132,15 +132,15 @@ static Routine shakeTube(std::string result) {
     Ref<Object> tube = addTestTube(room, {0, -20}, 0);
     (*tube)["Liquid"].get<Image>().colour = clear;
     Syringe syringe;
-    Ref<Object> Injection_ = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
-    Particles& drips = addDrips(*Injection_, "kit/drop");
+    Ref<Object> held = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
+    Particles& drips = addDrips(*held, "kit/drop");
     auto Hold = std::make_shared<bool>(false);
-    auto& touch = Injection_->add<Touchable>();
+    auto& touch = held->add<Touchable>();
     touch.onPress += [Hold] { *Hold = true; };
     touch.onRelease += [Hold] { *Hold = false; };
-    Injection_->moveY(430).in(0.6f);
+    held->moveY(430).in(0.6f);
     co_await seconds(0.6f);
-    hint().tap(Injection_, Hint::Hold);
+    hint().tap(held, Hint::Hold);
     for (float poured = 0; poured < 1;) {
         co_await nextStep();
         *Hold ? drips.play() : drips.stop();
@@ -152,14 +152,14 @@ static Routine shakeTube(std::string result) {
     }
     hint().off();
     drips.stop();
-    Injection_->moveY(1100).in(0.6f).ease(Ease::InQuad);
+    held->moveY(1100).in(0.6f).ease(Ease::InQuad);
     co_await seconds(0.4f);
     tube->image("Cap", "injection/level-tools/test-tube-cap").at(0, 800).moveY(250).in(0.4f).ease(Ease::OutBounce);
     playSound("injection/tube-attached");
     co_await seconds(0.5f);
     Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
     addPulse(arrows, 1.15f, 0.25f);
-    Ref<AccelationMovement> shaking = tube->add<AccelationMovement>();
+    Ref<TubeShaking> shaking = tube->add<TubeShaking>();
     while (shaking->shaken < 1) co_await nextStep();
     shaking->destroy();
     arrows.hide();
@@ -172,7 +172,7 @@ StepEntry shakenTube(const std::string& result) {
 
 // ---- Waiting
 
-static std::string FormatTime(float left) {
+static std::string clockTime(float left) {
     int seconds = int(std::ceil(left));
     return (seconds < 10 ? "0:0" : "0:") + std::to_string(seconds);
 }
@@ -183,18 +183,18 @@ static Routine wait(Waiting row) {
     Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? Vec2{-170, 20} : Vec2{-250, -400}).scaled(0);
     Object& board = room.image("Board", "kit/panel-wide").at(0, tested ? 360 : -560).scaled(0.9f); // covers no face
     addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);
-    Ref<Text> Time_ = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
+    Ref<Text> clock = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
     Ref<Object> tube = tested ? Ref<Object>(addTestTube(room, {170, -20}, 0.75f)) : Ref<Object>();
     watch.grow(tested ? 1.4f : 0.7f).after(0.4f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(0.9f);
     Tween(watch, Tween::ShakeTurn, {6, 0}).in(row.seconds);
     loopSound("clock-tick", true);
     for (float left = row.seconds; left > 0; left -= 0.02f) {
-        Time_->words = FormatTime(left);
+        clock->words = clockTime(left);
         if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sick, 1 - left / row.seconds);
         co_await seconds(0.02f);
     }
-    Time_->words = FormatTime(0);
+    clock->words = clockTime(0);
     loopSound("clock-tick", false);
     playSound("clock-finish");
     the<Treatment>()->fade(row.ends);

@@ -5,7 +5,7 @@ namespace Injection {
 const LevelEntry boy({
     .number = 1,
     .patient = "boy",
-    .LevelDescription = "Will it hurt, Doctor? I am a little afraid.",
+    .complaint = "Will it hurt, Doctor? I am a little afraid.",
     .name = "Toby Finch",
     .dateOfBirth = "4 May 2018",
     .history = "Toby is pale and tired. He has not had his vaccine yet.",

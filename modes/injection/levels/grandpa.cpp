@@ -5,7 +5,7 @@ namespace Injection {
 const LevelEntry grandpa({
     .number = 5,
     .patient = "grandpa",
-    .LevelDescription = "Ouch, my old back! I can't even bend down.",
+    .complaint = "Ouch, my old back! I can't even bend down.",
     .name = "Joe Stone",
     .dateOfBirth = "2 January 1949",
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",

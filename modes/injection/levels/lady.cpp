@@ -21,7 +21,7 @@ static StepEntry balm(Vec2 at, float turned, float colour) {
 const LevelEntry lady({
     .number = 4,
     .patient = "lady",
-    .LevelDescription = "My lips are as pale as paper. Can you help?",
+    .complaint = "My lips are as pale as paper. Can you help?",
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
     .history = "After a cold winter her lips are dry and have no colour left.",
@@ -31,7 +31,7 @@ const LevelEntry lady({
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
              {"Lips", "injection/level-4/lips", {}, 0}},
     .face = {},
-    .movementType = Tool::AsTheFinger, // the finger needn't hide her lips
+    .grip = Tool::AsTheFinger, // the finger needn't hide her lips
     .steps = [] { return std::vector<StepEntry>{
         cream({-85, -25}),
         cream({70, -15}),

@@ -10,21 +10,21 @@ namespace Injection {
 // ---- The patient and his file
 
 // Two pages on a clipboard, written while the player reads. With the last Next the level begins.
-class PatientFilePopupController : public Behaviour {
+class PatientFile : public Behaviour {
 public:
-    Ref<Object> start, fileHolder, first, second; // start: the patient with what he tells
+    Ref<Object> start, holder, first, second; // start: the patient with what he tells
     Ref<Treatment> treatment;
 
-    void FileAppear() {
-        if (fileHolder->shown()) return;
+    void comes() {
+        if (holder->shown()) return;
         playSound("injection/book");
-        fileHolder->show();
-        fileHolder->move({}).in(1).ease(Ease::OutBack);
+        holder->show();
+        holder->move({}).in(1).ease(Ease::OutBack);
         (*start)["Shade"].show().fade(0.6f).in(0.5f);
         for (const char* covered : {"ToFile", "Speech"}) (*start)[covered].hide();
     }
     // The page in front moves aside and comes back behind the other.
-    void OnFileChange() {
+    void turnPage() {
         playSound("injection/book");
         first->move({760, 0}).in(0.5f).then([page = first, next = second] {
             page->toBack();
@@ -32,16 +32,16 @@ public:
             (*next)["Task"].show();
         });
     }
-    void FileFinished() {
+    void finish() {
         if (std::exchange(finished, true)) return;
-        fileHolder->moveY(1300).in(1).ease(Ease::InBack);
+        holder->moveY(1300).in(1).ease(Ease::InBack);
         start->moveY(canvasHeight).after(0.7f).in(0.8f).ease(Ease::InQuad);
-        later<&PatientFilePopupController::begin>(1.5f);
+        later<&PatientFile::begin>(1.5f);
     }
 
 private:
     void begin() {
-        start->hide(), fileHolder->hide();
+        start->hide(), holder->hide();
         the<AdsWrapper>()->HideAllBanner(); // it would lie over the patient's face
         treatment->begin();
     }
@@ -59,12 +59,12 @@ static Action showing(Object& object) {
     return [object = Ref(object)] { object->show(); };
 }
 
-static void addFile(Scene& scene, const Level& level, PatientFilePopupController& file) {
+static void addFile(Scene& scene, const Level& level, PatientFile& file) {
     Object& holder = scene.child("PatientFile").at(0, -1300).hidden();
     Object& second = holder.image("Page2", "injection/level-tools/file-2");
     Object& first = holder.image("Page1", "injection/level-tools/file-1");
     first.get<Image>().stopsPresses = second.get<Image>().stopsPresses = true;
-    file.fileHolder = holder, file.first = first, file.second = second;
+    file.holder = holder, file.first = first, file.second = second;
 
     first.image("Photo", "patients/" + level.patient + "/portrait").at(-158, 236).scaled(1.05f);
     auto& name = addTyped(first, "Name", level.name, 40, {266, 56});
@@ -81,8 +81,8 @@ static void addFile(Scene& scene, const Level& level, PatientFilePopupController
     name.startingDelay_ = 1;
     name.typed += showing(birthday.object);
     birthday.typed += showing(history.object);
-    history.typed += showing(button(first, "Next1", "Next", calling<&PatientFilePopupController::OnFileChange>(file)));
-    task.typed += showing(button(second, "Next2", "Start", calling<&PatientFilePopupController::FileFinished>(file)));
+    history.typed += showing(button(first, "Next1", "Next", calling<&PatientFile::turnPage>(file)));
+    task.typed += showing(button(second, "Next2", "Start", calling<&PatientFile::finish>(file)));
 }
 
 static void addIntroduction(Scene& scene, const Level& level, Treatment& treatment) {
@@ -93,28 +93,28 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
     patient.pose("upright");
     patient.feel(Patient::Ill);
     patient.talk(true);
-    auto& file = scene.add<PatientFilePopupController>();
+    auto& file = scene.add<PatientFile>();
     file.start = start, file.treatment = treatment;
 
     Object& speech = start.image("Speech", "kit/speech").at(20, 475).scaled(1.4f);
-    auto& story = addTyped(speech, "Story", level.LevelDescription, 40, {400, 150});
+    auto& story = addTyped(speech, "Story", level.complaint, 40, {400, 150});
     story.object.at(0, 18).show();
     story.startingDelay_ = 0.5f;
     story.Speed = 0.06f;
     story.typed += calling<&Patient::talk>(patient, false);
-    Action open = calling<&PatientFilePopupController::FileAppear>(file);
+    Action open = calling<&PatientFile::comes>(file);
     story.typed += showing(addRoundButton(start, "ToFile", "green", "next", open).at(0, -600).hidden());
     Object& shade = start.child("Shade").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden();
     shade.get<Image>().opacity = 0;
     addFile(scene, level, file);
-    file.later<&PatientFilePopupController::FileAppear>(3 + story.Speed * float(level.LevelDescription.size()));
+    file.later<&PatientFile::comes>(3 + story.Speed * float(level.complaint.size()));
 }
 
 // ---- The level
 
 static void openNextLevel(int number) {
-    int open = store().getInt(LevelChoice::HyperInjectionLevelNo);
-    store().set(LevelChoice::HyperInjectionLevelNo, std::max(open, number + 1));
+    int open = store().getInt(ExtraLevels::openLevels);
+    store().set(ExtraLevels::openLevels, std::max(open, number + 1));
 }
 
 static void countPlays() { store().add("Level_InjHyper", 1); }
@@ -131,13 +131,13 @@ static Routine celebrate(Ref<Object> confetti) {
 
 static void goHome() {
     if (!changeScene("SelectionScene_Injection", false)) return;
-    reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Injection_Module::MyConstants::Current_Inj_Level));
+    reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Keys::played));
 }
 
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
-    store().set(Injection_Module::MyConstants::Current_Inj_Level, LevelChoice::firstLevel + level.number - 1);
+    store().set(Keys::played, ExtraLevels::firstLevel + level.number - 1);
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
@@ -152,7 +152,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
     if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
-    tray.grip = level.movementType;
+    tray.grip = level.grip;
     std::vector<StepEntry> steps = level.steps();
     Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
     steps.back() = steps.back().done(lastMove);

@@ -14,15 +14,15 @@ struct Part {
 };
 
 struct Level {
-    int number = 0;                               // it is the scene "Injection 1", and so on
-    std::string patient{};                        // as in kit/patient.h
-    std::string LevelDescription{};               // what he says when he comes
+    int number = 0;                                       // it is the scene "Injection 1", and so on
+    std::string patient{};                                // as in kit/patient.h
+    std::string complaint{};                              // what he says when he comes
     std::string name{}, dateOfBirth{}, history{}, task{}; // his file
     std::string room{};
     std::vector<Part> body{};
     Vec2 face{290, 590}; // the window in which his face is seen; 0 0: none
     bool checkUpFirst = false; // he sits there until `toTheBody`
-    Tool::Grip movementType = Tool::Anywhere;
+    Tool::Grip grip = Tool::Anywhere;
     std::function<std::vector<StepEntry>()> steps{};
 };
 

@@ -6,7 +6,7 @@ namespace Injection {
 const LevelEntry man({
     .number = 2,
     .patient = "man",
-    .LevelDescription = "I am so tired. Is there something in my blood?",
+    .complaint = "I am so tired. Is there something in my blood?",
     .name = "Omar Bell",
     .dateOfBirth = "11 March 1988",
     .history = "He sleeps all day, and nothing tastes good to him. Find out why!",

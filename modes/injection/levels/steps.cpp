@@ -15,7 +15,7 @@ Routine checkUpReport(int found) {
         if (step->itsTurn()) ticked = int(lines.size());
         lines.push_back(tests.at(step->name));
     }
-    return Injection_Module::report("Check-up", the<Patient>()->who, lines, ticked, found);
+    return Injection::report("Check-up", the<Patient>()->who, lines, ticked, found);
 }
 
 Spot onHim(const std::string& who, const std::string& where) {
@@ -55,27 +55,27 @@ StepEntry plaster(Vec2 at) {
 
 // ---- Taps at the right moment
 
-class PerfectTapBar : public TapsStep {
+class TimedTaps : public TapsStep {
 public:
-    Ref<Object> bar_, Pointer_; // the pointer glides up and down
-    float minPerfect_ = -45, maxPerfect_ = 45;
+    Ref<Object> timing, needle; // the pointer glides up and down
+    float greenFrom = -45, greenTo = 45;
 
     void begin() override {
-        bar_->show();
+        timing->show();
         TapsStep::begin();
     }
     bool open(size_t target) const override {
-        float y = Pointer_->position.y;
-        return y >= minPerfect_ && y <= maxPerfect_ && TapsStep::open(target);
+        float y = needle->position.y;
+        return y >= greenFrom && y <= greenTo && TapsStep::open(target);
     }
     void everyFrame() override {
-        if (!itsTurn()) return void(bar_->hide());
+        if (!itsTurn()) return void(timing->hide());
         pointTheWay();
         const Target& vein = targets.front();
         bool pressed = pointer().wentDown && distance(pointer().position, toCanvas(*vein.object, vein.object->worldPosition())) < 200;
         if (!pressed || open(0)) return;
         playSound("tool-refused");
-        Tween(*bar_, Tween::ShakeTurn, {6, 0}).in(0.4f); // not in the green
+        Tween(*timing, Tween::ShakeTurn, {6, 0}).in(0.4f); // not in the green
     }
 };
 
@@ -85,14 +85,14 @@ StepEntry veinTaps(VeinTaps row) {
               .each = sparks};
     if (row.bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
-    return stepByHand<PerfectTapBar>("Vein", {vein.spot}, [row, vein](PerfectTapBar& step) {
+    return stepByHand<TimedTaps>("Vein", {vein.spot}, [row, vein](TimedTaps& step) {
         step.use(vein);
         step.press = Hint::Once; // each at its moment
         Object& bar = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
-        step.bar_ = bar;
+        step.timing = bar;
         float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
-        step.Pointer_ = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
-        step.Pointer_->add<PositionTween>([side](PositionTween& glide) {
+        step.needle = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
+        step.needle->add<PositionTween>([side](PositionTween& glide) {
             glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
         });
     });
@@ -100,7 +100,7 @@ StepEntry veinTaps(VeinTaps row) {
 
 // ---- Pinching
 
-class PinchTool : public Step {
+class Pinching : public Step {
 public:
     Pinch row;
     Ref<Object> hand, shadow;
@@ -126,7 +126,7 @@ public:
 
 StepEntry pinch(Pinch row) {
     Spot fingers{.at = row.from - Vec2{115, 0}, .area = {220, 260}};
-    return stepByHand<PinchTool>("Pinch", {fingers}, [row](PinchTool& step) {
+    return stepByHand<Pinching>("Pinch", {fingers}, [row](Pinching& step) {
         step.row = row;
         step.shadow = step.mark("injection/level-4/pinch-shadow", row.to - Vec2{130, 60}).scaled(0.9f);
         step.shadow->alpha = 0;
@@ -137,55 +137,55 @@ StepEntry pinch(Pinch row) {
 // ---- Drawing blood
 
 // The blood comes by itself, and faster while the player holds the control; but not too fast.
-class BloodInjection1 : public SyringeStep {
+class DrawsBlood : public SyringeStep {
 public:
-    Ref<ProgressBar> intensityBar_;
-    Ref<Object> control, TofastPanal_;
-    Ref<Particles> BloodParticle_, BloodParticalLooped_; // the second as long as it is too fast
-    float Counter = 0, drawn = 0;
-    bool PointerDown_ = false;
+    Ref<ProgressBar> speedBar;
+    Ref<Object> control, warning;
+    Ref<Particles> splash, dripping; // the second as long as it is too fast
+    float haste = 0, drawn = 0;
+    bool fingerDown = false;
 
     Routine pierced() override {
-        constexpr float RedZoneCount_ = 0.66f, maxCount_ = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
-        control->show(), intensityBar_->object.show();
+        constexpr float tooFast = 0.66f, most = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
+        control->show(), speedBar->object.show();
         hint().tap(control, Hint::Hold);
         for (drawn = 0; drawn < 1;) {
             co_await nextStep();
             float time = game().delta(Clock::Game);
-            drawn += time * (PointerDown_ ? held : byItself);
+            drawn += time * (fingerDown ? held : byItself);
             syringe.fill(drawn);
-            Counter = PointerDown_ ? Counter + time * 0.3f : 0;
-            intensityBar_->UpdateBarFill(Counter);
-            warn(Counter > RedZoneCount_);
-            if (Counter < maxCount_) continue;
-            PointerDown_ = false; // the press has overrun
+            haste = fingerDown ? haste + time * 0.3f : 0;
+            speedBar->UpdateBarFill(haste);
+            warn(haste > tooFast);
+            if (haste < most) continue;
+            fingerDown = false; // the press has overrun
             Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
-            BloodParticle_->playAt(targets[0].object->worldPosition());
+            splash->playAt(targets[0].object->worldPosition());
             hurts(1);
         }
         warn(false);
         hint().off();
-        control->hide(), intensityBar_->object.hide();
+        control->hide(), speedBar->object.hide();
     }
     void warn(bool on) {
-        if (on && !TofastPanal_->shown()) playSound("injection/bacteria-alert");
-        TofastPanal_->show(on);
-        on ? BloodParticalLooped_->playAt(targets[0].object->worldPosition()) : BloodParticalLooped_->stop();
+        if (on && !warning->shown()) playSound("injection/bacteria-alert");
+        warning->show(on);
+        on ? dripping->playAt(targets[0].object->worldPosition()) : dripping->stop();
     }
-    void hold(bool on) { PointerDown_ = on; }
+    void hold(bool on) { fingerDown = on; }
 };
 
 StepEntry drawBlood(BloodDraw row) {
-    return step<BloodInjection1>("BloodSyringe", syringeLook, {row.spot}, [row](BloodInjection1& step) {
+    return step<DrawsBlood>("BloodSyringe", syringeLook, {row.spot}, [row](DrawsBlood& step) {
         step.use({.content = "syringe/blood", .from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends});
         Object& panels = *step.treatment->panels;
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         filling.fillFrom = Image::FromBottom;
-        step.intensityBar_ = bar.add<ProgressBar>([&](ProgressBar& one) { one.progressBarFill = filling, one.useScale = false; });
+        step.speedBar = bar.add<ProgressBar>([&](ProgressBar& one) { one.progressBarFill = filling, one.useScale = false; });
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
-        step.TofastPanal_ = warning;
+        step.warning = warning;
         auto blood = [&](int burst, float rate) -> Particles& {
             return panels.child("Blood").add<Particles>([&](Particles& drops) {
                 drops.pictures = {"kit/blood"};
@@ -193,12 +193,12 @@ StepEntry drawBlood(BloodDraw row) {
                 drops.pull = {0, -1200}, drops.particleSize = 0.6f, drops.playsByItself = false;
             });
         };
-        step.BloodParticle_ = blood(24, 0), step.BloodParticalLooped_ = blood(0, 9);
+        step.splash = blood(24, 0), step.dripping = blood(0, 9);
         Object& control = panels.image("Draw", "kit/round-red").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 34, {90, 50}, white).at(0, 4);
         auto& touch = control.add<Touchable>();
-        touch.onPress += calling<&BloodInjection1::hold>(step, true);
-        touch.onRelease += calling<&BloodInjection1::hold>(step, false);
+        touch.onPress += calling<&DrawsBlood::hold>(step, true);
+        touch.onRelease += calling<&DrawsBlood::hold>(step, false);
         step.control = control;
     });
 }

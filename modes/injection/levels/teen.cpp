@@ -24,7 +24,7 @@ class Hammer : public Step {
 const LevelEntry teen({
     .number = 6,
     .patient = "teen",
-    .LevelDescription = "I fell on my knee, and the final is on Sunday!",
+    .complaint = "I fell on my knee, and the final is on Sunday!",
     .name = "Leo Reed",
     .dateOfBirth = "30 August 2009",
     .history = "He scored three goals. Then he fell, and now the knee is thick and hot.",

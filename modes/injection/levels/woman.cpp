@@ -6,7 +6,7 @@ namespace Injection {
 const LevelEntry woman({
     .number = 3,
     .patient = "woman",
-    .LevelDescription = "I feel so hot and weak, Doctor. What is it?",
+    .complaint = "I feel so hot and weak, Doctor. What is it?",
     .name = "Nora Lind",
     .dateOfBirth = "23 June 1991",
     .history = "She came back from a long journey with a fever, and can hardly drink.",

@@ -6,7 +6,7 @@
 #include "kit/popups.h"
 #include "shell/front-door.h"
 
-namespace Injection_Module {
+namespace Injection {
 // A drop of medicine who watches the finger.
 static void addMascot(Scene& scene, Vec2 place) {
     Object& mascot = scene.image("Mascot", "injection/menu/mascot").at(place);
@@ -65,4 +65,4 @@ const FrontDoorEntry frontDoor({
               {"Privacy", "check", "privacy policy", {140, -590}}},
     .linksWait = 0,
 });
-} // namespace Injection_Module
+} // namespace Injection
