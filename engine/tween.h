@@ -72,6 +72,7 @@ class Tweens {
 public:
     void begin(std::unique_ptr<Tween::Plan> plan);
     void run();
+    void advance(Tween::Plan& plan, double step);
     void stop(Object& object);
     void stop(Object& object, Tween::Kind kind);
     bool running(Object& object) const;
@@ -80,7 +81,6 @@ public:
 private:
     void endOthers(const Tween::Plan& plan);
     void start(Tween::Plan& plan);
-    void advance(Tween::Plan& plan, double step);
 
     std::vector<std::unique_ptr<Tween::Plan>> plans;
 };

@@ -122,7 +122,7 @@ ScaleTween& addPulse(Object& object, float size, float seconds) {
 
 RotationTween& addRocking(Object& object, float degrees, float seconds) {
     return object.add<RotationTween>([&](RotationTween& rocking) {
-        rocking.from = -degrees, rocking.to = degrees, rocking.duration = seconds;
+        rocking.from = {-degrees, 0}, rocking.to = {degrees, 0}, rocking.duration = seconds;
         rocking.style = Loop::PingPong, rocking.ease = Ease::InOutSine;
     });
 }
