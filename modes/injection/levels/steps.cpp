@@ -58,7 +58,7 @@ StepEntry plaster(Vec2 at) {
 class TimedTaps : public TapsStep {
 public:
     Ref<Object> timing, needle; // the pointer glides up and down
-    float greenFrom = -45, greenTo = 45;
+    float greenFrom = -105, greenTo = 105; // a little more than one sees: a finger comes late
 
     void begin() override {
         timing->show();
@@ -84,7 +84,7 @@ StepEntry veinTaps(VeinTaps row) {
     Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt,
               .each = sparks};
     if (row.bar == Vec2{}) return taps(vein);
-    vein.spot.name = "TapNow";
+    vein.spot.name = "TapNow", vein.times = 3;
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [row, vein](TimedTaps& step) {
         step.use(vein);
         step.press = Hint::Once; // each at its moment
