@@ -74,7 +74,7 @@ public:
     Cards cards;
     std::string wanted; // empty while nothing is asked
     std::string asked;  // before
-    int numberCount = 0;
+    int count = 0;
     static constexpr int last = 10; // right answers that bring another number
 
     void firstFrame() override { askNext(); }
@@ -87,24 +87,24 @@ public:
         start<&NumberBoard::changeCards>();
     }
     Ref<Object> ask() {
-        std::vector<std::string> randomList;
-        for (int number = 1; number <= 10; number++) randomList.push_back(std::to_string(number));
-        wanted = asked = another(randomList, asked);
+        std::vector<std::string> all;
+        for (int number = 1; number <= 10; number++) all.push_back(std::to_string(number));
+        wanted = asked = another(all, asked);
         board->name = "Board" + asked;
         (*board)["Number"].get<Text>().words = asked;
-        return deal(cards, randomList, asked);
+        return deal(cards, all, asked);
     }
     void judge(const std::string& answer) {
         if (exercise->finished || wanted.empty()) return;
         bool right = answer == wanted;
-        exercise->answered(right, float(numberCount + right) / (last + 1));
+        exercise->answered(right, float(count + right) / (last + 1));
         if (!right) return playSound("eye/pop-out");
         next();
         playSound("tool-done");
     }
     void next() {
-        if (numberCount < last) {
-            numberCount++;
+        if (count < last) {
+            count++;
             return askNext();
         }
         exercise->finish();
@@ -133,7 +133,7 @@ public:
             playSound("tweezer-pick");
             co_await seconds(0.15f);
         }
-        if (numberCount == 0) hint().tap(right);
+        if (count == 0) hint().tap(right);
     }
 };
 
@@ -166,7 +166,7 @@ public:
     std::vector<Ref<Text>> letters;
     std::string wanted; // empty while nothing is asked
     std::string asked;  // before
-    int letterCount = 0;
+    int count = 0;
     static constexpr int last = 10;
 
     void print(const Chart& chart) {
@@ -193,7 +193,7 @@ public:
     void judge(const std::string& answer) {
         if (exercise->finished || wanted.empty()) return;
         bool right = answer == wanted;
-        exercise->answered(right, float(letterCount - !right) / last);
+        exercise->answered(right, float(count - !right) / last);
         if (!right) return;
         wanted.clear();
         start<&LetterBoard::change>();
@@ -201,20 +201,20 @@ public:
     // The cards leave, and come back with other letters.
     Routine change() {
         co_await seconds(0.6f);
-        if (letterCount == last) co_return askNext();
+        if (count == last) co_return askNext();
         for (auto& button : cards) button->object.grow(0).in(0.15f);
         co_await seconds(0.15f);
         askNext();
         for (auto& button : cards) button->object.grow(1).in(0.2f).ease(Ease::OutBack);
     }
     void askNext() {
-        if (letterCount == last) {
+        if (count == last) {
             stick->hide();
             exercise->finish();
             return playSound("eye/good-job");
         }
         playSound("popup-woosh");
-        letterCount++;
+        count++;
         std::vector<Ref<Text>> others = letters;
         std::erase_if(others, [this](auto& letter) { return letter->words == asked; });
         Text& target = *others[size_t(randomInt(0, int(others.size())))];
@@ -226,10 +226,10 @@ public:
         dealCards();
     }
     void dealCards() {
-        std::vector<std::string> randomListAbc;
-        for (char letter = 'A'; letter <= 'Z'; letter++) randomListAbc.emplace_back(1, letter);
-        Ref<Object> right = deal(cards, randomListAbc, wanted);
-        if (letterCount == 1) hint().tap(right);
+        std::vector<std::string> all;
+        for (char letter = 'A'; letter <= 'Z'; letter++) all.emplace_back(1, letter);
+        Ref<Object> right = deal(cards, all, wanted);
+        if (count == 1) hint().tap(right);
     }
 };
 

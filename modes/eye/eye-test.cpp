@@ -9,7 +9,7 @@ namespace Eye {
 class ButtonPad : public Behaviour {
 public:
     enum Way { Left, Right, Top, Bottom };
-    static constexpr float changeAmount = 5, waitAmount = 0.1f, reach = 140;
+    static constexpr float oneStep = 5, pause = 0.1f, reach = 140;
 
     Event moved, arrived; // the marker
     Ref<Object> plus, goal, arrows[4];
@@ -39,9 +39,9 @@ public:
 
 private:
     Routine hold(Way way, int press) {
-        static constexpr Vec2 steps[] = {{-changeAmount, 0}, {changeAmount, 0}, {0, changeAmount}, {0, -changeAmount}};
+        static constexpr Vec2 steps[] = {{-oneStep, 0}, {oneStep, 0}, {0, oneStep}, {0, -oneStep}};
         do {
-            co_await seconds(waitAmount);
+            co_await seconds(pause);
             if (isThere()) co_return;
             Vec2 to = plus->position + steps[way];
             plus->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};

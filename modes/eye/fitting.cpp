@@ -14,16 +14,10 @@ class FittingRoom : public Behaviour {
 public:
     Ref<Patient> patient;
     Ref<FinishPopup> popup; // after the glasses
-    int correctLensCount = 0; // lenses that sit
+    int wellChosen = 0; // lenses that sit
 
-    void LensHappyExpression() { patient->feel(Patient::Happy); }
-    void LensNormalExpression() { patient->feel(Patient::Calm); }
-    void LensWrongExpression() {
-        patient->feel(Patient::Frowning);
-        playSound("eye/pop-out");
-    }
     void lensSits() {
-        if (++correctLensCount != 2) return;
+        if (++wellChosen != 2) return;
         patient->feel(Patient::Relieved);
         the<Fade>()->FadeInFadeOut();
         analytics("Quillix_LevelCompleted_Eye" + std::to_string(chosenLevel));
@@ -42,11 +36,7 @@ public:
     void everyFrame() override {
         for (auto [key, level] : {std::pair{Key::A, 7}, {Key::S, 8}})
             if (pointer().developerKey(key)) chosenLevel = level, leaveFor("GamePlay4", {});
-        if (pointer().developerKey(Key::D)) DoneHomeButton();
-    }
-    void DoneHomeButton() {
-        levelProgression("Home");
-        levelComplete();
+        if (pointer().developerKey(Key::D)) levelProgression("Home"), levelComplete();
     }
 
     // The place of an eye in the scene, and how far apart both are.
@@ -61,24 +51,25 @@ public:
 constexpr int lenses = 8;
 
 // One of the patient's eyes. It shows the last lens that was tried. The nearer its number, the sharper he sees.
-class Lense : public Behaviour {
+class EyeWithLens : public Behaviour {
 public:
     Ref<FittingRoom> room;
-    Ref<Object> testImageGO, rightWrongGO;
-    int randomLense = randomInt(1, lenses + 1);
+    Ref<Object> test, tick;
+    int needed = randomInt(1, lenses + 1);
 
     bool suits(int number) {
         playSound("eye/lens-attached");
         object.get<Image>().show("eye/lenses/" + std::to_string(number) + "/lens");
-        stop<&Lense::turnAbout>();
-        bool right = number == randomLense;
-        start<&Lense::turnAbout>(right);
+        stop<&EyeWithLens::turnAbout>();
+        bool right = number == needed;
+        start<&EyeWithLens::turnAbout>(right);
         if (right) {
-            room->LensHappyExpression();
+            room->patient->feel(Patient::Happy);
         } else {
-            int far = (std::abs(number - randomLense) + 1) / 2;
-            testImageGO->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            room->LensWrongExpression();
+            int far = (std::abs(number - needed) + 1) / 2;
+            test->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
+            room->patient->feel(Patient::Frowning);
+            playSound("eye/pop-out");
         }
         return right;
     }
@@ -92,18 +83,15 @@ private:
             co_await seconds(0.6f);
         }
         if (!right) {
-            room->LensNormalExpression();
+            room->patient->feel(Patient::Calm);
             co_return;
         }
         for (float size : {1.3f, 1.0f}) {
             object.grow(size).in(0.3f);
             co_await seconds(0.3f);
         }
-        CheckCorrectImage();
-    }
-    void CheckCorrectImage() {
-        testImageGO->get<Image>().picture = art + "sharp";
-        rightWrongGO->show();
+        test->get<Image>().picture = art + "sharp";
+        tick->show();
         room->lensSits();
     }
 };
@@ -114,8 +102,8 @@ class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
     static constexpr int perPage = 3;
-    std::vector<Ref<Lense>> eyes;
-    Ref<Object> innerPanel, left, right;
+    std::vector<Ref<EyeWithLens>> eyes;
+    Ref<Object> strip, left, right;
     int count = 1;
 
     void reached(size_t eye) override {
@@ -129,7 +117,7 @@ public:
         if (!itsTurn()) return hint().off();
         if (tool && tool->inHand()) return void(hintAtNearest());
         size_t eye = open(0) ? 0 : 1;
-        int needed = eyes[eye]->randomLense, page = (needed - 1) / perPage + 1;
+        int needed = eyes[eye]->needed, page = (needed - 1) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
         else hint().lead(tools[size_t(needed - 1)]->object, targets[eye].object);
     }
@@ -138,7 +126,7 @@ public:
     void pageBack() { turn(-1); }
     void turn(int by) {
         count = std::clamp(count + by, 1, 3);
-        innerPanel->moveX(pages[count - 1]).in(0.8f);
+        strip->moveX(pages[count - 1]).in(0.8f);
         left->show(count > 1), right->show(count < 3);
         pointTheWay();
     }
@@ -149,15 +137,15 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         const char *side, *eye, *tick;
         float testAt;
     } eyes[] = {{"left", "LeftLense", "LeftTick", -275}, {"right", "RightLense", "RightTick", 275}};
-    std::vector<Ref<Lense>> both;
+    std::vector<Ref<EyeWithLens>> both;
     std::vector<Spot> spots;
     for (auto& one : eyes) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
         lens.get<Image>().takesHits = false;
-        both.push_back(lens.add<Lense>([&](Lense& made) {
-            made.room = manager, made.testImageGO = test, made.rightWrongGO = tick;
+        both.push_back(lens.add<EyeWithLens>([&](EyeWithLens& made) {
+            made.room = manager, made.test = test, made.tick = tick;
         }));
         spots.push_back({.at = lens.position, .name = one.eye, .area = {104, 104}});
     }
@@ -188,7 +176,7 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         step.left = arrow("LensesBefore", "back", -330, calling<&LensInTray::pageBack>(step));
         step.right = arrow("LensesNext", "next", 330, calling<&LensInTray::pageOn>(step));
         step.left->hide();
-        step.innerPanel = strip, step.tools = all, step.eyes = both;
+        step.strip = strip, step.tools = all, step.eyes = both;
         step.done += lastMove;
     })});
 }
@@ -197,16 +185,16 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
 
 class Glasses : public Behaviour {
 public:
-    Ref<Object> glassGO, done; // what he wears, and the button that ends it all
+    Ref<Object> worn, done; // what he wears, and the button that ends it all
     Ref<Picker> tray;
     float size = 1;
 
     void wear(int number) {
-        glassGO->get<Image>().show(art + "glasses-" + std::to_string(number));
-        glassGO->at(-794, -364).scaled(0).show();
+        worn->get<Image>().show(art + "glasses-" + std::to_string(number));
+        worn->at(-794, -364).scaled(0).show();
         playSound("tool-done");
-        glassGO->grow(size);
-        glassGO->move({0, 75});
+        worn->grow(size);
+        worn->move({0, 75});
         patientFeels(Patient::Relieved);
         if (!done->shown()) later<&Glasses::showDone>(1);
     }
@@ -214,19 +202,18 @@ public:
         if (!done->shown()) done->show().scaled(0).grow(1).in(0.3f).ease(Ease::OutBack);
     }
 
-    static std::string itemPref(int number) { return number < 8 ? "" : "glasses_" + std::to_string(number); }
-    static bool isUnlocked(int number) { return number < 8 || store().getBool(itemPref(number)); }
+    static std::string key(int number) { return number < 8 ? "" : "glasses_" + std::to_string(number); }
+    static bool isOpen(int number) { return number < 8 || store().getBool(key(number)); }
     void unlock(int number) {
-        store().setBool(itemPref(number), true);
+        store().setBool(key(number), true);
         tray->refresh();
     }
-    void videoWatched(int number) { unlock(number); }
 };
 
 static void addGlasses(Scene& scene, FittingRoom& manager) {
     auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<Glasses>();
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
-    glasses.glassGO = glasses.object.child("Worn").picture({}).hidden();
+    glasses.worn = glasses.object.child("Worn").picture({}).hidden();
 
     scene.image("Shelf", art + "shelf").at(0, -545);
     std::vector<Choice> pairs;
@@ -236,10 +223,10 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
                              button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f);
                          },
                          .choose = calling<&Glasses::wear>(glasses, number),
-                         .isOpen = [number] { return Glasses::isUnlocked(number); },
+                         .isOpen = [number] { return Glasses::isOpen(number); },
                          .lock = "kit/video",
                          .whenClosed = [&glasses, number] {
-                             the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::videoWatched>(glasses, number));
+                             the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
                              {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},
