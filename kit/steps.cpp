@@ -459,6 +459,28 @@ public:
         if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
     }
 };
+
+class DripStep : public Step {
+public:
+    Drip row;
+
+    Routine work() override {
+        co_await seconds(0.3f);
+        tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
+        for (int left = row.drops - 1; left >= 0; left--) {
+            co_await toolTapped();
+            if (left == 0 && lastOne()) playerIsDone();
+            playSound(row.sound);
+            Object& drop = treatment->marks->image("Drop", "kit/drop");
+            drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
+            drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
+            drop.dissolve(0).after(0.3f).in(0.2f);
+            co_await tool->squeeze(0.4f);
+            if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(float(left) / float(row.drops)).in(0.4f);
+        }
+        co_await seconds(0.4f);
+    }
+};
 } // namespace
 
 StepEntry visit(Visit row) {
@@ -510,6 +532,10 @@ StepEntry spray(Spray row) {
             cloud.particleSize = 0.3f, cloud.endSize = 0.7f, cloud.playsByItself = false;
         });
     });
+}
+
+StepEntry drip(Drip row) {
+    return step<DripStep>(row.tool, row.look, row.spots, [row](DripStep& step) { step.row = row, step.sweeps = true; });
 }
 
 // ---- Without a tool

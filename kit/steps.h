@@ -244,6 +244,18 @@ struct Spray {
 };
 StepEntry spray(Spray row);
 
+// Hangs over each spot, and lets a drop fall at each tap.
+struct Drip {
+    std::string tool = "Dropper";
+    ToolLook look{.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f};
+    std::vector<Spot> spots{};
+    int drops = 1;
+    float above = 40;
+    Names marks{}; // that go drop by drop
+    std::string sound = "collision";
+};
+StepEntry drip(Drip row);
+
 // ---- Without a tool
 
 // Something on the patient is tapped. A picture may come out with each tap.

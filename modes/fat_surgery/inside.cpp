@@ -43,29 +43,6 @@ public:
 private:
     bool running = false;
 };
-
-// It stays on a spot until enough drops have fallen, one at each tap. The second side needs fewer.
-class Dropper : public Step {
-public:
-    int drops = *Progress::leftIsDone ? 3 : 5;
-
-    Dropper() { sweeps = true; }
-    Routine work() override {
-        Object& spot = treatment->part("redDirt" + std::to_string(at + 1));
-        Object& drop = treatment->panels->image("drop", "injection/germ-hunt/drop").hidden();
-        co_await seconds(0.3f);
-        for (int left = drops - 1; left >= 0; left--) {
-            co_await toolTapped();
-            if (left == 0 && lastOne()) playerIsDone();
-            playSound("fat_surgery/dropper");
-            drop.at(spot.position + Vec2{0, 40}).show().move(spot.position).in(0.3f).ease(Ease::InQuad);
-            co_await tool->squeeze(0.3f);
-            drop.hide();
-            spot.dissolve(float(left) / float(drops)).in(0.2f);
-        }
-        drop.destroy();
-    }
-};
 } // namespace
 
 static void backToOperation() {
@@ -81,10 +58,11 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Layout& layout = layouts[number - 1];
 
     std::vector<Spot> pieces, spots;
+    Names sores;
     for (Vec2 place : layout.spots) {
-        std::string name = "redDirt" + std::to_string(spots.size() + 1);
-        scene.image(name, "fat_surgery/tools/spot").at(place);
-        spots.push_back({.at = place, .turned = 42, .name = name + "Spot", .area = {130, 110}});
+        sores.push_back("redDirt" + std::to_string(spots.size() + 1));
+        scene.image(sores.back(), "fat_surgery/tools/spot").at(place);
+        spots.push_back({.at = place, .turned = 42, .name = sores.back() + "Spot", .area = {130, 110}});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
@@ -101,7 +79,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
-        step<Dropper>("Dropper", {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 42}, spots),
+        drip({.spots = spots, .drops = *Progress::leftIsDone ? 3 : 5, .marks = sores, .sound = "fat_surgery/dropper"}),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;

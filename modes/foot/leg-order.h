@@ -10,7 +10,7 @@ inline const std::string music = "BGSound_Key", effects = "SFXSound_Key"; // 1: 
 inline const std::string wins = "LevelSelection";                         // 8: all have been played, and chance decides
 inline const std::string next = "SELECTED";                               // the leg scene that comes next
 inline const std::string patient = "Character";                           // and its patient
-} // namespace Constants
+} // namespace Keys
 constexpr int allPlayed = 8;
 
 class LegOrder : public Behaviour {

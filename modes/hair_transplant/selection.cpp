@@ -14,7 +14,7 @@ namespace {
 class WaitingRoom : public Behaviour {
 public:
     Ref<Object> people, daysPanel, backButton;
-    std::array<Ref<Object>, patients> daysOf; // their days
+    std::array<Ref<Object>, patients> daysOf;
     Came came = Came::ByChoice;
 
     void firstFrame() override {

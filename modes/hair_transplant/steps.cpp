@@ -10,7 +10,7 @@ namespace {
 class LockScissors : public VisitStep {
 public:
     Names locks;
-    Ref<Object> leftBlade, rightBlade; // its blades
+    Ref<Object> leftBlade, rightBlade;
 
     Routine move() override {
         Object& lock = treatment->part(locks.at(size_t(at)));

@@ -48,32 +48,4 @@ Troubles addTroubles(Object& on, const std::string& picture, const std::string& 
     }
     return all;
 }
-
-namespace {
-class Dropper : public Step {
-public:
-    Names heals;
-
-    Dropper() { sweeps = true; }
-    Routine work() override {
-        co_await seconds(0.3f);
-        co_await toolTapped();
-        if (lastOne()) playerIsDone();
-        playSound("collision");
-        Object& drop = treatment->marks->image("Drop", "kit/drop");
-        drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
-        drop.scaled(0).grow(1).in(0.2f);
-        drop.moveY(drop.position.y - 40).after(0.2f).in(0.2f).ease(Ease::InQuad);
-        drop.dissolve(0).after(0.4f).in(0.5f);
-        co_await tool->squeeze(0.6f);
-        if (!heals.empty()) treatment->fade({heals[size_t(at)]});
-        co_await seconds(0.4f);
-    }
-};
-} // namespace
-
-StepEntry drops(const Drops& row) {
-    return step<Dropper>(row.tool, {.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f, .turned = 45}, row.spots,
-                         [row](Dropper& step) { step.heals = row.heals; });
-}
 } // namespace Heart

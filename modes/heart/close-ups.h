@@ -20,12 +20,4 @@ struct Troubles {
 };
 Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
                       const std::vector<Vec2>& places);
-
-// Waits on its spot for a tap, and lets a drop fall that heals.
-struct Drops {
-    std::string tool{};
-    std::vector<Spot> spots{};
-    Names heals{};
-};
-StepEntry drops(const Drops& row);
 } // namespace Heart

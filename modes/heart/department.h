@@ -7,8 +7,8 @@
 namespace Heart {
 // What the player has chosen, as long as the game runs.
 struct Chosen {
-    static inline Static<int> patient{1}; // the patient, 1 to 5
-    static inline Static<int> level{1};   // the level, 1 to 8
+    static inline Static<int> patient{1}; // 1 to 5
+    static inline Static<int> level{1};   // 1 to 8
     static inline Static<bool> levelLeft; // he has just left a finished level
 };
 

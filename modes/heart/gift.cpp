@@ -11,7 +11,7 @@ static const std::string giftArt = "heart/selection/";
 
 class GiftBox : public Behaviour {
 public:
-    Ref<Object> diploma, lid; // the diploma, and the lid
+    Ref<Object> diploma, lid;
     Ref<ScaleTween> pulse;
 
     void activated() override { start<&GiftBox::comes>(); }

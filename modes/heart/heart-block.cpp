@@ -66,7 +66,7 @@ std::vector<StepEntry> clear(Object& view, int number) {
         beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3,
               .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
         vacuum(view, clots),
-        drops({.tool = "Dropper", .spots = sores.spots, .heals = sores.names}),
+        drip({.spots = sores.spots, .marks = sores.names}),
     };
 }
 

@@ -51,7 +51,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
         step<ValveNeedle>(sew),
-        drops({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
+        drip({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
     };
 }
 

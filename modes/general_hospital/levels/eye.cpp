@@ -6,33 +6,6 @@
 namespace GeneralHospital {
 constexpr Vec2 eye{0, 71};
 
-// It hangs over the eye, and each squeeze gives a drop.
-class EyeDropper : public Step {
-public:
-    Ref<Object> drop, redness;
-    std::vector<Ref<Object>> lids; // the upper one and its lashes
-
-    Routine work() override {
-        tool->settle(eye + Vec2{0, 150}, 45, 1, 1);
-        co_await seconds(1);
-        for (int left = 2; left >= 0; left--) {
-            co_await toolTapped();
-            if (left == 0) playerIsDone();
-            playSound("general_hospital/drop");
-            drop->at(eye + Vec2{0, 130}).show();
-            drop->move(eye).in(0.5f).ease(Ease::Linear);
-            co_await tool->squeeze(0.5f);
-            drop->hide();
-            redness->dissolve(float(left) / 3).in(0.4f);
-        }
-        for (auto& lid : lids) { // that was good
-            lid->moveY(-128).in(0.15f);
-            lid->moveY(0).after(0.25f).in(0.2f);
-        }
-        co_await seconds(0.5f);
-    }
-};
-
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
               .sound = pickSound(), .lands = "metal-collision"};
@@ -62,7 +35,7 @@ const HospitalLevel eyeLevel({
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
         body.image("Iris", own + "iris").at(eye);
-        Object& redness = body.image("Redness", "eye/troubles/redness");
+        body.image("Redness", "eye/troubles/redness");
         Object& lid = body.image("UpperLid", own + "upper-lid");
         body.image("Face", own + "face");
         body.image("SoreRing", troubles + "red-circle").at(eye);
@@ -81,11 +54,13 @@ const HospitalLevel eyeLevel({
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
-            step<EyeDropper>("Dropper", {.held = "injection/germ-hunt/dropper"}, {{.at = eye, .name = "Eye", .area = {200, 160}}},
-                             [&](EyeDropper& step) {
-                                 step.redness = redness, step.lids = {lid, lashes};
-                                 step.drop = step.treatment->panels->image("Drop", "kit/drop").hidden();
-                             }),
+            drip({.spots = {{.at = eye, .turned = 45, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 150, .marks = {"Redness"},
+                  .sound = "general_hospital/drop"}).then([&lid, &lashes] {
+                for (Object* one : {&lid, &lashes}) { // that was good
+                    one->moveY(-128).in(0.15f);
+                    one->moveY(0).after(0.25f).in(0.2f);
+                }
+            }),
         };
     },
 });
