@@ -108,7 +108,7 @@ void fallFromAbove(Particles& jet) {
 
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
-             .marks = foam, .bar = true, .jet = tools + "water", .sound = "general_hospital/shower"};
+             .marks = foam, .bar = true, .jet = tools + "water", .sound = "shower"};
     return step<Shower>(row, [=](Shower& step) {
         step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
         fallFromAbove(*step.jet);

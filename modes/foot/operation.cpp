@@ -77,7 +77,7 @@ StepEntry suckOut(const Names& boils) {
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f}, .spots = places,
-             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = "general_hospital/shower"};
+             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = "shower"};
     return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 

@@ -125,7 +125,7 @@ static StepEntry soapDirt(Foot& foot) {
 
 static StepEntry rinse() {
     Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .marks = foam(),
-             .jet = "kit/drop", .jetDirection = -125, .sound = "general_hospital/shower"};
+             .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
     for (auto& dab : row.marks) row.spots.push_back({.area = {52, 52}, .on = dab});
     return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
 }

@@ -70,7 +70,7 @@ const HospitalLevel ear({
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
                   .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -125,
-                  .sound = "general_hospital/shower"}).then([drops] {
+                  .sound = "shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),
