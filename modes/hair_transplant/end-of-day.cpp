@@ -90,16 +90,17 @@ static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
 }
 
 static void addStars(Object& panel, const Appointment& today) {
-    Object& items = panel.child("Items").at(0, -10);
-    for (int day = 1; day <= days; day++)
-        items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty")
-            .at(130 * float(day - 2), day == 2 ? 18 : 0).scaled(0).hidden();
+    Object& items = panel.child("Items").at(0, 20);
+    for (int day = 1; day <= days; day++) {
+        Object& star = items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty").at(150 * float(day - 2), 0).scaled(0).hidden();
+        addText(star, "Day", "Day " + std::to_string(day), 32, {140, 44}).at(0, -74);
+    }
 }
 
 EndOfDay& addEndOfDay(Scene& scene, const Appointment& today) {
     auto& end = scene.child("EndOfDay").add<EndOfDay>();
     end.today = today, end.waits = today.day > 1;
-    end.starsPanel = addPanel("ToolComplete", "Day " + std::to_string(today.day) + " is done!");
+    end.starsPanel = addPanel("ToolComplete", "Day " + std::to_string(today.day) + " of " + std::to_string(days) + " is done!");
     addStars((*end.starsPanel)["Panel"], today);
 
     Ref<Object> last = end.starsPanel;

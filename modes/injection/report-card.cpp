@@ -57,6 +57,11 @@ static Routine write(std::string heading, std::string who, std::vector<std::stri
     card.ticked = ticked, card.found = found, card.signs = signs;
     ReportSheet sheet = writeSheet(popup.panel, heading, who, lines);
     card.lines = sheet.lines, card.ticks = sheet.ticks;
+    static const char* const results[] = {"Normal", "A little high", "High", "Very high"};
+    if (lines.size() < 4) { // otherwise the lines are the results
+        Object& result = addText(popup.panel, "Result", std::string("Result: ") + results[found], 36, {440, 60}).at(0, -205);
+        card.lines.push_back(result);
+    }
     for (auto& line : card.lines) line->scaled(0);
     for (int i = 0; i < known; i++) card.ticks[size_t(i)]->picture = greenTick;
     card.bars = sheet.bars;
