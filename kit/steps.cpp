@@ -82,12 +82,10 @@ void BeamStep::use(const Beam& given) {
     beam = given;
     RubStep::use({.spots = beam.spots, .by = Rub::Seconds, .times = beam.seconds, .marks = beam.marks, .leaves = beam.leaves,
                   .goesAfter = beam.goesAfter, .shrinks = beam.shrinks, .bar = beam.bar});
-    if (beam.cloud)
-        cloud = treatment->panels->child(name + "Cloud").add<Particles>([&](Particles& cloud) {
-            cloud.pictures = {beam.cloud};
-            cloud.rate = 22, cloud.life = 0.9f, cloud.area = beam.over, cloud.speed = 90, cloud.spread = 120;
-            cloud.particleSize = beam.cloudSize / 2, cloud.endSize = beam.cloudSize, cloud.playsByItself = false;
-        });
+    if (beam.cloud) {
+        cloud = addMist(*treatment->panels, name + "Cloud", {beam.cloud}, beam.over);
+        cloud->particleSize = beam.cloudSize / 2, cloud->endSize = beam.cloudSize;
+    }
     if (beam.jet)
         jet = tool->held->child("Jet").at(tool->tip()).add<Particles>([&](Particles& drops) {
             drops.pictures = {beam.jet};
@@ -526,11 +524,8 @@ StepEntry spray(Spray row) {
     return step<SprayStep>(row.tool, row.look, row.spots, [row](SprayStep& step) {
         step.row = row;
         step.sweeps = true;
-        step.cloud = step.treatment->panels->child("Cloud").add<Particles>([&](Particles& cloud) {
-            cloud.pictures = {row.drops};
-            cloud.burst = 8, cloud.life = 0.6f, cloud.area = {70, 50}, cloud.speed = 130;
-            cloud.particleSize = 0.3f, cloud.endSize = 0.7f, cloud.playsByItself = false;
-        });
+        step.cloud = addMist(*step.treatment->panels, "Cloud", {row.drops}, {70, 50});
+        step.cloud->rate = 0, step.cloud->burst = 8, step.cloud->life = 0.7f;
     });
 }
 

@@ -54,6 +54,7 @@ class Tweezer : public Step {
 public:
     Names bugs;
 
+    Tweezer() { sweeps = true; }
     Routine work() override {
         Object& bug = treatment->part(bugs[size_t(at)]);
         co_await seconds(0.3f);
