@@ -154,7 +154,7 @@ class PullsOut : public Step {
 public:
     Names stuck, blood;
 
-    TweezerToolScript() { sweeps = true; }
+    PullsOut() { sweeps = true; }
     Routine work() override {
         Object& dirt = treatment->part(stuck[size_t(at)]);
         playSound("tweezer-pick");
