@@ -48,7 +48,7 @@ static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
 
 static void visitWon() {
     if (specialCustomer) return store().add(MyConstants::TotalCoins, 200);
-    int patient = store().getInt(nextPatient);
+    int patient = store().getAmount(nextPatient);
     if (patient <= footLevels) store().set(nextPatient, patient + 1); // what comes by chance stays so
 }
 
@@ -57,7 +57,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     Music::play("hyper_foot_care/music");
     std::string who = patientName(randomInt(2, 9));
-    int patient = specialCustomer ? randomInt(3, footLevels) : store().getInt(nextPatient);
+    int patient = specialCustomer ? randomInt(3, footLevels) : store().getAmount(nextPatient);
     bool hand = patient == footLevels || (patient > footLevels && randomInt(0, 2) == 1);
     Object& limb = scene.child("Limb");
     std::vector<StepEntry> steps = hand ? careForHand(limb, who) : careForFoot(limb, who, patient);
@@ -76,8 +76,8 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     }));
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0);
-    std::vector<Ref<Step>> tools;
-    std::ranges::copy_if(treatment.steps, std::back_inserter(tools), [](auto& step) { return bool(step->tool); });
+    std::vector<Ref<Step>> tools = treatment.steps;
+    std::erase_if(tools, [](auto& step) { return !step->tool; });
     if (!hand) addBar(scene, tools);
     tools.back()->done += lastMove;
     treatment.finished += levelComplete;

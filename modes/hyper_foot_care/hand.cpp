@@ -1,7 +1,7 @@
 // The care of a hand: a little monster is sent away, then each sore place gets its cream.
-#include "limbs.h"
 #include "grip.h"
 #include "kit/sounds.h"
+#include "limbs.h"
 
 namespace HyperFootCare {
 
