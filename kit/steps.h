@@ -247,7 +247,7 @@ StepEntry spray(Spray row);
 // Hangs over each spot, and lets a drop fall at each tap.
 struct Drip {
     std::string tool = "Dropper";
-    ToolLook look{.held = "injection/germ-hunt/dropper", .sizeInTray = 0.5f};
+    ToolLook look{.held = "kit/dropper", .sizeInTray = 0.5f};
     std::vector<Spot> spots{};
     int drops = 1;
     float above = 40;

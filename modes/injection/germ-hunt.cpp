@@ -169,17 +169,17 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scene.add<StickMovesScope>([&](StickMovesScope& one) { one.stick = stick, one.scope = hole; });
     auto& finder = scope.add<FindsGerms>();
 
-    auto hunt = [&]<class T>(const char* tool, const char* picture, Names germs) {
+    auto hunt = [&]<class T>(const char* tool, const std::string& picture, Names germs) {
         std::vector<Spot> spots;
         for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ});
-        return step<T>(tool, {.held = germArt + picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
+        return step<T>(tool, {.held = picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
     };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
-        hunt.operator()<Antiseptic>("Antiseptic", "antiseptic-open", {"pimple"}),
-        hunt.operator()<GermLaser>("Laser", "laser", {"bacteria1", "bacteria2", "bacteria3"}),
-        hunt.operator()<Dropper>("Dropper", "dropper", {"dropperGerm"}),
+        hunt.operator()<Antiseptic>("Antiseptic", germArt + "antiseptic-open", {"pimple"}),
+        hunt.operator()<GermLaser>("Laser", germArt + "laser", {"bacteria1", "bacteria2", "bacteria3"}),
+        hunt.operator()<Dropper>("Dropper", "kit/dropper", {"dropperGerm"}),
         happens("AllGone", allGone),
     }).finished += leadsTo("GamePlay4_Injection");
 });

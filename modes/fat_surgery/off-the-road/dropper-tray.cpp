@@ -24,9 +24,9 @@ const SceneEntry dropperTray("DropperTray_Fat", [](Scene& scene) {
     addBackground(scene, "fat_surgery/inside/cave-walls");
     scene.image("Tray", "kit/tray").at(0, -431);
     scene.image("Spot", "fat_surgery/tools/spot").at(0, 60);
-    Object& dropper = scene.image("DropperTray", "injection/germ-hunt/dropper").at(0, 145).scaled(0.55f);
+    Object& dropper = scene.image("DropperTray", "kit/dropper").at(0, 145).scaled(0.55f);
     dropper.get<Image>().enabled = false;
-    dropper.image("Used", "injection/germ-hunt/dropper-pressed").add<Button>().clicked += [&scene] { dropperMoveBack(scene); };
+    dropper.image("Used", "kit/dropper-pressed").add<Button>().clicked += [&scene] { dropperMoveBack(scene); };
     scene.image("AppliedHint", "kit/ring").at(0, 60);
     addButton(scene, "BoneAngleTray", "kit/dish", "", goOn).at(230, -431).get<Button>().interactable = false;
     addPulse(scene.image("ArrowHint", "kit/arrow").at(230, -290).hidden());
