@@ -139,7 +139,7 @@ void Hint::playLead(const Place& goal, float time) {
     start = toCanvas(*from, from->worldPosition());
     Vec2 lies = (tool ? tool->end() : placeOf(*from).centre) - start;
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
-    end = along ? goal.centre - lies - way : Tool::fingerBelow(goal.centre);
+    end = along ? goal.centre - lies : Tool::fingerBelow(goal.centre);
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (!hand->shown()) return;
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
@@ -159,7 +159,7 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 hangs = along ? lies : mix(lies, Tool::aboveFinger(finger), held);
     float side = tool ? tool->facing(finger + hangs, turned) : 1;
     Vec2 tip = tool ? Transform::of({}, turned, {grown * side, grown}) * tool->tip() : lies;
-    likeness->at(finger + hangs + way - tip).turned(turned).scaled(grown * side, grown);
+    likeness->at(finger + hangs - tip).turned(turned).scaled(grown * side, grown);
 }
 
 // It comes from where there is room for it.

@@ -22,7 +22,7 @@ public:
     Press press = Once;
     Gesture gesture = Lay;
     Ref<Object> from, to;
-    Vec2 way; // to pull; or from the finger to what it leads, if that is no tool of the kit
+    Vec2 way; // to pull
     Vec2 start, end; // of the hand, when it leads
 
     void created() override;
