@@ -10,11 +10,12 @@ namespace Injection {
 // A drop of medicine who watches the finger.
 static void addMascot(Scene& scene, Vec2 place) {
     Object& mascot = scene.image("Mascot", "injection/menu/mascot").at(place);
+    Object &eyes = mascot.child("Eyes").at(0, -62), &lids = mascot.child("Lids").at(0, -62);
     for (float x : {-64.0f, 76.0f}) {
-        Object& eye = mascot.child("Eye").at(x, -62);
-        eye.image("Pupil", "injection/menu/pupil").add<MoveEyeBallToCursor>();
-        eye.image("Lid", "injection/menu/lid-closed").add<Blinks>([](Blinks& lids) { lids.pauses = {1, 2, 3}, lids.closed = 0.5f; });
+        eyes.child("Eye").at(x, 0).image("Pupil", "injection/menu/pupil").add<MoveEyeBallToCursor>();
+        lids.image("Lid", "injection/menu/lid-closed").at(x, 0);
     }
+    lids.add<Blinks>([](Blinks& both) { both.pauses = {1, 2, 3}, both.closed = 0.5f; });
 }
 
 static void lookAtSplash(Scene& scene) {
