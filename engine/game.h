@@ -110,7 +110,7 @@ float randomFloat(float low, float high);
 
 // The one behaviour of its kind, or the first of several; empty where there is none. It may be hidden, but one that is shown
 // goes before it.
-//     the<Fade>()->FadeIn();
+//     the<Curtain>()->close();
 template <class T> Ref<T> the() {
     static Static<Ref<T>> one;
     auto shown = [](const Ref<T>& any) { return any && any->object.inScene(); };

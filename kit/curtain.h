@@ -2,17 +2,17 @@
 #pragma once
 #include "engine/game.h"
 
-class Fade : public Behaviour {
+class Curtain : public Behaviour {
 public:
-    Ref<Image> imgOfFade;
+    Ref<Image> cloth;
 
-    void created() override { imgOfFade = object.look<Image>(); }
-    void firstFrame() override { ScreenLoad(); }
+    void created() override { cloth = object.look<Image>(); }
+    void firstFrame() override { openSlowly(); }
 
-    void ScreenLoad(); // uncovers a new scene in 2 s, half of it at once
-    void FadeIn();     // covers in 1 s and stays
-    void FadeOut();    // uncovers in 1 s
-    void FadeInFadeOut(float each = 0.7f, float until = 0.8f); // covers, and begins to uncover after a while
+    void openSlowly(); // uncovers a new scene in 2 s, half of it at once
+    void close();      // covers in 1 s and stays
+    void open();       // uncovers in 1 s
+    void closeAndOpen(float each = 0.7f, float until = 0.8f); // covers, and begins to uncover after a while
     bool closed() const { return isClosed; }
 
 private:

@@ -93,7 +93,7 @@ void addRide(Object& parent) {
     Object& car = addAmbulance(land).at(0, -82).scaled(0.62f);
     car["Siren"].show();
     for (auto& part : car.children)
-        if (part->name == "Wheel") part->add<PowerUp>().rotationSpeed = -500;
+        if (part->name == "Wheel") part->add<Spins>().speed = -500;
     car.add<PositionTween>([&](PositionTween& shaking) {
         shaking.from = car.position, shaking.to = car.position + Vec2{0, 3};
         shaking.duration = 0.14f, shaking.style = Loop::PingPong;
@@ -109,13 +109,13 @@ void addHose(Object& socket, Object& tool, Vec2 end, Vec2 before, Colour dark, C
     }
 }
 
-void LookAtMouse::everyFrame() {
+void DriftsToFinger::everyFrame() {
     Vec2 way = (pointer().worldPosition() - from) / canvasUnit;
     if (way.length() > maxDistance) way = way * (maxDistance / way.length());
-    object.position = mix(object.position, origin_ + way, std::min(1.0f, speed * game().delta(Clock::Game)));
+    object.position = mix(object.position, place + way, std::min(1.0f, speed * game().delta(Clock::Game)));
 }
 
-void MoveEyeBallToCursor::everyFrame() {
+void Eyeball::everyFrame() {
     object.setWorldPosition(mix(object.worldPosition(), pointer().worldPosition(), std::min(1.0f, 2 * game().delta(Clock::Game))));
     object.position = {std::clamp(object.position.x, minX, maxX), std::clamp(object.position.y, minY, maxY)};
 }

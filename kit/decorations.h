@@ -8,11 +8,11 @@ Object& addAmbulance(Object& parent);
 void addRide(Object& parent);
 
 // Turns all the time.
-class PowerUp : public Behaviour {
+class Spins : public Behaviour {
 public:
-    float rotationSpeed = 99; // degrees a second; clockwise below 0
+    float speed = 99; // degrees a second; clockwise below 0
 
-    void everyFrame() override { object.rotation += rotationSpeed * game().delta(Clock::Game); }
+    void everyFrame() override { object.rotation += speed * game().delta(Clock::Game); }
 };
 
 // A hose from its socket to a tool, as long as that is seen: where it meets the tool, and from where it comes there, in units
@@ -20,19 +20,19 @@ public:
 void addHose(Object& socket, Object& tool, Vec2 end, Vec2 before, Colour dark, Colour light);
 
 // Drifts towards the finger, but not far from its place.
-class LookAtMouse : public Behaviour {
+class DriftsToFinger : public Behaviour {
 public:
     float speed = 5, maxDistance = 200; // in units of its parent
 
-    void firstFrame() override { origin_ = object.position, from = object.worldPosition(); }
+    void firstFrame() override { place = object.position, from = object.worldPosition(); }
     void everyFrame() override;
 
 private:
-    Vec2 origin_, from;
+    Vec2 place, from;
 };
 
 // An eyeball that follows the finger as far as its eye lets it.
-class MoveEyeBallToCursor : public Behaviour {
+class Eyeball : public Behaviour {
 public:
     float minX = -20, maxX = 20, minY = -20, maxY = 10;
 

@@ -18,14 +18,14 @@ Particles& addBubbles(Object& parent) {
     });
 }
 
-Routine LettersAnimation::playAnimationStart() {
+Routine HoppingWords::hopAgain() {
     for (float wait = 1;; wait = 2.2f) {
         co_await seconds(wait);
-        start<&LettersAnimation::playAnimation>();
+        start<&HoppingWords::hop>();
     }
 }
 
-Routine LettersAnimation::playAnimation() {
+Routine HoppingWords::hop() {
     co_await seconds(0.1f);
     if (!sound.empty()) playSound(sound);
     for (auto& letter : letters) {
@@ -37,11 +37,11 @@ Routine LettersAnimation::playAnimation() {
     }
 }
 
-LettersAnimation& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
+HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
                                   Colour colour) {
     Object& line = parent.child(name);
     float left = -wordsWidth(words, letters) / 2;
-    return line.add<LettersAnimation>([&](LettersAnimation& hopping) {
+    return line.add<HoppingWords>([&](HoppingWords& hopping) {
         for (size_t i = 0; i < words.size(); i++) {
             std::string letter(1, words[i]);
             if (letter == " ") continue;
@@ -53,15 +53,11 @@ LettersAnimation& addHoppingWords(Object& parent, const std::string& name, const
 }
 
 void ProgressBar::everyFrame() {
-    Image& bar = *progressBarFill;
-    float shown = useScale ? bar.object.scale.y : float(bar.fill);
-    shown += (fillValue - shown) * std::min(1.0f, game().delta(Clock::Game) * 10);
-    if (useScale) bar.object.scale.y = shown;
-    else bar.fill = shown;
+    filling->fill += (part - filling->fill) * std::min(1.0f, game().delta(Clock::Game) * 10);
 }
 
-void ProgressBar::showPart(float part) {
-    UpdateBarFill(part);
+void ProgressBar::showPart(float next) {
+    set(next);
     object.show(part > 0 && part < 0.999f);
 }
 
@@ -70,24 +66,24 @@ ProgressBar& addProgressBar(Object& parent, Vec2 place) {
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
     letThrough(frame);
-    return frame.add<ProgressBar>([&](ProgressBar& bar) { bar.progressBarFill = fill, bar.useScale = false; });
+    return frame.add<ProgressBar>([&](ProgressBar& bar) { bar.filling = fill; });
 }
 
-void TypeWriterMorvane::created() {
-    textField = object.look<Text>();
-    story = std::exchange(textField->words, "");
+void Typewriter::created() {
+    text = object.look<Text>();
+    story = std::exchange(text->words, "");
 }
 
-Routine TypeWriterMorvane::PlayText() {
-    co_await seconds(startingDelay_);
+Routine Typewriter::type() {
+    co_await seconds(rest);
     tapped = false;
     for (size_t letters = 0; letters < story.size() && !tapped;) {
         playSound("letter-tick");
-        textField->words += story[letters++];
-        co_await seconds(Speed);
+        text->words += story[letters++];
+        co_await seconds(each);
     }
-    textField->words = story;
-    co_await seconds(startingDelay_);
+    text->words = story;
+    co_await seconds(rest);
     complete = true;
     typed();
 }

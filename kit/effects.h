@@ -6,15 +6,14 @@
 // A bar that glides towards its value.
 class ProgressBar : public Behaviour {
 public:
-    Ref<Image> progressBarFill;
-    bool useScale = true; // shown as the height of the filling, otherwise as its fill
+    Ref<Image> filling;
 
-    void UpdateBarFill(float newValue) { fillValue = std::clamp(newValue, 0.0f, 1.0f); }
+    void set(float next) { part = std::clamp(next, 0.0f, 1.0f); }
     void showPart(float part); // seen only between the beginning and the end
     void everyFrame() override;
 
 private:
-    float fillValue = 0;
+    float part = 0;
 };
 // At the upper edge. Hidden.
 ProgressBar& addProgressBar(Object& parent, Vec2 place = {-42, 620});
@@ -25,33 +24,33 @@ Particles& addMist(Object& parent, const std::string& name, const std::vector<Pi
 Particles& addBubbles(Object& parent);
 
 // Types words letter by letter: a patient's complaint, his thanks. A tap completes them.
-class TypeWriterMorvane : public Behaviour {
+class Typewriter : public Behaviour {
 public:
-    float Speed = 0.03f;      // a letter
-    float startingDelay_ = 0; // before the first letter and after the last one
+    float each = 0.03f; // seconds for a letter
+    float rest = 0;     // before the first letter and after the last one
     Event typed;
     bool complete = false;
 
     void created() override;
-    void activated() override { start<&TypeWriterMorvane::PlayText>(); }
+    void activated() override { start<&Typewriter::type>(); }
     void everyFrame() override { tapped = tapped || pointer().wentDown; }
-    Routine PlayText();
+    Routine type();
 
 private:
-    Ref<Text> textField; // of its own object; what stands there is what it types
+    Ref<Text> text; // of its own object; what stands there is what it types
     std::string story;
     bool tapped = false;
 };
 
 // Letters that hop one after the other, to a sound if there is one.
-class LettersAnimation : public Behaviour {
+class HoppingWords : public Behaviour {
 public:
     std::vector<Ref<Object>> letters;
     std::string sound;
 
-    void activated() override { start<&LettersAnimation::playAnimationStart>(); }
-    Routine playAnimationStart();
-    Routine playAnimation();
+    void activated() override { start<&HoppingWords::hopAgain>(); }
+    Routine hopAgain();
+    Routine hop();
 };
-LettersAnimation& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
+HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
                                   Colour colour);

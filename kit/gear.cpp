@@ -4,52 +4,52 @@
 #include "music.h"
 #include "sounds.h"
 
-void SettingsButton::firstFrame() {
-    setting_size = setting->scale;
-    if (!key.empty()) settingClick = store().getBool(key);
+void Gear::firstFrame() {
+    size = wheel->scale;
+    if (!key.empty()) foldedOut = store().getBool(key);
     showMusic();
     place(true);
 }
 
-void SettingsButton::showMusic() {
+void Gear::showMusic() {
     (*music)["Icon"].get<Image>().picture = Music::isOn() ? "kit/music-on" : "kit/music-off";
 }
 
-void SettingsButton::place(bool atOnce) {
-    float time = atOnce ? 0 : settingClick ? way.outIn : way.backIn;
-    Ease ease = settingClick ? way.out : way.back;
-    home->move(settingClick ? way.home : Vec2{}).in(time).ease(ease);
-    music->move(settingClick ? way.music : Vec2{}).in(time).ease(ease);
-    if (rate) rate->move(settingClick ? way.rate : Vec2{}).in(time).ease(ease);
+void Gear::place(bool atOnce) {
+    float time = atOnce ? 0 : foldedOut ? way.outIn : way.backIn;
+    Ease ease = foldedOut ? way.out : way.back;
+    home->move(foldedOut ? way.home : Vec2{}).in(time).ease(ease);
+    music->move(foldedOut ? way.music : Vec2{}).in(time).ease(ease);
+    if (rate) rate->move(foldedOut ? way.rate : Vec2{}).in(time).ease(ease);
 }
 
-void SettingsButton::SettingButtonClick() {
+void Gear::fold() {
     playSound("settings-click");
-    setting->get<Button>().interactable = false;
-    settingClick = !settingClick;
-    if (!key.empty()) store().setBool(key, settingClick);
-    setting->grow(setting_size + Vec2{0.1f, 0.1f}).in(0.2f).ease(Ease::OutBack);
-    setting->grow(setting_size).in(0.1f).ease(Ease::Linear).after(0.21f);
+    wheel->get<Button>().interactable = false;
+    foldedOut = !foldedOut;
+    if (!key.empty()) store().setBool(key, foldedOut);
+    wheel->grow(size + Vec2{0.1f, 0.1f}).in(0.2f).ease(Ease::OutBack);
+    wheel->grow(size).in(0.1f).ease(Ease::Linear).after(0.21f);
     place(false);
-    later<&SettingsButton::EnableSettingsButton>(0.5f);
+    later<&Gear::rested>(0.5f);
 }
 
-void SettingsButton::EnableSettingsButton() { setting->get<Button>().interactable = true; }
+void Gear::rested() { wheel->get<Button>().interactable = true; }
 
-void SettingsButton::MusicBtnClick() {
+void Gear::switchMusic() {
     playSound("button-tap");
     Music::turn(!Music::isOn());
     showMusic();
 }
 
-void SettingsButton::RateButtonClick() {
+void Gear::rateGame() {
     playSound("button-tap");
     openAddress(::setting("store page"));
 }
 
-SettingsButton& addGear(Object& parent, Action home, Vec2 place, bool foldedOut) {
-    SettingsButton& gear = parent.child("Settings").at(place).scaled(0.8f).add<SettingsButton>();
-    gear.settingClick = foldedOut;
+Gear& addGear(Object& parent, Action home, Vec2 place, bool foldedOut) {
+    Gear& gear = parent.child("Settings").at(place).scaled(0.8f).add<Gear>();
+    gear.foldedOut = foldedOut;
     auto button = [&](const char* name, const char* icon, Action action) -> Object& {
         return addRoundButton(gear.object, name, "blue", icon, std::move(action));
     };
@@ -57,12 +57,12 @@ SettingsButton& addGear(Object& parent, Action home, Vec2 place, bool foldedOut)
         playSound("button-tap");
         home();
     });
-    gear.music = button("Music", "music-on", calling<&SettingsButton::MusicBtnClick>(gear));
-    gear.setting = button("Gear", "gear", calling<&SettingsButton::SettingButtonClick>(gear));
+    gear.music = button("Music", "music-on", calling<&Gear::switchMusic>(gear));
+    gear.wheel = button("Gear", "gear", calling<&Gear::fold>(gear));
     return gear;
 }
 
-void addRateButton(SettingsButton& gear) {
-    gear.rate = addRoundButton(gear.object, "Rate", "blue", "rate", calling<&SettingsButton::RateButtonClick>(gear));
+void addRateButton(Gear& gear) {
+    gear.rate = addRoundButton(gear.object, "Rate", "blue", "rate", calling<&Gear::rateGame>(gear));
     gear.rate->toBack();
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "leave.h"
 
-class SettingsButton : public Behaviour {
+class Gear : public Behaviour {
 public:
     // How the buttons come out: where to, how fast, and how they go back.
     struct Way {
@@ -11,22 +11,22 @@ public:
         Ease out = Ease::OutBack, back = Ease::InBack;
     };
     Way way;
-    Ref<Object> setting, home, music, rate; // rate: not everywhere
-    bool settingClick = false; // it is folded out
-    std::string key;           // that stores this, if it outlasts the scene
+    Ref<Object> wheel, home, music, rate; // rate: not everywhere
+    bool foldedOut = false;
+    std::string key; // that stores this, if it outlasts the scene
 
     void firstFrame() override;
-    void SettingButtonClick();
-    void EnableSettingsButton();
-    void MusicBtnClick();
-    void RateButtonClick(); // the game's page in the store
+    void fold();
+    void rested();
+    void switchMusic();
+    void rateGame(); // the game's page in the store
 
 private:
     void showMusic();
     void place(bool atOnce);
-    Vec2 setting_size;
+    Vec2 size;
 };
 
 // In the upper left corner, unless the scene gives another place. Home runs an action.
-SettingsButton& addGear(Object& parent, Action home, Vec2 place = {-335, 645}, bool foldedOut = false);
-void addRateButton(SettingsButton& gear);
+Gear& addGear(Object& parent, Action home, Vec2 place = {-335, 645}, bool foldedOut = false);
+void addRateButton(Gear& gear);

@@ -1,18 +1,18 @@
 #include "icons.h"
 #include "sounds.h"
 
-void MyFadeImage::paint(bool grey) {
+void TurnIcon::paint(bool grey) {
     locked = grey;
     for (Behaviour* one : behavioursBelow(object))
-        if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? FadeColor_ : orignalColor;
+        if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? rgb(0x9fb0bf, 0.6f) : white;
 }
 
-void MyFadeImage::UnlockMe() {
+void TurnIcon::lightUp() {
     paint(false);
     if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
 }
 
-void MyFadeImage::lateFrame() {
+void TurnIcon::lateFrame() {
     if (locked) object.get<ScaleTween>().disable();
 }
 
@@ -20,18 +20,18 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
     for (auto& step : treatment.steps) {
         if (!step->tool) continue;
         Object& tool = step->tool->object;
-        if (!tool.look<MyFadeImage>()) tool.add<MyFadeImage>().LockMe();
-        Ref<MyFadeImage> icon = tool.get<MyFadeImage>();
+        if (!tool.look<TurnIcon>()) tool.add<TurnIcon>().greyOut();
+        Ref<TurnIcon> icon = tool.get<TurnIcon>();
         float waits = std::exchange(firstWaits, 0);
         step->begins += [icon, step, waits] {
             icon->step = step;
-            if (waits > 0) icon->later<&MyFadeImage::UnlockMe>(waits);
-            else icon->UnlockMe();
+            if (waits > 0) icon->later<&TurnIcon::lightUp>(waits);
+            else icon->lightUp();
         };
-        step->taken += [icon] { icon->UnlockMe(); };
+        step->taken += [icon] { icon->lightUp(); };
         step->ends += [icon, tray = treatment.tray] {
-            icon->cancel<&MyFadeImage::UnlockMe>();
-            if (icon->object.isUnder(tray->object)) icon->LockMe(); // and not on the patient
+            icon->cancel<&TurnIcon::lightUp>();
+            if (icon->object.isUnder(tray->object)) icon->greyOut(); // and not on the patient
         };
     }
 }

@@ -3,13 +3,12 @@
 #include "treatment.h"
 
 // The icon of a tool: grey in the tray until its turn, and after it.
-class MyFadeImage : public Behaviour {
+class TurnIcon : public Behaviour {
 public:
-    Colour FadeColor_ = rgb(0x9fb0bf, 0.6f), orignalColor;
     Ref<Step> step; // that needs it
 
-    void LockMe() { paint(true); }
-    void UnlockMe();
+    void greyOut() { paint(true); }
+    void lightUp();
     void lateFrame() override; // what is grey doesn't pulse
 
 private:

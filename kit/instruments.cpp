@@ -94,21 +94,21 @@ constexpr float needleAtRest = 180;
 class CuffStep : public Measuring {
 public:
     Ref<Object> worn, pump, needle, tint;
-    Ref<SP_Slowdown> slowDown;
+    Ref<SlowDown> slowDown;
     Cuff row;
     int presses = 0, pressed = 0;
     bool ready = false;
 
     void press() {
         if (!ready) return;
-        SP_Slowdown::Pace pace = slowDown ? slowDown->press(pressed, presses) : SP_Slowdown::Calm;
-        if (pace == SP_Slowdown::NotYet) return;
+        SlowDown::Pace pace = slowDown ? slowDown->press(pressed, presses) : SlowDown::Calm;
+        if (pace == SlowDown::NotYet) return;
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
-        if (slowDown && pace == SP_Slowdown::Calm) playSound("pressure-check-emotion");
-        pressed = pace == SP_Slowdown::Calm ? pressed + 1 : 0;
+        if (slowDown && pace == SlowDown::Calm) playSound("pressure-check-emotion");
+        pressed = pace == SlowDown::Calm ? pressed + 1 : 0;
         if (row.needle.empty()) {
             float way = slowDown ? 180 : 75 + 25 * float(found);
             needle->turn(needleAtRest - way * float(pressed) / float(presses)).in(0.2f).ease(Ease::Linear);

@@ -1,5 +1,5 @@
 #include "leave.h"
-#include "fade.h"
+#include "curtain.h"
 #include "kit.h"
 
 static Static<int> holders;
@@ -47,8 +47,8 @@ private:
         for (int i = 0; i < 2; i++) co_await nextStep(); // perhaps the scene leads on at once
         for (auto& screen : {cover, panel})
             if (screen) screen->hide();
-        auto curtain = the<Fade>();
-        if (std::exchange(covered, false) || (curtain && curtain->closed())) curtain->ScreenLoad();
+        auto curtain = the<Curtain>();
+        if (std::exchange(covered, false) || (curtain && curtain->closed())) curtain->openSlowly();
     }
     Ref<Object> cover;
     bool covered = false;

@@ -4,7 +4,7 @@
 
 // A stored switch, and the value that means on.
 struct Switch {
-    std::string key = MyConstants::KEY_SOUND;
+    std::string key = musicKey;
     int on = 1;
     bool onAtFirst = false; // as long as nothing is stored
     bool shared = false;    // others go by it, too: it is switched on with the rest, but never off

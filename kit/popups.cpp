@@ -55,19 +55,19 @@ void takeBackKey(Object& shown, Action does) {
     shown.add<BackKey>([&](BackKey& key) { key.does = std::move(does); });
 }
 
-void Exit_Vantor::StopIEnum() {
+void ExitQuestion::ignoreBack() {
     answers = false;
-    cancel<&Exit_Vantor::EnableExitClick>();
+    cancel<&ExitQuestion::listen>();
 }
 
-Exit_Vantor& addExitPopup(Scene& scene) {
-    Exit_Vantor& exit = scene.child("ExitPopup").add<Exit_Vantor>();
+ExitQuestion& addExitPopup(Scene& scene) {
+    ExitQuestion& exit = scene.child("ExitPopup").add<ExitQuestion>();
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "ExitPopup", "kit/panel-small", "Leave the game?");
     auto button = [&](const char* name, const char* picture, const char* label, float x, Action action) {
         addButton(popup.panel, name, picture, label, std::move(action)).at(x, -90).scaled(0.88f);
     };
-    button("ExitYes", "kit/button-red", "Yes", -125, calling<&Exit_Vantor::YesClick>(exit));
-    button("ExitNo", "kit/button-green", "No", 125, calling<&Exit_Vantor::NoClick>(exit));
+    button("ExitYes", "kit/button-red", "Yes", -125, [] { game().quit(); });
+    button("ExitNo", "kit/button-green", "No", 125, calling<&ExitQuestion::stay>(exit));
     exit.popup = popup.parent;
     exit.panel = popup.panel;
     return exit;

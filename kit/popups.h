@@ -35,17 +35,16 @@ private:
 void takeBackKey(Object& shown, Action does = nullptr);
 
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
-class Exit_Vantor : public PausingPopup {
+class ExitQuestion : public PausingPopup {
 public:
-    void firstFrame() override { later<&Exit_Vantor::EnableExitClick>(3); }
+    void firstFrame() override { later<&ExitQuestion::listen>(3); }
     void everyFrame() override {
-        if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ExitClicked();
+        if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ask();
     }
-    void ExitClicked() { open(0.2f); }
-    void YesClick() { game().quit(); }
-    void NoClick() { close(0.2f, 0.21f); }
-    void EnableExitClick() { answers = true; }
-    void StopIEnum(); // from now on the Back key is ignored
+    void ask() { open(0.2f); }
+    void stay() { close(0.2f, 0.21f); }
+    void listen() { answers = true; }
+    void ignoreBack(); // from now on the Back key is ignored
 
 private:
     bool answers = false;
@@ -59,4 +58,4 @@ struct PauseChoice {
 PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more);
 
 // Places the exit popup of a scene, above everything but advertisements.
-Exit_Vantor& addExitPopup(Scene& scene);
+ExitQuestion& addExitPopup(Scene& scene);

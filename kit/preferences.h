@@ -4,11 +4,9 @@
 
 inline const std::string productName = "The Doctor Game";
 
-namespace MyConstants {
-inline const std::string KEY_SOUND = "keysound";        // music: 1 on, 0 off
-inline const std::string SFX_KEY_SOUND = "SfxKeySound"; // effects
-inline const std::string TotalCoins = "TotalCoins";     // the hub's wallet; "Coins" is another one
-} // namespace MyConstants
+inline const std::string musicKey = "keysound";      // 1 on, 0 off
+inline const std::string effectsKey = "SfxKeySound"; // as well
+inline const std::string fundKey = "TotalCoins";     // the purse that departments are paid from; "Coins" is the other one
 
 // The keys of a department's levels; each opens with the win of the one before, and the first always is.
 struct LevelKeys {

@@ -2,14 +2,14 @@
 #include "kit.h"
 #include "sounds.h"
 
-void SP_Slowdown::ShowPopup() {
+void SlowDown::warn() {
     playSound("alarm");
-    stop<&SP_Slowdown::BG_Blink>();
-    start<&SP_Slowdown::BG_Blink>();
+    stop<&SlowDown::blink>();
+    start<&SlowDown::blink>();
     text->grow(1).in(0.3f).ease(Ease::OutBack);
 }
 
-Routine SP_Slowdown::BG_Blink() {
+Routine SlowDown::blink() {
     co_await seconds(0.2f);
     for (int blink = 0; blink < 4; blink++) {
         object.fade(1).in(0.15f).realTime();
@@ -17,24 +17,24 @@ Routine SP_Slowdown::BG_Blink() {
         object.fade(0).in(0.15f).realTime();
         co_await seconds(0.2f);
     }
-    ClosePopup();
+    calm();
 }
 
-SP_Slowdown::Pace SP_Slowdown::press(int before, int all) {
+SlowDown::Pace SlowDown::press(int before, int all) {
     double now = game().now(Clock::Game);
     if (now < waitsUntil) return NotYet;
     bool hasty = now - std::exchange(pressedAt, now) < hastyPress && before > 0;
     if (!hasty || before + 1 == all) return hasty ? NotYet : Calm;
     waitsUntil = now + 0.3;
-    ShowPopup();
+    warn();
     playSound("wrong-pressure-check");
     return Hasty;
 }
 
-SP_Slowdown& addSlowDown(Scene& scene) {
+SlowDown& addSlowDown(Scene& scene) {
     Object& warning = scene.image("SlowDown", "kit/alarm");
     warning.get<Image>().opacity = 0;
-    auto& slow = warning.add<SP_Slowdown>();
+    auto& slow = warning.add<SlowDown>();
     Object& caption = warning.image("Caption", "kit/button-red").at(0, 440).scaled(0);
     addText(caption, "Words", "Slow down!", 40, {200, 60}, white).at(0, 4);
     slow.text = caption;

@@ -2,13 +2,13 @@
 #pragma once
 #include "engine/game.h"
 
-class SP_Slowdown : public Behaviour {
+class SlowDown : public Behaviour {
 public:
     Ref<Object> text;
 
-    void ShowPopup();
-    void ClosePopup() { text->grow(0).in(0.3f).ease(Ease::InBack); }
-    Routine BG_Blink();
+    void warn();
+    void calm() { text->grow(0).in(0.3f).ease(Ease::InBack); }
+    Routine blink();
 
     // Judges one of so many presses that have to come calmly. After a hasty one all begin anew; only the last may just come again.
     enum Pace { Calm, Hasty, NotYet };
@@ -18,4 +18,4 @@ private:
     double pressedAt = -1, waitsUntil = 0;
 };
 constexpr double hastyPress = 0.2; // seconds since the one before; a calm hand taps thrice a second
-SP_Slowdown& addSlowDown(Scene& scene);
+SlowDown& addSlowDown(Scene& scene);

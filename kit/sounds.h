@@ -14,12 +14,12 @@ using EffectSwitches = std::vector<SilencedBy>;
 
 // The instruments of the check-up and of the angina follow the music's switch.
 inline const EffectSwitches usualSwitches{
-    {{MyConstants::KEY_SOUND},
+    {{musicKey},
      {"balloon-blow", "balloon-release", "capsule-eating", "clock-finish", "clock-tick", "level-1-injection", "level-1-pop",
       "level-2-injection", "pipe-in", "pipe-out", "pressure-maximum", "stethoscope-fix", "sugar-check", "sugar-reading",
       "temperature", "temperature-alert", "temperature-rise"}},
     {{}, {"breath-with-oxygen", "button-slide", "pump-click", "win", "wrong-pressure-check"}},
-    {{MyConstants::SFX_KEY_SOUND}}};
+    {{effectsKey}}};
 
 inline Static<EffectSwitches> effectSwitches{usualSwitches};
 class HasEffectSwitches : public Behaviour { // as long as its scene lasts

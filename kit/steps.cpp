@@ -326,7 +326,7 @@ public:
     Trace row;
     std::vector<Ref<Image>> lines; // of each target
     Ref<Image> closed;
-    Ref<SP_Slowdown> slowDown;
+    Ref<SlowDown> slowDown;
     float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
     double waitsUntil = 0;
 
@@ -340,7 +340,7 @@ public:
         double now = game().now(Clock::Game);
         if (now < waitsUntil) return true;
         if (row.fastest == 0 || lately / span < row.fastest) return false;
-        slowDown->ShowPopup();
+        slowDown->warn();
         waitsUntil = now + 2;
         return true;
     }

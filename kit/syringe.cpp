@@ -100,9 +100,9 @@ void SyringeStep::everyFrame() {
 
 void SyringeStep::press() {
     int before = int(std::lround(moved * float(row.presses)));
-    SP_Slowdown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SP_Slowdown::Calm;
-    if (pace == SP_Slowdown::Calm) return move(1.0f / float(row.presses));
-    if (pace == SP_Slowdown::Hasty) moved = 0, syringe.fill(row.from, 0.2f);
+    SlowDown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SlowDown::Calm;
+    if (pace == SlowDown::Calm) return move(1.0f / float(row.presses));
+    if (pace == SlowDown::Hasty) moved = 0, syringe.fill(row.from, 0.2f);
 }
 
 void SyringeStep::move(float part) {

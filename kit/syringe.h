@@ -56,7 +56,7 @@ public:
 private:
     void press();
     void move(float part);
-    Ref<SP_Slowdown> slowDown;
+    Ref<SlowDown> slowDown;
     float moved = 0; // of the plunger's way
     bool byHand = false, gripped = false;
     Vec2 way;        // that the finger has to go

@@ -53,7 +53,7 @@ void furnish(Scene& scene, const std::string& selection, Action home) {
     }
     if (here && !scene.find("Back"))
         addRoundButton(scene, "Back", "blue", "back", [home] { playSound("button-tap"), home(); }).at(335, 645).scaled(0.8f);
-    SettingsButton& gear = addGear(scene, std::move(home));
+    Gear& gear = addGear(scene, std::move(home));
     if (department) gear.key = department->gear;
     addExitPopup(scene);
 }

@@ -4,7 +4,7 @@
 #include "kit/popups.h"
 #include "kit/sounds.h"
 
-void FinishPopup::pay() { store().add(MyConstants::TotalCoins, finish.coins); }
+void FinishPopup::pay() { store().add(fundKey, finish.coins); }
 
 void FinishPopup::settle() {
     if (std::exchange(settled, true)) return;

@@ -123,7 +123,7 @@ const KeptEntry levelCompletePopup([] {
     };
     Object& chef = back.child("Chef").at(0, 400);
     Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
-    rays.add<PowerUp>().rotationSpeed = 9;
+    rays.add<Spins>().speed = 9;
     chef.image("Nurse", "people/nurse/cheers").at(0, 46).scaled(0.6f);
     popup.Chef = grows(chef);
 

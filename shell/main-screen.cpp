@@ -2,7 +2,7 @@
 #include "ads/cross-promotion.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/popups.h"
 #include "kit/music.h"
 #include "kit/sounds.h"
@@ -39,11 +39,11 @@ void MainScreen::PlayClicked(Ref<Object> button) {
 }
 
 static Routine throughLoading() {
-    the<Fade>()->FadeInFadeOut();
+    the<Curtain>()->closeAndOpen();
     co_await seconds(0.7f);
     loadingPanel()->show();
     co_await seconds(3);
-    the<Fade>()->FadeInFadeOut();
+    the<Curtain>()->closeAndOpen();
     co_await seconds(0.7f);
 }
 

@@ -21,14 +21,14 @@ void ModeSelection::openPage() {
     const Door& door = doors[size_t(Book_->leaf)];
     const HubPage& page = door.department->page;
     if (!isOpen(page)) {
-        int coins = store().getAmount(MyConstants::TotalCoins);
+        int coins = store().getAmount(fundKey);
         if (coins < page.price) {
             coinrequiredText_->words = std::to_string(page.price - coins);
             notEnoughCoinPopup_->show();
             return;
         }
         store().set(page.key, 1);
-        store().set(MyConstants::TotalCoins, coins - page.price);
+        store().set(fundKey, coins - page.price);
         door.picture->get<Image>().enable();
     }
     start<&ModeSelection::clickAnimation>(door.button);
@@ -79,6 +79,6 @@ void ModeSelection::VipCostumer() {
 }
 
 void ModeSelection::Give_VedioReward() {
-    store().add(MyConstants::TotalCoins, 100);
+    store().add(fundKey, 100);
     if (RewardPartical) RewardPartical->play();
 }

@@ -24,7 +24,7 @@ protected:
     Ended() { std::filesystem::create_directory(folder); }
     ~Ended() override { std::filesystem::remove_all(folder); }
 
-    static int coins(const Store& store) { return store.getInt("Coins") + store.getInt(MyConstants::TotalCoins); }
+    static int coins(const Store& store) { return store.getInt("Coins") + store.getInt(fundKey); }
 
     void play() {
         const char* asked = getenv("ENDINGS");
@@ -55,7 +55,7 @@ protected:
         auto was = nlohmann::json::parse(before), is = nlohmann::json::parse(saved());
         for (auto& [key, value] : is.items())
             if (!was.contains(key) || was[key] != value) prizes[key] = run.store.text(key);
-        for (auto& purse : {std::string("Coins"), MyConstants::TotalCoins}) prizes.erase(purse);
+        for (auto& purse : {std::string("Coins"), fundKey}) prizes.erase(purse);
         owed = prizes.erase("AwardOwed");
     }
     // Ends a copy of the running game, and starts the next one.

@@ -1,5 +1,5 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/icons.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -382,7 +382,7 @@ TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     pass(0.2f);
     EXPECT_EQ(run.sceneName, "Elsewhere");
     pass(2.1f);
-    EXPECT_FALSE(the<Fade>()->imgOfFade->enabled) << "the new scene is seen";
+    EXPECT_FALSE(the<Curtain>()->cloth->enabled) << "the new scene is seen";
 }
 
 TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {

@@ -1,6 +1,6 @@
 // What every department stands on: sounds and their switches, the curtain, pauses and the question before leaving.
 #include "engine/script.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/gear.h"
@@ -142,16 +142,16 @@ TEST_F(Shell, ASwipeOverAButtonOnlyTurnsThePage) {
 }
 
 TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
-    Fade& curtain = *the<Fade>();
-    Image& cloth = *curtain.imgOfFade;
-    curtain.ScreenLoad();
+    Curtain& curtain = *the<Curtain>();
+    Image& cloth = *curtain.cloth;
+    curtain.openSlowly();
     pass(1);
     EXPECT_NEAR(cloth.opacity, 0.3f, 0.1f);
-    curtain.FadeIn();
+    curtain.close();
     pass(1.5f); // by now the opening would have ended
     EXPECT_TRUE(cloth.enabled);
     EXPECT_FLOAT_EQ(cloth.opacity, 1);
-    curtain.FadeOut();
+    curtain.open();
     pass(1.1f);
     EXPECT_FALSE(cloth.enabled);
 }
@@ -174,7 +174,7 @@ TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
 }
 
 TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
-    Exit_Vantor& exit = addExitPopup(scene());
+    ExitQuestion& exit = addExitPopup(scene());
     auto press = [&] {
         pointer().feedKey(Key::Back, true);
         step();
@@ -194,7 +194,7 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
 
     Object& pause = scene().child("Pause");
     pause.add<HoldsTime>(); // above a pause, time stands still on
-    exit.NoClick();
+    exit.stay();
     EXPECT_EQ(run.timeScale, 0);
     pause.hide();
     EXPECT_EQ(run.timeScale, 1);
@@ -204,20 +204,20 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     press(); // before it has closed
     pass(1);
     EXPECT_TRUE(exit.popup->inScene());
-    exit.NoClick();
+    exit.stay();
     pass(0.6f);
-    exit.StopIEnum(); // the scene is being left
+    exit.ignoreBack(); // the scene is being left
     press();
     EXPECT_FALSE(exit.popup->inScene());
 }
 
 TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
     store().set("keysound", 1);
-    SettingsButton& gear = addGear(scene(), [] { note("home"); }, {0, 0});
+    Gear& gear = addGear(scene(), [] { note("home"); }, {0, 0});
     step();
     Music::play("background-music");
-    gear.setting->get<Button>().click();
-    EXPECT_FALSE(gear.setting->get<Button>().interactable) << "a double press would fold it back at once";
+    gear.wheel->get<Button>().click();
+    EXPECT_FALSE(gear.wheel->get<Button>().interactable) << "a double press would fold it back at once";
     pass(1.1f);
     EXPECT_EQ(gear.music->position, gear.way.music);
     gear.music->get<Button>().click();
@@ -225,7 +225,7 @@ TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
     EXPECT_EQ(store().getInt("keysound"), 0);
     gear.music->get<Button>().click();
     EXPECT_TRUE(heard("background-music"));
-    gear.setting->get<Button>().click();
+    gear.wheel->get<Button>().click();
     pass(1);
     EXPECT_EQ(gear.home->position, Vec2());
     gear.home->get<Button>().click();

@@ -71,7 +71,7 @@ private:
                     if (banner.meets(question)) mind("A banner covers" + asked);
     }
     std::set<std::string> told;
-    std::map<std::string, int> coins{{"Coins", 0}, {MyConstants::TotalCoins, 0}};
+    std::map<std::string, int> coins{{"Coins", 0}, {fundKey, 0}};
     bool hasGame = false;
     double heard = 0;
 };

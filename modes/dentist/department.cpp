@@ -35,7 +35,7 @@ void playChosenLevel(Scene& scene) {
     justWon = false;
     addRoundButton(scene, "Exit", "blue", "exit", homeByExit).at(-335, 548).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist", homeByGear);
-    auto& way = scene["Settings"].get<SettingsButton>().way;
+    auto& way = scene["Settings"].get<Gear>().way;
     way.home = {115, 0}, way.music = {230, 0};
     playLevel({.mode = ConstantsForMode::DentistMode, .won = levelWon});
 }
@@ -48,12 +48,12 @@ static std::string arrive(Came came) {
 
 // The music's switch silences everything here, the effects' switch only what is no part of a tool.
 static const EffectSwitches effects{
-    {{::MyConstants::KEY_SOUND, ::MyConstants::SFX_KEY_SOUND},
+    {{musicKey, effectsKey},
      {"breath-with-oxygen", "button-tap", "character-selection", "good-job", "heartbeat", "injection-insert", "laser", "medicine",
       "popup-woosh", "pump-click", "settings-click", "spray", "tool-done", "dentist/catching-bugs", "dentist/cream",
       "dentist/killing-germs", "dentist/scratch", "dentist/skull-back", "dentist/teeth-back", "dentist/teeth-brush",
       "dentist/teeth-cleaning", "dentist/teeth-filling", "dentist/tool-break", "dentist/water-sucking"}},
-    {{::MyConstants::KEY_SOUND}}};
+    {{musicKey}}};
 
 const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .selection = "SelectionScreen_Dentist",

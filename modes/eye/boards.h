@@ -17,7 +17,7 @@ public:
     void answered(bool right, float part) {
         hint().off();
         patientFeels(right ? Patient::Happy : Patient::Sad, 1.2f);
-        progress->UpdateBarFill(part);
+        progress->set(part);
     }
     void finish() {
         if (!std::exchange(finished, true)) levelComplete();

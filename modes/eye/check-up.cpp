@@ -26,7 +26,7 @@ public:
 
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
-    store().setBool(MyConstants::SFX_KEY_SOUND, true);
+    store().setBool(effectsKey, true);
     store().setBool(Keys::eyesInfected, true);
 
     addBackground(scene, "rooms/clinic");

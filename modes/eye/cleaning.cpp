@@ -95,7 +95,7 @@ public:
 
     // For those who work on it: the curtain, without a change of scene.
     void everyFrame() override {
-        if (pointer().developerKey(Key::A)) the<Fade>()->FadeInFadeOut();
+        if (pointer().developerKey(Key::A)) the<Curtain>()->closeAndOpen();
     }
 };
 

@@ -59,7 +59,7 @@ static std::string arrive(Came came) {
 // The eye on the hub's page looks at the finger, and blinks.
 static void openEye(Object& picture) {
     picture.image("White", "shell/hub/eye-white");
-    auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<MoveEyeBallToCursor>();
+    auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<Eyeball>();
     ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
     picture.image("Lids", "shell/hub/eye-lids");
     picture.image("Closed", "shell/hub/eye-closed").add<Blinks>([](Blinks& lids) { lids.pauses = {2.5f, 3.5f, 5}, lids.closed = 0.5f; });
@@ -67,7 +67,7 @@ static void openEye(Object& picture) {
 
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .selection = selectionScene,
-                           .effects = {{{MyConstants::SFX_KEY_SOUND}}},
+                           .effects = {{{effectsKey}}},
                            .arrive = arrive,
                            .page = {.place = 3, .name = "Eye clinic", .picture = "shell/hub/eye",
                                     .words = "Tests, drops and new glasses", .key = "MODE_2_unlock",

@@ -1,6 +1,6 @@
 // What the eye clinic's scenes share: the level that is played, who is treated, and the clinic's sounds.
 #pragma once
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/preferences.h"

@@ -19,7 +19,7 @@ public:
     void lensSits() {
         if (++wellChosen != 2) return;
         patient->feel(Patient::Relieved);
-        the<Fade>()->FadeInFadeOut();
+        the<Curtain>()->closeAndOpen();
         analytics("Quillix_LevelCompleted_Eye" + std::to_string(chosenLevel));
         later<&FittingRoom::showComplete>(0.8f);
     }

@@ -1,16 +1,16 @@
 #include "menus.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 
 namespace Eye {
-LettersAnimation& addTitle(Object& parent, const std::string& words, float letters) {
+HoppingWords& addTitle(Object& parent, const std::string& words, float letters) {
     auto& title = addHoppingWords(parent, "Title", words, letters, inkBlue);
     title.sound = "eye/letters";
     return title;
 }
 
 Routine throughLoading(float loads) {
-    the<Fade>()->FadeInFadeOut(0.7f, 1);
+    the<Curtain>()->closeAndOpen(0.7f, 1);
     co_await seconds(1);
     Object& panel = addLoadingPanel(game().overlay(Layer::Loading));
     panel.show();

@@ -3,6 +3,6 @@
 #include "kit/effects.h"
 
 namespace Eye {
-LettersAnimation& addTitle(Object& parent, const std::string& words, float letters);
+HoppingWords& addTitle(Object& parent, const std::string& words, float letters);
 Routine throughLoading(float loads); // the screen darkens, and a lens turns for so many seconds
 } // namespace Eye

@@ -3,7 +3,7 @@
 #include "cotton.h"
 #include "department.h"
 #include "figure.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"

@@ -1,6 +1,6 @@
 // What the camera shows: the fat goes, layer by layer and piece by piece, and then what it has left sore.
 #include "department.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"

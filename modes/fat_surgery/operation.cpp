@@ -2,7 +2,7 @@
 // way there and back leads through this scene three times.
 #include "cotton.h"
 #include "department.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -79,7 +79,7 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
 
 static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
-        the<Fade>()->FadeInFadeOut(0.5f, 0.6f);
+        the<Curtain>()->closeAndOpen(0.5f, 0.6f);
         co_await seconds(0.5f);
         (*game().scene)["RightSide"].show();
         co_await seconds(0.6f);

@@ -2,7 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "figure.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"

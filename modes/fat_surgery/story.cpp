@@ -44,8 +44,8 @@ const SceneEntry story("FatStoryScene", [](Scene& scene) {
     Object& bubble = scene.image("Bubble", "fat_surgery/front/bubble").at(0, 400);
     Object& next = addButton(scene, "NextButton", "kit/button-green", "Next", goToCheckUp).at(0, -630).hidden();
     addPulse(next);
-    auto& typing = addText(bubble, "PopupText", fullTexts[number - 1], 38, {640, 270}).at(0, 25).add<TypeWriterMorvane>();
-    typing.Speed = 1 / 15.0f;
+    auto& typing = addText(bubble, "PopupText", fullTexts[number - 1], 38, {640, 270}).at(0, 25).add<Typewriter>();
+    typing.each = 1 / 15.0f;
     typing.typed += [&next, face] {
         if (face) face->talk(false);
         next.show();

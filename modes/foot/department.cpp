@@ -23,23 +23,23 @@ bool isWon(int level) {
 class RemembersGear : public Behaviour {
 public:
     static inline Static<bool> settingClicked; // folded out
-    Ref<SettingsButton> settingBar;
+    Ref<Gear> settingBar;
 
-    void created() override { settingBar->settingClick = settingClicked; }
-    void lateFrame() override { settingClicked = settingBar->settingClick; }
+    void created() override { settingBar->foldedOut = settingClicked; }
+    void lateFrame() override { settingClicked = settingBar->foldedOut; }
 };
 
 static void furnishFor(Scene& scene, const std::string& half) {
     if (!store().has(Keys::effects)) store().setBool(Keys::effects, true);
     furnish(scene, half, [] { leaveFor("ModeSelection"); });
-    scene.add<RemembersGear>([&](RemembersGear& ui) { ui.settingBar = scene["Settings"].get<SettingsButton>(); });
+    scene.add<RemembersGear>([&](RemembersGear& ui) { ui.settingBar = scene["Settings"].get<Gear>(); });
 }
 
 void furnishRoom(Scene& scene) { furnishFor(scene, selectionScene); }
 
 void furnishLegRoom(Scene& scene) {
     furnishFor(scene, legs);
-    SettingsButton& gear = scene["Settings"].get<SettingsButton>();
+    Gear& gear = scene["Settings"].get<Gear>();
     gear.way.rate = {115, -115}; // below sits the patient
     addRateButton(gear);
 }

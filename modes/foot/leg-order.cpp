@@ -1,6 +1,6 @@
 #include "leg-order.h"
 #include "department.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/leave.h"
 #include "leg.h"
 

@@ -8,7 +8,7 @@ constexpr float eachLetter = 0.1f;
 
 static Routine say(Ref<Object> words) {
     words->show();
-    while (!words->get<TypeWriterMorvane>().complete) co_await nextStep();
+    while (!words->get<Typewriter>().complete) co_await nextStep();
 }
 
 Routine Narration::talk() {
@@ -38,7 +38,7 @@ Routine Narration::fadeOut() {
 
 static Object& addWords(Object& parent, const std::string& name, const std::string& words, Vec2 room) {
     Object& made = addText(parent, name, words, 44, room);
-    made.add<TypeWriterMorvane>().Speed = eachLetter;
+    made.add<Typewriter>().each = eachLetter;
     return made.hidden();
 }
 

@@ -139,7 +139,7 @@ static void addFigure(Scene& scene, const std::string& wears) {
 const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Entrance::level = int(Entrance::scenes.size()) - 1;
     addBackground(scene, "rooms/laboratory");
-    scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<LookAtMouse>().maxDistance = 70;
+    scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<DriftsToFinger>().maxDistance = 70;
     addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);
 
     std::vector<int>& bodies = recentPicks->uniqueRandomCharacterNumbers;

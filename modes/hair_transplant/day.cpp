@@ -2,7 +2,7 @@
 #include "department.h"
 #include "end-of-day.h"
 #include "kit/decorations.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
@@ -22,7 +22,7 @@ void Stages::change(int close, int open) {
 
 Routine Stages::changeNow() {
     if (closes >= 0) {
-        the<Fade>()->FadeInFadeOut(1, 1.1f);
+        the<Curtain>()->closeAndOpen(1, 1.1f);
         co_await seconds(1);
         stage(closes).hide();
     }
@@ -94,7 +94,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Patient& face = addFace(scene, who);
     wearHair(face, today.day);
     face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
-    face.object["eyes"].add<LookAtMouse>().maxDistance = 9;
+    face.object["eyes"].add<DriftsToFinger>().maxDistance = 9;
     face.object.add<RaisesBrows>();
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps);

@@ -93,7 +93,7 @@ void showDaysOf(int patient) {
 
 void furnishHair(Scene& scene, Action home) {
     furnish(scene, selectionScene, std::move(home));
-    addRateButton(scene["Settings"].get<SettingsButton>());
+    addRateButton(scene["Settings"].get<Gear>());
 }
 
 void leaveByGear(const std::string& scene) {

@@ -1,6 +1,6 @@
 #include "end-of-day.h"
 #include "day.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
@@ -69,7 +69,7 @@ Routine EndOfDay::goHome() {
     sendAway(panel());
     playSound("popup-woosh");
     co_await seconds(0.5f);
-    the<Fade>()->FadeInFadeOut();
+    the<Curtain>()->closeAndOpen();
     co_await seconds(0.8f);
     store().setBool(showsDays, true);
     the<LevelCompletePopup>()->open();

@@ -2,7 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "countdown.h"
 #include "day.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -66,7 +66,7 @@ private:
     Routine change(bool days) {
         changing = true;
         co_await seconds(0.1f);
-        the<Fade>()->FadeInFadeOut(0.5f, 0.7f);
+        the<Curtain>()->closeAndOpen(0.5f, 0.7f);
         co_await seconds(0.6f);
         open(days);
         changing = false;

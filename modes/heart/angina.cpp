@@ -1,6 +1,6 @@
 #include "angina.h"
 #include "department.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/music.h"

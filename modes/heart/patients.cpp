@@ -1,7 +1,7 @@
 // The waiting room of the heart clinic. Whoever steps forward is treated from now on.
 #include "ads/ads-wrapper.h"
 #include "department.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/picker.h"

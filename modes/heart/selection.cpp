@@ -3,7 +3,7 @@
 #include "chest.h"
 #include "department.h"
 #include "engine/device.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/picker.h"

@@ -47,7 +47,7 @@ static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
 }
 
 static void visitWon() {
-    if (specialCustomer) return store().add(MyConstants::TotalCoins, 200);
+    if (specialCustomer) return store().add(fundKey, 200);
     int patient = store().getAmount(nextPatient);
     if (patient <= footLevels) store().set(nextPatient, patient + 1); // what comes by chance stays so
 }

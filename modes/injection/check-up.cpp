@@ -49,7 +49,7 @@ static Routine lookAtHim() {
 }
 
 static Routine halfTime() {
-    the<Exit_Vantor>()->StopIEnum(); // the rest leads straight on to the treatment
+    the<ExitQuestion>()->ignoreBack(); // the rest leads straight on to the treatment
     return tell({.name = "HalfTime", .panel = "kit/panel", .title = "Well done!", .more = [](Object& panel) {
         panel.image("Mask", "check-up/mask").at(-120, 75).scaled(0.5f);
         panel.image("Tablet", "check-up/tablet").at(130, 75).scaled(1.2f);

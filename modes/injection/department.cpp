@@ -60,7 +60,7 @@ static std::string arrive(Came came) {
 const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .selection = "SelectionScene_Injection",
                                  .music = "injection/music",
-                                 .effects = {{{MyConstants::KEY_SOUND}}},
+                                 .effects = {{{musicKey}}},
                                  .arrive = arrive,
                                  .page = {.place = 1, .name = "Injection", .picture = "shell/hub/injection",
                                           .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});

@@ -1,6 +1,6 @@
 // What the injection department's scenes share: who is treated, and the way from room to room.
 #pragma once
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/preferences.h"

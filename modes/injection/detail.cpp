@@ -82,7 +82,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     };
 
     Object& bubble = scene.image("Bubble", "injection/story/bubble").at(45, 470).scaled(0.88f); // beside the gear
-    addText(bubble, "Words", complaint.words, 46, {560, 200}).at(0, 45).add<TypeWriterMorvane>().typed += [open = Ref(open)] {
+    addText(bubble, "Words", complaint.words, 46, {560, 200}).at(0, 45).add<Typewriter>().typed += [open = Ref(open)] {
         open->interactable = true;
         hint().tap(open->object);
     };

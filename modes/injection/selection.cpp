@@ -108,7 +108,7 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
         .object.at(0, -630);
 
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
-    addRateButton(scene["Settings"].get<SettingsButton>());
+    addRateButton(scene["Settings"].get<Gear>());
     scene.add<DeveloperDoors>();
 });
 } // namespace Injection

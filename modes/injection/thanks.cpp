@@ -23,8 +23,8 @@ static void giveThanks(Scene& scene, const std::string& words, Action then) {
         playSound("popup-woosh");
         patient->talk(true);
     });
-    auto& typing = addText(bubble, "Words", words, 48, {570, 210}).at(0, 45).add<TypeWriterMorvane>();
-    typing.startingDelay_ = 1.3f;
+    auto& typing = addText(bubble, "Words", words, 48, {570, 210}).at(0, 45).add<Typewriter>();
+    typing.rest = 1.3f;
     typing.typed += calling<&Patient::talk>(patient, false);
     typing.typed += std::move(then);
     addConfetti(scene, "Confetti").at(0, 100).show();

@@ -253,7 +253,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
     Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
-    addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = MyConstants::TotalCoins;
+    addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = fundKey;
     manager.ModeCoinText_ = coins.add<Counter>();
     manager.ModeCoinText_->duration = 0.7f;
     auto coinsOver = [&](const Object& filled) {

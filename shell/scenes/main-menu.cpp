@@ -135,7 +135,7 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     auto& slot = scene.child("PlaySlot").at(-150, -250);
     Object& rays = slot.image("Rays", "shell/complete/rays").scaled(0.5f);
     rays.get<Image>().opacity = 0;
-    rays.add<PowerUp>().rotationSpeed = 12;
+    rays.add<Spins>().speed = 12;
     auto& play = slot.image("Play", "shell/menu/play").at(-600, 0);
     play.add<Button>().clicked += calling<&MainScreen::PlayClicked>(screen, Ref(play));
     play.get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Happy);

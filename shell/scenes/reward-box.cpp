@@ -7,7 +7,7 @@
 #include "shell/level-end.h"
 
 static void addBox(Scene& scene, RewardBox& reward) {
-    scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.5f).add<PowerUp>().rotationSpeed = 9;
+    scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.5f).add<Spins>().speed = 9;
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
     Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
     box.add<Button>().clicked += calling<&RewardBox::OnClickRewardBox>(reward);

@@ -7,7 +7,7 @@
 static void writeDefaults() {
     const std::string launched = "isapplaunchedfirsttime";
     if (!store().getBool(launched))
-        for (auto& key : {MyConstants::KEY_SOUND, MyConstants::SFX_KEY_SOUND, launched}) store().setBool(key, true);
+        for (auto& key : {musicKey, effectsKey, launched}) store().setBool(key, true);
     store().setBool("char_unlock_1", true);
 }
 

@@ -59,7 +59,7 @@ public:
     void givesUp() {
         if (!std::exchange(canMove, false)) return;
         tool->sleep();
-        tool->object.add<MyFadeImage>().LockMe();
+        tool->object.add<TurnIcon>().greyOut();
         for (auto& target : targets) target.object->hide();
     }
 

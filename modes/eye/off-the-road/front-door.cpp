@@ -23,7 +23,7 @@ static void lookAtSplash(Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addTitle(scene, "Eye clinic", 96).object.at(0, 480);
     Object& mascot = scene.image("Mascot", "eye/menu/mascot").at(0, -60).scaled(1.15f);
-    mascot.child("Eye").at(0, 15).image("Iris", "eye/menu/mascot-iris").add<MoveEyeBallToCursor>();
+    mascot.child("Eye").at(0, 15).image("Iris", "eye/menu/mascot-iris").add<Eyeball>();
 }
 
 // The buttons come up from below, and call together.

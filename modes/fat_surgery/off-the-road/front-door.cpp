@@ -1,5 +1,5 @@
 // For a start without the rest of the hospital.
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/popups.h"
 #include "modes/fat_surgery/department.h"
 #include "modes/fat_surgery/figure.h"
@@ -38,7 +38,7 @@ static void lookAtMenu(Scene& scene) {
     scene["Rate"].moveX(320).after(1.2f).in(0.4f).ease(Ease::OutBack);
     addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", switchSound).at(235, 645).scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
-    addRoundButton(scene, "ExitButton", "red", "exit", [] { the<Exit_Vantor>()->ExitClicked(); }).at(-235, 645).scaled(0.7f);
+    addRoundButton(scene, "ExitButton", "red", "exit", [] { the<ExitQuestion>()->ask(); }).at(-235, 645).scaled(0.7f);
 }
 
 static void goIn() {

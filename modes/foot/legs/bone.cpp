@@ -1,5 +1,5 @@
 // Level 12: a jump from the wall. The scanner finds the broken bone, and that is mended from close by.
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "modes/foot/bone-steps.h"
@@ -27,7 +27,7 @@ public:
         }
         co_await seconds(1);
         stopSound("foot/x-ray");
-        the<Fade>()->FadeInFadeOut(0.5f, 0.5f);
+        the<Curtain>()->closeAndOpen(0.5f, 0.5f);
         co_await seconds(0.5f);
     }
     Routine putAway() override {

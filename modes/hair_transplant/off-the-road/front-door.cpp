@@ -1,6 +1,6 @@
 // For a start without the rest of the hospital.
 #include "kit/effects.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "modes/hair_transplant/department.h"
 #include "shell/front-door.h"
 
@@ -32,7 +32,7 @@ static void lookAtMenu(Scene& scene) {
 }
 
 static Routine wayIn() {
-    the<Fade>()->FadeInFadeOut();
+    the<Curtain>()->closeAndOpen();
     co_await seconds(0.5f);
     loadingPanel()->show();
     co_await seconds(1.8f);

@@ -12,7 +12,7 @@ void BrickGame::firstFrame() {
 }
 
 void BrickGame::begin() {
-    the<Fade>()->FadeInFadeOut();
+    the<Curtain>()->closeAndOpen();
     start<&BrickGame::introduce>();
 }
 
@@ -20,10 +20,10 @@ Routine BrickGame::introduce() {
     co_await seconds(0.1f);
     introduction->show();
     co_await seconds(1.9f);
-    the<Fade>()->FadeIn();
+    the<Curtain>()->close();
     co_await seconds(0.05f);
     introduction->hide();
-    the<Fade>()->FadeOut();
+    the<Curtain>()->open();
     field->show();
     state = Playing;
 }
@@ -70,12 +70,12 @@ Routine BrickGame::end(bool won) {
     (*ending)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
     for (auto* prize : {"WonStar", "Confetti"}) (*ending)[prize].show(won);
     co_await seconds(2);
-    the<Fade>()->FadeIn();
+    the<Curtain>()->close();
     completed();
 }
 
 void BrickGame::completed() {
-    the<Fade>()->FadeOut();
+    the<Curtain>()->open();
     field->hide();
     state = Over;
     over();

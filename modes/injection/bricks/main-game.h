@@ -1,7 +1,7 @@
 // The game of balls and bricks: a tablet shoots vitamins at the germs inside the patient.
 #pragma once
 #include "field.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
 

@@ -49,10 +49,10 @@ private:
 };
 
 // Words that are typed as soon as they are shown.
-static TypeWriterMorvane& addTyped(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room) {
+static Typewriter& addTyped(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room) {
     Object& made = addText(parent, name, words, letters, room).hidden();
     made.get<Text>().align = Text::Left;
-    return made.add<TypeWriterMorvane>([](auto& writer) { writer.Speed = 0.04f; });
+    return made.add<Typewriter>([](auto& writer) { writer.each = 0.04f; });
 }
 
 static Action showing(Object& object) {
@@ -78,7 +78,7 @@ static void addFile(Scene& scene, const Level& level, PatientFile& file) {
     auto button = [&](Object& page, const char* called, const char* label, Action action) -> Object& {
         return addButton(page, called, "kit/button-green", label, std::move(action)).at(0, -345).hidden();
     };
-    name.startingDelay_ = 1;
+    name.rest = 1;
     name.typed += showing(birthday.object);
     birthday.typed += showing(history.object);
     history.typed += showing(button(first, "Next1", "Next", calling<&PatientFile::turnPage>(file)));
@@ -99,15 +99,15 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
     Object& speech = start.image("Speech", "kit/speech").at(20, 475).scaled(1.4f);
     auto& story = addTyped(speech, "Story", level.complaint, 40, {400, 150});
     story.object.at(0, 18).show();
-    story.startingDelay_ = 0.5f;
-    story.Speed = 0.06f;
+    story.rest = 0.5f;
+    story.each = 0.06f;
     story.typed += calling<&Patient::talk>(patient, false);
     Action open = calling<&PatientFile::comes>(file);
     story.typed += showing(addRoundButton(start, "ToFile", "green", "next", open).at(0, -600).hidden());
     Object& shade = start.child("Shade").plain(black, {canvasWidth + 4, canvasHeight + 4}).hidden();
     shade.get<Image>().opacity = 0;
     addFile(scene, level, file);
-    file.later<&PatientFile::comes>(3 + story.Speed * float(level.complaint.size()));
+    file.later<&PatientFile::comes>(3 + story.each * float(level.complaint.size()));
 }
 
 // ---- The level

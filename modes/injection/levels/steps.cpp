@@ -1,5 +1,5 @@
 #include "steps.h"
-#include "kit/fade.h"
+#include "kit/curtain.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/injection/report-card.h"
@@ -25,7 +25,7 @@ Spot onHim(const std::string& who, const std::string& where) {
 
 StepEntry toTheBody() {
     return happens("ToTheBody", []() -> Routine {
-        the<Fade>()->FadeInFadeOut(0.5f, 0.6f);
+        the<Curtain>()->closeAndOpen(0.5f, 0.6f);
         co_await seconds(0.55f);
         (*game().scene)["CheckUp"].hide();
         (*game().scene)["Portrait"].show();
@@ -155,7 +155,7 @@ public:
             drawn += time * (fingerDown ? held : byItself);
             syringe.fill(drawn);
             haste = fingerDown ? haste + time * 0.3f : 0;
-            speedBar->UpdateBarFill(haste);
+            speedBar->set(haste);
             warn(haste > tooFast);
             if (haste < most) continue;
             fingerDown = false; // the press has overrun
@@ -182,7 +182,7 @@ StepEntry drawBlood(BloodDraw row) {
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         filling.fillFrom = Image::FromBottom;
-        step.speedBar = bar.add<ProgressBar>([&](ProgressBar& one) { one.progressBarFill = filling, one.useScale = false; });
+        step.speedBar = bar.add<ProgressBar>([&](ProgressBar& one) { one.filling = filling; });
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
         step.warning = warning;

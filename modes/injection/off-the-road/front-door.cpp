@@ -12,7 +12,7 @@ static void addMascot(Scene& scene, Vec2 place) {
     Object& mascot = scene.image("Mascot", "injection/menu/mascot").at(place);
     Object &eyes = mascot.child("Eyes").at(0, -62), &lids = mascot.child("Lids").at(0, -62);
     for (float x : {-64.0f, 76.0f}) {
-        eyes.child("Eye").at(x, 0).image("Pupil", "injection/menu/pupil").add<MoveEyeBallToCursor>();
+        eyes.child("Eye").at(x, 0).image("Pupil", "injection/menu/pupil").add<Eyeball>();
         lids.image("Lid", "injection/menu/lid-closed").at(x, 0);
     }
     lids.add<Blinks>([](Blinks& both) { both.pauses = {1, 2, 3}, both.closed = 0.5f; });
