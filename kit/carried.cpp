@@ -72,7 +72,8 @@ void Carried::everyFrame() {
         if (!step || step->works()) return;
         bool pulled = press.down && follows && (grip != ByHand || distance(press.position, press.pressedAt) > 5);
         bool early = now - droppedEarly < 3 && !press.down;
-        if (!pulled && (press.hand || (!early && !step->goesTo()))) return;
+        bool more = step->tool && &step->tool->object == &object && step->goesTo(); // that it does by itself
+        if (!pulled && (press.hand || (!early && !more))) return;
         take(pulled ? pressed : early ? finger : end());
         if (!pulled) start<&Carried::goOnAlone>();
         if (pulled || early) playUnlessPlaying("tool-pick-up"), step->taken();
