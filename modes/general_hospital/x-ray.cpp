@@ -159,7 +159,10 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         step.tool->grip = Tool::Anywhere;
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
-        step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
+        step.taken += [&step, seen] {
+            seen->show();            // and not where the scanner waits at first
+            step.tool->holdOn(true); // it hangs where the player lets go, and shows what is there
+        };
         letThrough(bones);
         step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);
