@@ -4,6 +4,6 @@
 #include "kit/steps.h"
 
 namespace HairTransplant {
-StepEntry mixPotion(Object& stage);                      // it fills the stage
+Routine mixPotion();
 StepEntry pourPotion(const std::vector<Vec2>& places);
 } // namespace HairTransplant

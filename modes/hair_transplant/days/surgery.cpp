@@ -8,7 +8,7 @@
 
 namespace HairTransplant::Surgery {
 namespace {
-enum Stage { Front, Grafts, Potion, Behind };
+enum Stage { Front, Grafts, Behind };
 
 // The strip behind, which sags a little.
 constexpr Vec2 strip{0, 97};
@@ -27,13 +27,10 @@ StepEntry drawHairline() {
 const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 210}, {135, 185}, {215, 110},
                                    {165, 265}, {60, 310}, {-60, 310}, {-165, 265}};
 
-std::vector<StepEntry> plant(Object& potionStage) {
+std::vector<StepEntry> plant() {
     return {
         onStage(Front),
-        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
-        onStage(Potion),
-        mixPotion(potionStage),
-        onStage(Front),
+        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
         paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "hair_transplant/drill"}),
@@ -148,7 +145,7 @@ const HairDay surgery({
                        takeStrip(stages.stage(Behind), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
-                       plant(stages.stage(Potion))});
+                       plant()});
     },
 });
 
@@ -188,7 +185,7 @@ const HairDay longHair({
                            harvest(machine, row).first(3),
                            closeMachine(machine),
                        },
-                       plant(stages.stage(Potion))});
+                       plant()});
     },
 });
 } // namespace HairTransplant::Surgery
