@@ -143,5 +143,7 @@ void Patient::talk(bool on) {
 }
 
 void Patient::moveMouth() {
-    show("mouth", randomInt(0, 2) ? "mouth-talking" : faceOf(shown).mouth);
+    FaceParts face = faceOf(shown);
+    if (face.cheeks) face.mouth = "mouth"; // who is glad laughs as he speaks
+    show("mouth", randomInt(0, 2) ? face.mouth : face.cheeks ? "mouth-happy" : "mouth-talking");
 }

@@ -24,7 +24,10 @@ void furnishRoom(Scene& scene, bool face) {
     furnish(scene, "SelectionScene_Injection");
     // The last patients have music of their own, with a switch that leaves the others' alone.
     if (Chosen::patient > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
-    if (face) addFace(scene, patientName(Chosen::patient)).feel(Patient::Brave);
+    if (!face) return;
+    Patient& patient = addFace(scene, patientName(Chosen::patient));
+    patient.feel(Patient::Brave);
+    patient.layer("sick", true); // until he is relieved
 }
 
 void sayWhy(Scene& scene, const std::string& words) {

@@ -13,7 +13,7 @@ const LevelEntry boy({
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
     .steps = [] { return std::vector<StepEntry>{
-        thermometer({.spot = {{-30, 110}, 80, 0.8f}}),
+        thermometer({.spot = {{-30, 110}, 0, 0.8f}}),
         cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
         stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
         belt({{108, 60}, 0, 0.78f}),

@@ -149,7 +149,11 @@ static void buildLevel(Scene& scene, const Level& level) {
         addPatient(first, level.patient).feel(Patient::Ill);
         letThrough(first);
     }
-    if (level.face != Vec2{}) addFace(scene, level.patient, level.face).feel(Patient::Brave);
+    if (level.face != Vec2{}) {
+        Patient& patient = addFace(scene, level.patient, level.face);
+        patient.feel(Patient::Brave);
+        patient.layer("sick", true); // until he is relieved
+    }
     if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
     tray.grip = level.grip;
