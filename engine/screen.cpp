@@ -7,6 +7,14 @@
 #include <SDL_ttf.h>
 #include <malloc.h>
 
+static SDL_Texture* makeTexture(SDL_Renderer* renderer, int w, int h, const void* raw) {
+    SDL_Texture* made = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, w, h);
+    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(made, nullptr, raw, w * 4);
+    return made;
+}
+
 static SDL_Texture* makeDot(SDL_Renderer* renderer) {
     constexpr int size = 32;
     std::vector<Uint32> disc;
@@ -145,31 +153,89 @@ bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const T
     return true;
 }
 
-// What keeps its size on the screen is scaled and mirrored only once.
+static bool same(SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; }
+
+template <class Copy> void Painter::forgetUnused(std::vector<Copy>& copies) {
+    std::erase_if(copies, [&](const Copy& copy) {
+        bool unused = copy.lastUsed < frames - 60;
+        if (unused && copy.texture) SDL_DestroyTexture(copy.texture);
+        return unused;
+    });
+}
+
+// What keeps its size on the screen, or comes back to it, is scaled and mirrored only once.
 SDL_Texture* Painter::fit(Texture& texture, SDL_Point size, bool mirrored) {
-    auto same = [](SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; };
     if (!mirrored && same(size, {texture.w, texture.h})) return texture.texture;
-    Texture::Fitted& fitted = mirrored ? texture.mirrored : texture.fitted;
-    if (fitted.texture && same(size, fitted.size)) return fitted.texture;
-    if (!same(size, std::exchange(fitted.wanted, size)) && fitted.texture) return mirrored ? nullptr : texture.texture; // it grows
-    if (fitted.texture) SDL_DestroyTexture(fitted.texture);
-    fitted.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
-    fitted.size = size;
-    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_NONE);
-    SDL_SetTextureColorMod(texture.texture, 255, 255, 255);
-    SDL_SetTextureAlphaMod(texture.texture, 255);
-    SDL_SetRenderTarget(renderer, fitted.texture);
-    SDL_RenderCopy(renderer, texture.texture, nullptr, nullptr);
-    if (mirrored) { // SDL_RenderCopyEx takes far longer
-        std::vector<Uint32> raw(size_t(size.x) * size.y);
-        SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, raw.data(), size.x * 4);
-        for (auto row = raw.begin(); row != raw.end(); row += size.x) std::reverse(row, row + size.x);
-        SDL_UpdateTexture(fitted.texture, nullptr, raw.data(), size.x * 4);
+    auto found = std::ranges::find_if(texture.fitted, [&](auto& one) { return same(one.size, size) && one.mirrored == mirrored; });
+    if (found == texture.fitted.end()) {
+        forgetUnused(texture.fitted);
+        texture.fitted.push_back({size, mirrored, frames});
+        if (texture.fitted.size() > 1) return mirrored ? nullptr : texture.texture; // maybe it grows
+        found = texture.fitted.begin();
     }
+    found->lastUsed = frames;
+    if (found->texture) return found->texture;
+    const bool small = 3 * size.x < 2 * texture.w; // the renderer would leave pixels out
+    Pixels pixels = read(texture.texture, small ? SDL_Point{texture.w, texture.h} : size);
+    if (small) pixels = shrunk(pixels, size.x, size.y);
+    if (mirrored) // SDL_RenderCopyEx takes far longer
+        for (auto row = pixels.all.begin(); row != pixels.all.end(); row += size.x) std::reverse(row, row + size.x);
+    return found->texture = makeTexture(renderer, size.x, size.y, pixels.all.data());
+}
+
+Pixels Painter::read(SDL_Texture* texture, SDL_Point size) {
+    Pixels pixels{size.x, size.y, std::vector<uint32_t>(size_t(size.x) * size_t(size.y))};
+    SDL_Texture* paper = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_NONE);
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+    SDL_SetRenderTarget(renderer, paper);
+    SDL_RenderCopy(renderer, texture, nullptr, nullptr);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.all.data(), size.x * 4);
     SDL_SetRenderTarget(renderer, nullptr);
-    SDL_SetTextureBlendMode(texture.texture, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureBlendMode(fitted.texture, SDL_BLENDMODE_BLEND);
-    return fitted.texture;
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    SDL_DestroyTexture(paper);
+    return pixels;
+}
+
+// Without a graphics card turned edges have steps, unless they are drawn here. What keeps its slant is turned only once.
+bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
+    if (!software) return false;
+    Vec2 right{place.a, place.b}, down{-place.c, -place.d}, span = high - low;
+    span = span * Vec2{right.length(), down.length()};
+    SDL_Point size{int(std::lround(span.x)), int(std::lround(span.y))};
+    if (size.x <= 0 || size.y <= 0) return true;
+    right = right / right.length(), down = down / down.length();
+    if (std::abs(right.x * down.x + right.y * down.y) > 0.001f) return false; // it is bent
+    SDL_Texture* upright = fit(texture, size, false);
+    if (upright == texture.texture && !same(size, {texture.w, texture.h})) return false; // it grows
+
+    auto pixelsOff = [&](const Texture::Turned& one) {
+        return distance(right, one.right) * span.x / 2 + distance(down, one.down) * span.y / 2;
+    };
+    Texture::Turned* turned = nullptr;
+    for (auto& one : texture.turned)
+        if (same(one.size, size) && (one.lastUsed < frames || pixelsOff(one) < 0.5f) && (!turned || pixelsOff(one) < pixelsOff(*turned)))
+            turned = &one;
+    if (!turned) {
+        forgetUnused(texture.turned);
+        turned = &texture.turned.emplace_back(Texture::Turned{.size = size, .ready = readyToTurn(read(upright, size))});
+    }
+    turned->lastUsed = frames;
+    if (!turned->texture || pixelsOff(*turned) >= 0.5f) {
+        Pixels pixels = ::turned(turned->ready, right, down);
+        if (turned->texture) SDL_DestroyTexture(turned->texture);
+        turned->texture = makeTexture(renderer, pixels.w, pixels.h, pixels.all.data());
+        turned->right = right, turned->down = down;
+    }
+    SDL_Rect goal;
+    SDL_QueryTexture(turned->texture, nullptr, nullptr, &goal.w, &goal.h);
+    Vec2 centre = place * ((low + high) / 2);
+    goal.x = int(std::lround(centre.x - float(goal.w) / 2)), goal.y = int(std::lround(centre.y - float(goal.h) / 2));
+    SDL_SetTextureColorMod(turned->texture, byte(colour.r), byte(colour.g), byte(colour.b));
+    SDL_SetTextureAlphaMod(turned->texture, byte(colour.a));
+    SDL_RenderCopy(renderer, turned->texture, nullptr, &goal);
+    return true;
 }
 
 // The corners of a picture: where they lie, and where on the stored pixels (0 to 1, y down).
@@ -212,7 +278,7 @@ void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 
     stretch(texture, from, from + Vec2{float(picture.w), float(picture.h)} * unit, colour, place);
 }
 void Painter::stretch(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
-    if (copy(&texture, low, high, colour, place)) return;
+    if (copy(&texture, low, high, colour, place) || copyTurned(texture, low, high, colour, place)) return;
     std::vector<Corner> corners;
     for (Vec2 p : square(low, high)) corners.push_back({p, {p.x == low.x ? 0.0f : 1.0f, p.y == low.y ? 1.0f : 0.0f}});
     fan(texture.texture, corners, colour, place);
@@ -366,15 +432,6 @@ void Painter::paint(const Line& line, const Transform& place, Colour colour) {
     }
 }
 
-static SDL_Texture* makeTexture(SDL_Renderer* renderer, const PictureInfo& picture, const std::vector<uint8_t>& raw) {
-    SDL_Texture* made =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, picture.w, picture.h);
-    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(made, nullptr, raw.data(), picture.w * 4);
-    return made;
-}
-
 static bool isSolid(const PictureInfo& picture, const std::vector<uint8_t>& raw) {
     int left = int(-picture.left), top = int(-picture.top);
     int right = left + int(picture.width), bottom = top + int(picture.height);
@@ -390,7 +447,7 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     texture.lastUsed = frames;
     if (texture.texture) return texture;
     std::vector<uint8_t> raw = pixelsOf(picture);
-    texture = {makeTexture(renderer, picture, raw), picture.w, picture.h, frames};
+    texture = {makeTexture(renderer, picture.w, picture.h, raw.data()), picture.w, picture.h, frames};
     texture.solid = isSolid(picture, raw);
     return texture;
 }
@@ -407,7 +464,7 @@ Painter::Texture& Painter::coated(const Image& image) {
             uint8_t& alpha = raw[size_t(y * picture.w + x) * 4 + 3];
             alpha = uint8_t(alpha * image.coat->at(x, y) / 255);
         }
-    texture = {makeTexture(renderer, picture, raw), picture.w, picture.h, frames};
+    texture = {makeTexture(renderer, picture.w, picture.h, raw.data()), picture.w, picture.h, frames};
     texture.version = image.coat->version;
     return texture;
 }
@@ -459,8 +516,10 @@ Painter::Texture& Painter::written(const Text& text) {
 // Whether a texture was last used before that picture of the screen; then it is freed.
 bool Painter::old(const Texture& texture, long before) {
     if (texture.lastUsed >= before) return false;
-    for (SDL_Texture* one : {texture.texture, texture.fitted.texture, texture.mirrored.texture})
-        if (one) SDL_DestroyTexture(one);
+    if (texture.texture) SDL_DestroyTexture(texture.texture);
+    for (auto& one : texture.fitted)
+        if (one.texture) SDL_DestroyTexture(one.texture);
+    for (auto& one : texture.turned) SDL_DestroyTexture(one.texture);
     return true;
 }
 

@@ -1,6 +1,7 @@
 // Draws the game: into its window, or into a file for who has none.
 #pragma once
 #include "maths.h"
+#include "pixels.h"
 #include <SDL.h>
 #include <filesystem>
 #include <map>
@@ -41,11 +42,21 @@ private:
         SDL_Texture* texture = nullptr;
         int w = 0, h = 0;
         long lastUsed = 0;
-        struct Fitted { // the same in the size in which it is shown
+        struct Fitted { // the same in a size in which it is shown
+            SDL_Point size{};
+            bool mirrored = false;
+            long lastUsed = 0;
             SDL_Texture* texture = nullptr;
-            SDL_Point size{}, wanted{};
         };
-        Fitted fitted{}, mirrored{};
+        struct Turned { // and on a slant
+            SDL_Point size{}; // upright
+            Vec2 right{}, down{};
+            Pixels ready{};
+            long lastUsed = 0;
+            SDL_Texture* texture = nullptr;
+        };
+        std::vector<Fitted> fitted{};
+        std::vector<Turned> turned{};
         int version = -1; // of its coat
         bool solid = false; // nothing shows through its frame
     };
@@ -64,12 +75,15 @@ private:
     void throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place);
     bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
     SDL_Texture* fit(Texture& texture, SDL_Point size, bool mirrored);
+    bool copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
+    Pixels read(SDL_Texture* texture, SDL_Point size); // as large as that
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
     Texture& pixels(const PictureInfo& picture);
     Texture& coated(const Image& image);
     Texture& written(const Text& text);
     void forget(long before);
     static bool old(const Texture& texture, long before);
+    template <class Copy> void forgetUnused(std::vector<Copy>& copies);
 
     SDL_Renderer* renderer;
     SDL_Texture* dot; // a soft-edged disc, which lines are drawn with

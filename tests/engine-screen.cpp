@@ -10,9 +10,12 @@ protected:
     }
     Uint32 inTheMiddle(Painter& painter) {
         painter.draw(80, 142);
-        SDL_Rect middle{40, 71, 1, 1};
+        return seenAt(40, 71);
+    }
+    Uint32 seenAt(int x, int y) {
+        SDL_Rect place{x, y, 1, 1};
         Uint32 pixel = 0;
-        SDL_RenderReadPixels(renderer, &middle, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+        SDL_RenderReadPixels(renderer, &place, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
         return pixel;
     }
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 80, 142, 32, SDL_PIXELFORMAT_ARGB8888);
@@ -30,5 +33,25 @@ TEST_F(Screen, APaintedPictureIsNotTakenForTheOneBeforeIt) {
         EXPECT_EQ(seen, inTheMiddle(fresh)) << name;
         image.object.destroy();
         step();
+    }
+}
+
+TEST_F(Screen, APictureThatTurnsIsTheSameOnItsSlant) {
+    Object& button = scene().image("Button", "kit/button-green").scaled(2);
+    pass(3); // the curtain is open
+    Painter painter(renderer);
+    painter.draw(80, 142);
+    SDL_Point places[] = {{0, 6}, {0, -8}, {0, 22}, {20, 0}}; // from the middle: its light and its dark side, and what lies beside it
+    int seen[4];
+    auto green = [&](SDL_Point at) { return int(seenAt(40 + at.x, 71 - at.y) >> 8 & 255); };
+    std::ranges::transform(places, seen, green);
+    ASSERT_GT(seen[0], seen[1] + 60);
+    for (float turned : {90, 180, 270, 360}) {
+        button.turned(turned);
+        painter.draw(80, 142);
+        for (int i = 0; i < 4; i++) {
+            places[i] = {-places[i].y, places[i].x + 1};
+            EXPECT_NEAR(green(places[i]), seen[i], 25) << "place " << i << ", turned by " << turned;
+        }
     }
 }
