@@ -1,62 +1,62 @@
 #include "ads-manager.h"
 
-static MobileAdsManager& firstNetwork() { return *the<MobileAdsManager>(); }
+static FirstNetwork& firstNetwork() { return *the<FirstNetwork>(); }
 
-void MobileAdsManager::created() {
-    rewardedAd->failed += calling<&MobileAdsManager::HandleRewardedAdFailedToLoad>(*this);
+void FirstNetwork::created() {
+    rewardedAd->failed += calling<&FirstNetwork::rewardFailed>(*this);
 }
 
-void MobileAdsManager::initializeAds(bool consent, Action callBack) {
-    network->initialized += calling<&MobileAdsManager::OnInitSuccess>(*this);
+void FirstNetwork::initialize(bool consent, Action callBack) {
+    network->initialized += calling<&FirstNetwork::loadBoth>(*this);
     if (callBack) network->initialized += callBack;
     network->initialize(consent);
 }
 
-void MobileAdsManager::OnInitSuccess() {
+void FirstNetwork::loadBoth() {
     interstitial->load();
     rewardedAd->load();
 }
 
-void MobileAdsManager::HandleRewardedAdFailedToLoad() {
+void FirstNetwork::rewardFailed() {
     log("rewarded ad failed");
     the<AdsWrapper>()->RewardedAdNotAvailable();
 }
 
-void DravoAdsManager::InitializeAds(bool consent, Action callBack) {
-    firstNetwork().initializeAds(consent, std::move(callBack));
+void Networks::initialize(bool consent, Action callBack) {
+    firstNetwork().initialize(consent, std::move(callBack));
     network->initialized += [] {
         interstitial->load();
-        rewardedVideo->load();
+        rewarded->load();
     };
     network->initialize(consent);
 }
 
-static void showBanner(AdUnit& unit, BannerSize size, BannerPosition position) {
+static void renew(AdUnit& unit, BannerSize size, BannerPosition position) {
     if (unit.isLoading) return;
     unit.size = size, unit.position = position;
     unit.load();
 }
-void DravoAdsManager::ShowBannerAd(BannerSize size, BannerPosition position) {
-    showBanner(*firstNetwork().bannerView, size, position);
+void Networks::showBanner(BannerSize size, BannerPosition position) {
+    renew(*firstNetwork().banner, size, position);
 }
-void DravoAdsManager::ShowRectBanner(BannerSize size, BannerPosition position) {
-    showBanner(*firstNetwork().largeBannerView, size, position);
+void Networks::showLargeBanner(BannerSize size, BannerPosition position) {
+    renew(*firstNetwork().largeBanner, size, position);
 }
-void DravoAdsManager::HideBannerAd() { firstNetwork().bannerView->remove(); }
-void DravoAdsManager::HideLargeBanner() { firstNetwork().largeBannerView->remove(); }
+void Networks::hideBanner() { firstNetwork().banner->remove(); }
+void Networks::hideLargeBanner() { firstNetwork().largeBanner->remove(); }
 
-void DravoAdsManager::ShowInterstitialAd(AdPlacement placement) {
+void Networks::showInterstitial(AdPlacement placement) {
     if (firstNetwork().interstitial->available()) firstNetwork().interstitial->show();
-    else ShowInterstitialAdOnlyMediation(placement);
+    else showInterstitialOfSecond(placement);
 }
 
-void DravoAdsManager::ShowInterstitialAdOnlyMediation(AdPlacement placement) {
+void Networks::showInterstitialOfSecond(AdPlacement placement) {
     if (!interstitial->available()) return;
     log("Mediation interstitial for placement " + std::to_string(int(placement)));
     interstitial->show();
 }
 
-void DravoAdsManager::ShowRewardedAd(Action reward) {
-    for (auto& unit : {firstNetwork().rewardedAd, *rewardedVideo})
+void Networks::ShowRewardedAd(Action reward) {
+    for (auto& unit : {firstNetwork().rewardedAd, *rewarded})
         if (unit->available()) return unit->show(std::move(reward));
 }

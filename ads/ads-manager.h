@@ -3,28 +3,28 @@
 #pragma once
 #include "ad-unit.h"
 
-class MobileAdsManager : public Behaviour {
+class FirstNetwork : public Behaviour {
 public:
 
     Ref<AdNetwork> network;
-    Ref<AdUnit> bannerView, largeBannerView, interstitial, rewardedAd;
+    Ref<AdUnit> banner, largeBanner, interstitial, rewardedAd;
 
     void created() override;
-    void initializeAds(bool consent, Action callBack);
-    void OnInitSuccess();
-    void HandleRewardedAdFailedToLoad();
+    void initialize(bool consent, Action callBack);
+    void loadBoth();
+    void rewardFailed();
 };
 
-struct DravoAdsManager {
+struct Networks {
     static inline Static<Ref<AdNetwork>> network; // the second one
-    static inline Static<Ref<AdUnit>> interstitial, rewardedVideo;
+    static inline Static<Ref<AdUnit>> interstitial, rewarded;
 
-    static void InitializeAds(bool consent, Action callBack);
-    static void ShowBannerAd(BannerSize size, BannerPosition position);
-    static void HideBannerAd();
-    static void ShowRectBanner(BannerSize size, BannerPosition position);
-    static void HideLargeBanner();
-    static void ShowInterstitialAd(AdPlacement placement);
-    static void ShowInterstitialAdOnlyMediation(AdPlacement placement);
+    static void initialize(bool consent, Action callBack);
+    static void showBanner(BannerSize size, BannerPosition position);
+    static void hideBanner();
+    static void showLargeBanner(BannerSize size, BannerPosition position);
+    static void hideLargeBanner();
+    static void showInterstitial(AdPlacement placement);
+    static void showInterstitialOfSecond(AdPlacement placement);
     static void ShowRewardedAd(Action reward);
 };

@@ -18,21 +18,21 @@ const KeptEntry advertisements([] {
         }));
     };
     auto first = network("FirstNetwork"), second = network("SecondNetwork");
-    auto& manager = ads.add<MobileAdsManager>([&](MobileAdsManager& manager) {
+    auto& manager = ads.add<FirstNetwork>([&](FirstNetwork& manager) {
         manager.network = first;
-        manager.bannerView = unit(first, AdKind::Banner, "banner");
-        manager.largeBannerView = unit(first, AdKind::Banner, "large-banner");
+        manager.banner = unit(first, AdKind::Banner, "banner");
+        manager.largeBanner = unit(first, AdKind::Banner, "large-banner");
         manager.interstitial = unit(first, AdKind::Interstitial, "interstitial");
         manager.rewardedAd = unit(first, AdKind::Rewarded, "rewarded");
     });
-    DravoAdsManager::network = second;
-    DravoAdsManager::interstitial = unit(second, AdKind::Interstitial, "mediation-interstitial");
-    DravoAdsManager::rewardedVideo = unit(second, AdKind::Rewarded, "mediation-rewarded");
-    ads.add<AppOpenAdManager>([&](AppOpenAdManager& appOpen) {
+    Networks::network = second;
+    Networks::interstitial = unit(second, AdKind::Interstitial, "mediation-interstitial");
+    Networks::rewarded = unit(second, AdKind::Rewarded, "mediation-rewarded");
+    ads.add<WelcomeAd>([&](WelcomeAd& appOpen) {
         appOpen.ad = unit(first, AdKind::AppOpen, "app-open");
         appOpen.ad->startsOver = false;
-        for (auto& other : {manager.interstitial, manager.rewardedAd, *DravoAdsManager::interstitial,
-                            *DravoAdsManager::rewardedVideo})
+        for (auto& other : {manager.interstitial, manager.rewardedAd, *Networks::interstitial,
+                            *Networks::rewarded})
             appOpen.watch(*other);
     });
 });
@@ -68,12 +68,12 @@ Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placemen
 
 // An answer given later counts from the next start.
 void AdsWrapper::firstFrame() {
-    DravoAdsManager::InitializeAds(store().getInt("setConsent") == 1, [] {
+    Networks::initialize(store().getInt("setConsent") == 1, [] {
         log("Initialized with consent : " + std::to_string(store().getInt("setConsent")));
     });
 }
 
-Routine AdsWrapper::WaitForSecondsAndExecuteRealTime(float waitTime, Action action) {
+Routine AdsWrapper::wait(float waitTime, Action action) {
     co_await realSeconds(waitTime);
     action();
 }
@@ -81,12 +81,12 @@ Routine AdsWrapper::WaitForSecondsAndExecuteRealTime(float waitTime, Action acti
 void AdsWrapper::show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position) {
     HideAllBanner();
     int mine = ++asked;
-    start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(
+    start<&AdsWrapper::wait>(
         delay, Action([=, this] {
             if (asked != mine) return; // hidden or replaced before it came
-            (kind == CurrentBanner::Big ? DravoAdsManager::ShowRectBanner
-                                        : DravoAdsManager::ShowBannerAd)(size, position);
-            currentBanner_ = kind, previousSize = size, previousPosition = position;
+            (kind == CurrentBanner::Big ? Networks::showLargeBanner
+                                        : Networks::showBanner)(size, position);
+            current = kind, previousSize = size, previousPosition = position;
         }));
 }
 void AdsWrapper::ShowBanner(BannerSize size, BannerPosition position) {
@@ -97,40 +97,40 @@ void AdsWrapper::ShowBigBanner(BannerSize size, BannerPosition position) {
 }
 
 void AdsWrapper::HideBanner() {
-    DravoAdsManager::HideBannerAd();
-    currentBanner_ = CurrentBanner::Nothing;
+    Networks::hideBanner();
+    current = CurrentBanner::Nothing;
 }
 void AdsWrapper::HideBigBanner() {
-    DravoAdsManager::HideLargeBanner();
-    currentBanner_ = CurrentBanner::Nothing;
+    Networks::hideLargeBanner();
+    current = CurrentBanner::Nothing;
 }
 void AdsWrapper::HideAllBanner() {
     asked++;
     HideBanner();
-    start<&AdsWrapper::WaitForSecondsAndExecuteRealTime>(0.05f, Action([this] { HideBigBanner(); }));
+    start<&AdsWrapper::wait>(0.05f, Action([this] { HideBigBanner(); }));
 }
 
 void AdsWrapper::HideCurrentBanner() {
-    previousBanner_ = currentBanner_;
-    if (previousBanner_ == CurrentBanner::Nothing) HideAllBanner();
-    if (previousBanner_ == CurrentBanner::Smart) HideBanner();
-    if (previousBanner_ == CurrentBanner::Big) HideBigBanner();
+    previous = current;
+    if (previous == CurrentBanner::Nothing) HideAllBanner();
+    if (previous == CurrentBanner::Smart) HideBanner();
+    if (previous == CurrentBanner::Big) HideBigBanner();
 }
 
 void AdsWrapper::ShowPreviousCurrentBanner() {
     if (RespawnPreviousBanner) {
-        if (previousBanner_ == CurrentBanner::Nothing) log("No Ad to show");
-        if (previousBanner_ == CurrentBanner::Smart) ShowBanner(previousSize, previousPosition);
-        if (previousBanner_ == CurrentBanner::Big) ShowBigBanner(previousSize, previousPosition);
+        if (previous == CurrentBanner::Nothing) log("No Ad to show");
+        if (previous == CurrentBanner::Smart) ShowBanner(previousSize, previousPosition);
+        if (previous == CurrentBanner::Big) ShowBigBanner(previousSize, previousPosition);
     }
     log("we will show their ads again");
 }
 
 void AdsWrapper::ShowInterstitial(AdPlacement placement) {
-    DravoAdsManager::ShowInterstitialAd(placement);
+    Networks::showInterstitial(placement);
 }
 void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) {
-    DravoAdsManager::ShowInterstitialAdOnlyMediation(placement);
+    Networks::showInterstitialOfSecond(placement);
 }
-void AdsWrapper::ShowRewardedAd(Action reward) { DravoAdsManager::ShowRewardedAd(std::move(reward)); }
+void AdsWrapper::ShowRewardedAd(Action reward) { Networks::ShowRewardedAd(std::move(reward)); }
 void AdsWrapper::RewardedAdNotAvailable() { log("rewarded ad not available, show UI accordingly"); }

@@ -51,9 +51,9 @@ public:
 
 private:
     void show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position);
-    Routine WaitForSecondsAndExecuteRealTime(float waitTime, Action action);
+    Routine wait(float waitTime, Action action);
 
-    CurrentBanner currentBanner_ = CurrentBanner::Nothing, previousBanner_ = CurrentBanner::Nothing;
+    CurrentBanner current = CurrentBanner::Nothing, previous = CurrentBanner::Nothing;
     int asked = 0; // for banners, so far
     BannerSize previousSize = BannerSize::Standard;
     BannerPosition previousPosition = BannerPosition::Top;

@@ -5,16 +5,16 @@ const KeptEntry analyticsService([] {
     game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
 });
 
-void AnalyticsService::created() { later<&AnalyticsService::checkAndFixDependencies>(0); }
+void AnalyticsService::created() { later<&AnalyticsService::open>(0); }
 
-void AnalyticsService::checkAndFixDependencies() {
+void AnalyticsService::open() {
     // Without a folder of the player's the events go to the log alone.
     bool writable = dataFolder.empty() || std::ofstream(dataFolder / "events.log", std::ios::app);
     dependencyStatus = writable ? Available : UnavailableOther;
-    analyticsInitialized = writable;
+    ready = writable;
     if (!writable) logError("Could not resolve all analytics dependencies: UnavailableOther");
 }
 
 void AnalyticsService::LogEvent(const std::string& info) {
-    if (analyticsInitialized) analytics(info);
+    if (ready) analytics(info);
 }

@@ -8,11 +8,11 @@ public:
 
     enum DependencyStatus { Available = 0, UnavailableOther = 7 };
     DependencyStatus dependencyStatus = UnavailableOther;
-    bool analyticsInitialized = false;
+    bool ready = false;
 
     void created() override;
     void LogEvent(const std::string& info);
 
 private:
-    void checkAndFixDependencies();
+    void open();
 };

@@ -1,38 +1,38 @@
 #include "app-open.h"
 
-void AppOpenAdManager::created() {
+void WelcomeAd::created() {
     ad->network->initialized += calling<&AdUnit::load>(*ad);
-    ad->loaded += calling<&AppOpenAdManager::arrived>(*this);
-    ad->closed += calling<&AppOpenAdManager::over>(*this);
-    ad->failedToShow += calling<&AppOpenAdManager::over>(*this);
+    ad->loaded += calling<&WelcomeAd::arrived>(*this);
+    ad->closed += calling<&WelcomeAd::over>(*this);
+    ad->failedToShow += calling<&WelcomeAd::over>(*this);
 }
 
-void AppOpenAdManager::watch(AdUnit& other) {
-    other.opened += calling<&AppOpenAdManager::otherOpened>(*this);
-    other.closed += calling<&AppOpenAdManager::Abc>(*this);
+void WelcomeAd::watch(AdUnit& other) {
+    other.opened += calling<&WelcomeAd::otherOpened>(*this);
+    other.closed += calling<&WelcomeAd::otherClosed>(*this);
 }
 
-void AppOpenAdManager::otherOpened() {
-    cancel<&AppOpenAdManager::Lateee>();
-    bShowOpenAppNow_ = false;
+void WelcomeAd::otherOpened() {
+    cancel<&WelcomeAd::allow>();
+    allowed = false;
 }
 
-void AppOpenAdManager::Abc() { later<&AppOpenAdManager::Lateee>(3); }
+void WelcomeAd::otherClosed() { later<&WelcomeAd::allow>(3); }
 
 // Whoever has not been asked yet whether advertisements may be personal sees the game first.
-void AppOpenAdManager::arrived() {
-    if (std::exchange(firstRunOnly, false) && store().getBool("showConsent")) ad->show();
+void WelcomeAd::arrived() {
+    if (std::exchange(atStart, false) && store().getBool("showConsent")) ad->show();
 }
 
-void AppOpenAdManager::resumed() {
-    if (bShowOpenAppNow_ && store().getBool("showConsent")) ShowAppOpen();
+void WelcomeAd::resumed() {
+    if (allowed && store().getBool("showConsent")) show();
 }
 
 // The banner makes room only for an advertisement that is there.
-void AppOpenAdManager::ShowAppOpen() {
+void WelcomeAd::show() {
     if (!ad->available()) return;
     the<AdsWrapper>()->HideCurrentBanner();
     ad->show();
 }
 
-void AppOpenAdManager::over() { the<AdsWrapper>()->ShowPreviousCurrentBanner(); }
+void WelcomeAd::over() { the<AdsWrapper>()->ShowPreviousCurrentBanner(); }

@@ -3,23 +3,23 @@
 #pragma once
 #include "ad-unit.h"
 
-class AppOpenAdManager : public Behaviour {
+class WelcomeAd : public Behaviour {
 public:
 
     Ref<AdUnit> ad;
-    bool bShowOpenAppNow_ = true; // a return may show one
-    bool firstRunOnly = true;     // the first one that comes is shown at once
+    bool allowed = true; // a return may show one
+    bool atStart = true; // the first one that comes is shown at once
 
     void watch(AdUnit& other); // its advertisements keep this one away, for 3 s longer than they are shown
 
     void created() override;
     void resumed() override;
-    void ShowAppOpen();
+    void show();
 
 private:
     void arrived();
     void over();
     void otherOpened();
-    void Abc();
-    void Lateee() { bShowOpenAppNow_ = true; }
+    void otherClosed();
+    void allow() { allowed = true; }
 };

@@ -1,11 +1,11 @@
 #include "banners.h"
 
-Routine SmartBannerController::policy() {
+Routine SceneBanner::policy() {
     AdsWrapper& ads = *the<AdsWrapper>();
-    switch (BannerCondition_) {
+    switch (kind) {
     case HideThenShow:
         ads.HideAllBanner();
-        co_await seconds(Delay_);
+        co_await seconds(delay);
         ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
         break;
     case ShowBig: ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom); break;
@@ -14,12 +14,12 @@ Routine SmartBannerController::policy() {
     }
 }
 
-void RewardedInterstitalManager::ShowRewardedInterstitialAd() {
-    if (ad_->available()) ad_->show();
+void OpenReward::show() {
+    if (ad->available()) ad->show();
     else tell("SHOW UI(POPUP) OF VIDEO NOT AVAILABLE");
 }
 
-void RewardedInterstitalManager::tell(const std::string& words) {
+void OpenReward::tell(const std::string& words) {
     log(words);
-    txtStatus_->words = "Rewarded Interstitial : " + words;
+    status->words = "Rewarded Interstitial : " + words;
 }

@@ -3,14 +3,14 @@
 #include "ad-unit.h"
 
 // Decides once, when the scene begins, which banner it has.
-class SmartBannerController : public Behaviour {
+class SceneBanner : public Behaviour {
 public:
-    enum Banner_ { HideThenShow, ShowBig, Hide, None };
+    enum Kind { HideThenShow, ShowBig, Hide, None };
 
-    float Delay_ = 0;
-    Banner_ BannerCondition_ = HideThenShow;
+    float delay = 0;
+    Kind kind = HideThenShow;
 
-    void firstFrame() override { start<&SmartBannerController::policy>(); }
+    void firstFrame() override { start<&SceneBanner::policy>(); }
 
 private:
     Routine policy();
@@ -26,13 +26,13 @@ private:
 };
 
 // An advertisement for a reward that nobody asked for. The game shows none yet: what it would pay is open.
-class RewardedInterstitalManager : public Behaviour {
+class OpenReward : public Behaviour {
 public:
-    Ref<AdUnit> ad_;
-    Ref<Text> txtStatus_;
+    Ref<AdUnit> ad;
+    Ref<Text> status;
 
-    void created() override { ad_->earned += calling<&RewardedInterstitalManager::earned>(*this); }
-    void ShowRewardedInterstitialAd();
+    void created() override { ad->earned += calling<&OpenReward::earned>(*this); }
+    void show();
 
 private:
     void earned() { tell("IMPLEMENT YOUR REWARD HERE"); }
@@ -40,15 +40,12 @@ private:
 };
 
 // Backdrops for the banners, kept from scene to scene. A new scene begins without them.
-class AdsBackground : public Behaviour {
+class BannerBackdrops : public Behaviour {
 public:
 
-    Ref<Object> SmartBannerBG, BigBannerBG;
+    Ref<Object> strip, rectangle;
 
     void created() override { keepFirst(*this); }
-    void sceneLoaded() override { HideSmartBannerBG(), HideBgBannerBG(); }
-    void ShowSmartBannerBG() { SmartBannerBG->show(); }
-    void HideSmartBannerBG() { SmartBannerBG->hide(); }
-    void ShowBigBannerBG() { BigBannerBG->show(); }
-    void HideBgBannerBG() { BigBannerBG->hide(); }
+    void sceneLoaded() override { show(false, false); }
+    void show(bool behindStrip, bool behindRectangle) { strip->show(behindStrip), rectangle->show(behindRectangle); }
 };

@@ -51,12 +51,12 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own) {
     return links;
 }
 
-void CrossPromotion::StartPromotion() {
-    if (std::exchange(ISFIRSTTIME, false)) start<&CrossPromotion::LoadXML>();
-    else LoadRandomPromo();
+void CrossPromotion::renew() {
+    if (std::exchange(first, false)) start<&CrossPromotion::fetch>();
+    else chooseGame();
 }
 
-Routine CrossPromotion::LoadXML() {
+Routine CrossPromotion::fetch() {
     if (url.empty()) co_return;
     std::string text;
     if (isAddress(url)) {
@@ -71,19 +71,19 @@ Routine CrossPromotion::LoadXML() {
     }
     links = readFeed(text, application);
     if (links.empty()) log("No promotion in " + url);
-    LoadRandomPromo();
+    chooseGame();
 }
 
-void CrossPromotion::LoadRandomPromo() {
-    ISIMAGELOADED = false;
+void CrossPromotion::chooseGame() {
+    ready = false;
     if (links.empty()) return;
     const Promoted& game = links[size_t(randomInt(0, int(links.size())))];
-    promoLink = storePage.empty() ? "" : storePage + game.id;
-    stop<&CrossPromotion::DownloadImage>();
-    start<&CrossPromotion::DownloadImage>(game.pictures[size_t(randomInt(0, int(game.pictures.size())))]);
+    page = storePage.empty() ? "" : storePage + game.id;
+    stop<&CrossPromotion::fetchPicture>();
+    start<&CrossPromotion::fetchPicture>(game.pictures[size_t(randomInt(0, int(game.pictures.size())))]);
 }
 
-Routine CrossPromotion::DownloadImage(std::string imageLink) {
+Routine CrossPromotion::fetchPicture(std::string imageLink) {
     Picture& picture = known[imageLink];
     if (!picture) {
         Download file(imageLink, largestPicture);
@@ -94,52 +94,52 @@ Routine CrossPromotion::DownloadImage(std::string imageLink) {
         log("No promotion picture in " + imageLink);
         co_return;
     }
-    imgSprite->show(picture);
-    imgSprite->size =
-        imgSprite->size * std::min(pictureRoom.x / imgSprite->size.x, pictureRoom.y / imgSprite->size.y);
-    ISIMAGELOADED = true;
+    image->show(picture);
+    image->size =
+        image->size * std::min(pictureRoom.x / image->size.x, pictureRoom.y / image->size.y);
+    ready = true;
 }
 
 bool CrossPromotion::ShowPanel() {
-    if (!ISIMAGELOADED || store().getBool("AdsOff")) return false;
+    if (!ready || store().getBool("AdsOff")) return false;
     log("yes");
-    start<&CrossPromotion::ShowPromotionalAds>();
+    start<&CrossPromotion::comeUp>();
     return true;
 }
 
-Routine CrossPromotion::ShowPromotionalAds() {
+Routine CrossPromotion::comeUp() {
     co_await seconds(2);
-    PromotionObj->show();
+    panel->show();
 }
 
 // It was meant for the scene before.
 void CrossPromotion::sceneLoaded() {
-    stop<&CrossPromotion::ShowPromotionalAds>();
-    PromotionObj->hide();
+    stop<&CrossPromotion::comeUp>();
+    panel->hide();
 }
 
-void CrossPromotion::OpenLink() {
-    openAddress(promoLink);
-    ClosePanel();
+void CrossPromotion::visit() {
+    openAddress(page);
+    close();
 }
 
-void CrossPromotion::ClosePanel() {
-    PromotionObj->hide();
-    StartPromotion();
+void CrossPromotion::close() {
+    panel->hide();
+    renew();
 }
 
-void CrossPromotionManager::EnableIcon() {
+void GameIcons::showOne() {
     if (!icons.empty()) icons[size_t(randomInt(0, int(icons.size())))]->show();
 }
 
 void addGameIcons(Scene& scene, Vec2 place) {
-    auto& manager = scene.add<CrossPromotionManager>();
+    auto& manager = scene.add<GameIcons>();
     for (std::string number : {"1", "2"}) {
         std::string address = setting("game " + number);
         if (address.empty()) continue;
         Object& icon =
             scene.image("Game" + number, "shell/ads/promotion-icon-" + number).at(place).scaled(0.45f);
-        icon.add<Button>().clicked += calling<&CrossPromotionManager::IconClick>(manager, address);
+        icon.add<Button>().clicked += calling<&GameIcons::IconClick>(manager, address);
         manager.icons.push_back(icon.hidden());
     }
 }
@@ -148,13 +148,13 @@ const KeptEntry promotion([] {
     game().canvas(Layer::Services).child("CrossPromotion").add<CrossPromotion>([](CrossPromotion& promotion) {
         Popup popup = addPopup(game().canvas(Layer::Tickers), "Promotion", "shell/ads/promotion", "", Popup::Stands);
         addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
-        promotion.PromotionObj = popup.parent;
-        promotion.imgSprite = popup.panel.image("Picture", "").at(0, 42).get<Image>();
+        promotion.panel = popup.parent;
+        promotion.image = popup.panel.image("Picture", "").at(0, 42).get<Image>();
         addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
-                  calling<&CrossPromotion::OpenLink>(promotion))
+                  calling<&CrossPromotion::visit>(promotion))
             .at(0, -225);
         addRoundButton(popup.panel, "PromotionClose", "red", "close",
-                       calling<&CrossPromotion::ClosePanel>(promotion))
+                       calling<&CrossPromotion::close>(promotion))
             .at(312, 342)
             .scaled(0.8f);
     });

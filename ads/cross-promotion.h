@@ -15,38 +15,38 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own);
 class CrossPromotion : public Behaviour {
 public:
 
-    Ref<Image> imgSprite;
-    Ref<Object> PromotionObj;
+    Ref<Image> image;
+    Ref<Object> panel;
     std::string url = setting("promotion feed"), storePage = setting("promotion page");
     std::string application = setting("application");
 
     std::vector<Promoted> links;
-    std::string promoLink;
-    bool ISFIRSTTIME = true, ISIMAGELOADED = false;
+    std::string page;
+    bool first = true, ready = false;
 
-    void firstFrame() override { StartPromotion(); }
+    void firstFrame() override { renew(); }
     void sceneLoaded() override;
 
-    void StartPromotion();
+    void renew();
     bool ShowPanel(); // 2 s later, if there is something to show
-    void OpenLink();
-    void ClosePanel();
+    void visit();
+    void close();
 
 private:
-    Routine LoadXML();
-    void LoadRandomPromo();
-    Routine DownloadImage(std::string imageLink);
-    Routine ShowPromotionalAds();
+    Routine fetch();
+    void chooseGame();
+    Routine fetchPicture(std::string imageLink);
+    Routine comeUp();
     std::map<std::string, Picture> known;
 };
 
 // Shows one of several icons of other games, a different one each time.
-class CrossPromotionManager : public Behaviour {
+class GameIcons : public Behaviour {
 public:
     std::vector<Ref<Object>> icons;
 
-    void firstFrame() override { EnableIcon(); }
-    void EnableIcon();
+    void firstFrame() override { showOne(); }
+    void showOne();
     void IconClick(std::string url) { openAddress(url); }
 };
 void addGameIcons(Scene& scene, Vec2 place); // those that have an address in the settings

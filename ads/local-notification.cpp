@@ -6,19 +6,19 @@
 
 using namespace EmojiList;
 
-const std::array<std::string, 5> LOcalNotification::contents{
+const std::array<std::string, 5> Reminder::contents{
     hospital_ + " Hurry up, Doctor! It's an emergency! " + maskFace_,
     injection_ + " Doctor! Your patients are waiting! " + tempFace_ + hospital_,
     blood_ + " Doctor! Your patients need help! " + injection_,
     manDoc_ + " Did you know? Your heart beats about 35 million times a year. " + pill_,
-    pill_ + " It's an emergency! A patient needs you. " + amblunce_,
+    pill_ + " It's an emergency! A patient needs you. " + ambulance_,
 };
 
 const KeptEntry notification([] {
-    game().canvas(Layer::Services).child("Notification").add<LOcalNotification>();
+    game().canvas(Layer::Services).child("Notification").add<Reminder>();
 });
 
-void LOcalNotification::schedule() {
+void Reminder::schedule() {
     int index = randomInt(0, int(contents.size()));
     content = contents[size_t(index)];
     // The hub has yet to answer the one that the player came with.

@@ -7,11 +7,11 @@
 
 namespace EmojiList {
 inline const std::string maskFace_ = "\U0001F637", tempFace_ = "\U0001F915", manDoc_ = "\U0001F468",
-                         pill_ = "\U0001F48A", amblunce_ = "\U0001F691", injection_ = "\U0001F489",
+                         pill_ = "\U0001F48A", ambulance_ = "\U0001F691", injection_ = "\U0001F489",
                          blood_ = "\U0001FA78", hospital_ = "\U0001F3E5";
 }
 
-class LOcalNotification : public Behaviour {
+class Reminder : public Behaviour {
 public:
 
     std::string title = productName, content;

@@ -80,7 +80,7 @@ static std::string feed(const std::string& pictureAddress) {
 class Feed : public Stage {
 protected:
     Feed() {
-        the<AppOpenAdManager>()->firstRunOnly = false;
+        the<WelcomeAd>()->atStart = false;
         store().set("AdsOff", 0);
     }
     ~Feed() {
@@ -91,12 +91,12 @@ protected:
     // Fetches a feed and, if it names one, the picture. Whether there is something to show then.
     bool offers(const std::string& url) {
         promotion.url = url;
-        promotion.ISFIRSTTIME = true, promotion.ISIMAGELOADED = false;
+        promotion.first = true, promotion.ready = false;
         clearLog();
-        promotion.StartPromotion();
-        for (int i = 0; i < 5000 && !promotion.ISIMAGELOADED && !wasLogged("No promotion"); i++)
+        promotion.renew();
+        for (int i = 0; i < 5000 && !promotion.ready && !wasLogged("No promotion"); i++)
             step(), usleep(1000);
-        EXPECT_NE(promotion.ISIMAGELOADED, wasLogged("No promotion"));
+        EXPECT_NE(promotion.ready, wasLogged("No promotion"));
         return promotion.ShowPanel();
     }
     CrossPromotion& promotion = *the<CrossPromotion>();
@@ -111,8 +111,8 @@ TEST_F(Feed, ItsPanelShowsThePictureAndLeadsToTheGame) {
     EXPECT_FALSE(findInSight("Promotion"));
     pass(0.2f);
     ASSERT_TRUE(findInSight("Promotion/Picture"));
-    EXPECT_EQ(promotion.imgSprite->picture.info->w, 900);
-    EXPECT_EQ(promotion.imgSprite->size, (Vec2{520, 260}));
+    EXPECT_EQ(promotion.image->picture.info->w, 900);
+    EXPECT_EQ(promotion.image->size, (Vec2{520, 260}));
     PlayerHand([this] { step(); }).tap("PromotionOpen");
     EXPECT_TRUE(wasLogged("Opens https://example.org/games/cake.shop"));
     EXPECT_FALSE(findInSight("Promotion"));

@@ -23,8 +23,8 @@ protected:
         store().set("setConsent", consent);
         store().set("showConsent", 1);
         run.begin("AdsTest");
-        ads = the<AdsWrapper>(), first = the<MobileAdsManager>()->network, second = *DravoAdsManager::network;
-        the<AppOpenAdManager>()->ad->ids.clear(); // none at the start, if a test does not ask for it
+        ads = the<AdsWrapper>(), first = the<FirstNetwork>()->network, second = *Networks::network;
+        the<WelcomeAd>()->ad->ids.clear(); // none at the start, if a test does not ask for it
         first->has = [this](const Ad& ad) { return !firstFails.contains(ad.unit); };
     }
     void wait(float seconds) {
@@ -119,7 +119,7 @@ TEST_F(Ads, ARewardIsPaidOnceAndOnlyToTheEnd) {
     tap("CloseAd");
     wait(1);
     ads->ShowRewardedAd([&] { late++; });
-    Ref<Ad> ad = the<MobileAdsManager>()->rewardedAd->ad;
+    Ref<Ad> ad = the<FirstNetwork>()->rewardedAd->ad;
     std::thread([&] { ad->report(&AdEvents::earned); }).join(); // networks speak from threads of their own
     EXPECT_EQ(late, 0);
     wait(5.5f); // and this one repeats itself
@@ -192,10 +192,10 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
 }
 
 TEST_F(Ads, AScenePutsDownWhatItWants) {
-    using Policy = SmartBannerController;
+    using Policy = SceneBanner;
     begin();
     wait(1);
-    const std::tuple<Policy::Banner_, bool, bool> cases[] = {// seen after 1 s and after 3 s
+    const std::tuple<Policy::Kind, bool, bool> cases[] = {// seen after 1 s and after 3 s
                                                              {Policy::ShowBig, true, true},
                                                              {Policy::None, true, true},
                                                              {Policy::Hide, false, false},
@@ -204,7 +204,7 @@ TEST_F(Ads, AScenePutsDownWhatItWants) {
     // A loading screen leaves the banners their place.
     run.scene->child("Loading").plain(black, {canvasWidth, canvasHeight}).get<Image>().stopsPresses = true;
     for (auto& [policy, early, late] : cases) {
-        run.scene->add<Policy>([&](Policy& one) { one.BannerCondition_ = policy, one.Delay_ = 2; });
+        run.scene->add<Policy>([&](Policy& one) { one.kind = policy, one.delay = 2; });
         wait(1);
         EXPECT_EQ(seen("Banner"), early) << policy;
         wait(2);
@@ -219,7 +219,7 @@ TEST_F(Ads, AScenePutsDownWhatItWants) {
 
 TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
     begin();
-    AppOpenAdManager& appOpen = *the<AppOpenAdManager>();
+    WelcomeAd& appOpen = *the<WelcomeAd>();
     appOpen.ad->ids = {"broken", "app-open"};
     firstFails = {"broken"};
     wait(2);
@@ -260,7 +260,7 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
 TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
     begin();
     store().remove("AdsOff");
-    the<AppOpenAdManager>()->ad->ids = {"app-open"};
+    the<WelcomeAd>()->ad->ids = {"app-open"};
     wait(2);
     ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
     ads->ShowInterstitial();
@@ -295,7 +295,7 @@ TEST_F(Device, TheNotificationIsDueElevenHoursAfterTheGameWasLeft) {
         run.tellAll(i % 2 ? &Behaviour::resumed : &Behaviour::paused);
         texts.insert(plan()["text"]);
         EXPECT_EQ(plan()["text"],
-                  LOcalNotification::contents[size_t(store().getInt("_fromNotification", -1))]);
+                  Reminder::contents[size_t(store().getInt("_fromNotification", -1))]);
     }
     EXPECT_GT(texts.size(), 2u);
     EXPECT_EQ(plan()["title"], "The Doctor Game");

@@ -41,7 +41,7 @@ protected:
     }
     void withAdvertisements() {
         store().set("AdsOff", 0);
-        the<AppOpenAdManager>()->ad->ids.clear(); // none at the start
+        the<WelcomeAd>()->ad->ids.clear(); // none at the start
         pass(1);
     }
     static std::string written(const std::string& name) { return findInSight(name)->get<Text>().words; }
@@ -59,8 +59,8 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
                  {false, false, false, 3.5f, 0, 0}};
     withAdvertisements();
     int first = 0, second = 0;
-    the<MobileAdsManager>()->interstitial->opened += [&] { first++; };
-    (*DravoAdsManager::interstitial)->opened += [&] { second++; };
+    the<FirstNetwork>()->interstitial->opened += [&] { first++; };
+    (*Networks::interstitial)->opened += [&] { second++; };
     for (auto& one : cases) {
         SCOPED_TRACE(&one - cases);
         enter("WonLevel");

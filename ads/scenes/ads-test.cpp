@@ -12,9 +12,9 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     Ref<Text> status = addText(scene, "Status", "Advertisements", 44, {740, 60}).at(0, 160).get<Text>();
     auto tell = [status](const std::string& words) { return [status, words] { status->words = words; }; };
 
-    scene.child("AdsBackground").add<AdsBackground>([&](AdsBackground& behind) {
-        behind.SmartBannerBG = behind.object.child("Strip").at(0, 661).plain(rgb(0x1f5673, 0.3f), {800, 100});
-        behind.BigBannerBG =
+    scene.child("AdsBackground").add<BannerBackdrops>([&](BannerBackdrops& behind) {
+        behind.strip = behind.object.child("Strip").at(0, 661).plain(rgb(0x1f5673, 0.3f), {800, 100});
+        behind.rectangle =
             behind.object.child("Rectangle").at(0, 451).plain(rgb(0x1f5673, 0.3f), {800, 520});
     });
 
@@ -26,24 +26,19 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
         count++;
     };
     auto& ads = *the<AdsWrapper>();
-    auto background = [](bool banner, bool bigBanner) {
-        AdsBackground& behind = *the<AdsBackground>();
-        banner ? behind.ShowSmartBannerBG() : behind.HideSmartBannerBG();
-        bigBanner ? behind.ShowBigBannerBG() : behind.HideBgBannerBG();
-    };
-    button("TestingBannerButton", "Banner", [&ads, background] {
-        background(true, false);
+    button("TestingBannerButton", "Banner", [&ads] {
+        the<BannerBackdrops>()->show(true, false);
         ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
     });
-    button("TestingBigBannerButton", "Big banner", [&ads, background] {
-        background(false, true);
+    button("TestingBigBannerButton", "Big banner", [&ads] {
+        the<BannerBackdrops>()->show(false, true);
         ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
     });
-    button("HideAllBanner", "No banner", [&ads, background] {
-        background(false, false);
+    button("HideAllBanner", "No banner", [&ads] {
+        the<BannerBackdrops>()->show(false, false);
         ads.HideAllBanner();
     });
-    button("ShowAppOpen", "At the start", [] { the<AppOpenAdManager>()->ShowAppOpen(); });
+    button("ShowAppOpen", "At the start", [] { the<WelcomeAd>()->show(); });
     button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
     button("Call_mediationInterstital", "Second network",
            [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
@@ -53,28 +48,28 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
             tell("Rewards paid: " + store().text("RewardsPaid"))();
         });
     });
-    button("MediationRewarded", "Pays nobody", [] { (*DravoAdsManager::rewardedVideo)->show(); });
+    button("MediationRewarded", "Pays nobody", [] { (*Networks::rewarded)->show(); });
 
-    auto& untold = scene.add<RewardedInterstitalManager>();
-    untold.txtStatus_ = status;
-    untold.ad_ = scene.add<AdUnit>([](AdUnit& unit) {
-        unit.network = the<MobileAdsManager>()->network;
+    auto& untold = scene.add<OpenReward>();
+    untold.status = status;
+    untold.ad = scene.add<AdUnit>([](AdUnit& unit) {
+        unit.network = the<FirstNetwork>()->network;
         unit.kind = AdKind::Rewarded;
         unit.ids = {"rewarded-interstitial-1"};
     });
     button("ShowRewardedInterstitialAd", "Reward open",
-           calling<&RewardedInterstitalManager::ShowRewardedInterstitialAd>(untold));
+           calling<&OpenReward::show>(untold));
     button("ShowPanel", "Another game", [tell] {
         if (!the<CrossPromotion>()->ShowPanel()) tell("There is no promotion")();
     });
     button("ThoraAlagSeCallKAro", "Big at once",
-           [] { DravoAdsManager::ShowRectBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
+           [] { Networks::showLargeBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
     button("LevelStartCall", "An event", [] { analytics("LevelProgression", "Test", "Level1"); });
-    button("SmartBanner", "Scene's banner", [&scene] { scene.add<SmartBannerController>(); });
+    button("SmartBanner", "Scene's banner", [&scene] { scene.add<SceneBanner>(); });
     button("CallAd", "After a while", [&scene] { scene.add<CallAd>(); });
     button("IS_mediation_Initaialized", "Second ready?",
-           [tell] { tell((*DravoAdsManager::network)->isInitialized ? "True" : "False")(); });
+           [tell] { tell((*Networks::network)->isInitialized ? "True" : "False")(); });
     button("Do_initializeMediation", "Start second",
-           [] { (*DravoAdsManager::network)->initialize(store().getInt("setConsent") == 1); });
+           [] { (*Networks::network)->initialize(store().getInt("setConsent") == 1); });
     addExitPopup(scene);
 });
