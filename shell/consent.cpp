@@ -9,8 +9,8 @@ bool Consent::cameFromOtherScene() {
 
 void Consent::firstFrame() {
     if (cameFromOtherScene()) return;
-    dialog->show(showConsent());
-    if (!showConsent())
+    dialog->show(isUnanswered());
+    if (!isUnanswered())
         log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
     log("Initailizing start called...");
 }
@@ -24,5 +24,5 @@ void Consent::answer(bool final, bool consent, const std::string& button) {
 
 void Consent::openPrivacyPolicy() {
     store().set("showConsent", 1);
-    openAddress(PrivacyPolicy);
+    openAddress(policy);
 }

@@ -4,20 +4,19 @@
 
 class Consent : public Behaviour {
 public:
-    std::string PrivacyPolicy; // its address
+    std::string policy; // its address
     Ref<Object> dialog;
 
-    static bool showConsent() { return store().getInt("showConsent") == 0; }
-    static bool getuserconsent() { return store().getInt("setConsent") != 0; }
+    static bool isUnanswered() { return store().getInt("showConsent") == 0; }
 
     void firstFrame() override;
     void quitting() override { cameFromOtherScene(); }
 
-    void Yes() { answer(true, true, "Yes"); }
-    void No() { answer(true, false, "No"); }
-    void Decline() { answer(false, false, "Decline"); } // asks again at the next start
+    void agree() { answer(true, true, "Yes"); }
+    void refuse() { answer(true, false, "No"); }
+    void putOff() { answer(false, false, "Decline"); } // asks again at the next start
     void openPrivacyPolicy();
-    void ShowConsentDialog() { dialog->show(); }
+    void ask() { dialog->show(); }
 
 private:
     void answer(bool final, bool consent, const std::string& button);

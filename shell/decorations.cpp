@@ -38,42 +38,42 @@ void Spinner::everyFrame() {
     speed += std::abs(finger.position.x - std::exchange(fingerWas, finger.position.x));
 }
 
-void RewardButtonAnimation::PlayTween() {
-    stop<&RewardButtonAnimation::startShaking>();
-    start<&RewardButtonAnimation::startShaking>();
+void SwingingButton::goOn() {
+    stop<&SwingingButton::swing>();
+    start<&SwingingButton::swing>();
 }
 
-void RewardButtonAnimation::StopTween() {
-    stop<&RewardButtonAnimation::startShaking>();
+void SwingingButton::hold() {
+    stop<&SwingingButton::swing>();
     object.stopTweens();
 }
 
-Routine RewardButtonAnimation::startShaking() {
+Routine SwingingButton::swing() {
     for (float time; (time = nextMove()) >= 0;) co_await seconds(time);
 }
 
 // Begins the next movement and tells how long it takes; less than nothing at the end.
-float RewardButtonAnimation::nextMove() {
+float SwingingButton::nextMove() {
     auto grow = [&](Vec2 size) {
-        object.grow(size).in(scaleDuration / 2).ease(Ease::OutQuad);
-        return scaleDuration / 2;
+        object.grow(size).in(swellTime / 2).ease(Ease::OutQuad);
+        return swellTime / 2;
     };
-    auto turn = [&](float degrees) {
-        object.turn(degrees).in(perRotationDuration / 2).ease(Ease::OutQuad);
-        return perRotationDuration / 2;
+    auto turn = [&](float angle) {
+        object.turn(angle).in(swingTime / 2).ease(Ease::OutQuad);
+        return swingTime / 2;
     };
     switch (move++) {
-    case 0: startSize = object.scale, startRotation = object.rotation; return delayBetween;
-    case 1: return grow(scaleTo);
+    case 0: startSize = object.scale, startRotation = object.rotation; return rest;
+    case 1: return grow(swollen);
     case 2: return grow(startSize);
-    case 3: swings = numberOfVibrations; return delayBetween;
-    case 4: return turn(zDegreeOffset);
-    case 5: return turn(-zDegreeOffset);
+    case 3: swings = swingsEach; return rest;
+    case 4: return turn(degrees);
+    case 5: return turn(-degrees);
     case 6: return turn(startRotation);
     }
     if (!loop) return -1;
     move = --swings > 0 ? 4 : 1;
-    return swings > 0 ? nextMove() : delayBetween;
+    return swings > 0 ? nextMove() : rest;
 }
 
 Routine Gleam::pass() {
@@ -108,18 +108,18 @@ Gleam& addRoundGleam(Object& parent, float radius) {
     return addGleam(parent, [=](Collider& window) { window.radius = radius; }, radius);
 }
 
-void FillImageTween::StartFill() {
-    stop<&FillImageTween::fill>();
-    start<&FillImageTween::fill>();
+void FillsUp::begin() {
+    stop<&FillsUp::fill>();
+    start<&FillsUp::fill>();
 }
 
-Routine FillImageTween::fill() {
-    fillingImage->fill = 0;
-    for (float count = 0, step = 1 / (duration * 100); fillingImage->fill < 1;) {
+Routine FillsUp::fill() {
+    image->fill = 0;
+    for (float count = 0, step = 1 / (duration * 100); image->fill < 1;) {
         co_await nextStep();
-        fillingImage->fill = count += step;
+        image->fill = count += step;
     }
-    for (auto& button : activeButtonOnComplete) button->interactable = true;
+    for (auto& button : buttons) button->interactable = true;
 }
 
 void Counter::countOnTo(int next) {

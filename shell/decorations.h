@@ -56,20 +56,20 @@ private:
 };
 
 // A button that swells, swings a few times, and begins again.
-class RewardButtonAnimation : public Behaviour {
+class SwingingButton : public Behaviour {
 public:
-    float zDegreeOffset = 0, perRotationDuration = 1; // how far it swings; each way takes half the time
-    int numberOfVibrations = 1;
+    float degrees = 0, swingTime = 1; // how far it swings; each way takes half the time
+    int swingsEach = 1;
     bool loop = true;
-    Vec2 scaleTo;
-    float scaleDuration = 1, delayBetween = 0;
+    Vec2 swollen;
+    float swellTime = 1, rest = 0;
 
-    void created() override { PlayTween(); }
-    void PlayTween(); // goes on after the movement in which it was stopped
-    void StopTween();
+    void created() override { goOn(); }
+    void goOn(); // goes on after the movement in which it was stopped
+    void hold();
 
 private:
-    Routine startShaking();
+    Routine swing();
     float nextMove();
 
     int move = 0, swings = 0;
@@ -93,14 +93,14 @@ Gleam& addGleam(Object& parent, Vec2 size);
 Gleam& addRoundGleam(Object& parent, float radius);
 
 // An image that fills, and the buttons that can be pressed once it is full.
-class FillImageTween : public Behaviour {
+class FillsUp : public Behaviour {
 public:
-    Ref<Image> fillingImage;
-    std::vector<Ref<Button>> activeButtonOnComplete;
+    Ref<Image> image;
+    std::vector<Ref<Button>> buttons;
     float duration = 1; // 1 takes a hundred steps
 
-    void created() override { StartFill(); }
-    void StartFill();
+    void created() override { begin(); }
+    void begin();
 
 private:
     Routine fill();

@@ -70,7 +70,7 @@ public:
         if (name.empty()) howHeCame = Came::ByChoice;
         else later<&Reception::begin>(0, name);
     }
-    void goOn() { Rotation::Play(); }
+    void goOn() { Rotation::goOn(); }
     void begin(std::string name) {
         struct Over {
             ~Over() { howHeCame = Came::ByChoice; }

@@ -3,7 +3,7 @@
 #include "engine/widgets.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
-#include "mode-selection.h"
+#include "hub.h"
 #include "scene-loader.h"
 
 std::pair<std::string, std::string> EmergencyClock::clock(float seconds) {
@@ -14,31 +14,30 @@ std::pair<std::string, std::string> EmergencyClock::clock(float seconds) {
 
 void EmergencyClock::everyFrame() {
     bool hub = game().sceneName == "ModeSelection";
-    bool emergency = !isOpen() && TotalTime <= TickerTime_;
+    bool emergency = !isOpen() && left <= alarmFrom;
     // The news belong to the hub; a treatment is not disturbed.
-    CommonTicker_->show(hub && !isOpen() && !emergency);
-    if (hub && emergency && !EmergencyTicker_->shown()) playSound("siren");
-    EmergencyTicker_->show(hub && emergency);
+    quietTicker->show(hub && !isOpen() && !emergency);
+    if (hub && emergency && !alarmTicker->shown()) playSound("siren");
+    alarmTicker->show(hub && emergency);
     if (isOpen()) return;
-    if (TotalTime <= timeRemaining) {
+    if (left <= endsAt) {
         store().set(key, 1);
-        NewPopup->hide(); // the phone is ringing now
-        the<Companion>()->CompanionOut();
+        news->hide(); // the phone is ringing now
+        the<Companion>()->goAway();
         return;
     }
-    TotalTime -= game().delta(Clock::Game);
-    std::tie(Min, Sec) = clock(TotalTime);
-    if (hub && !leaving() && TotalTime <= NewsPopUpTime_ && !std::exchange(newsShown, true)) {
-        the<Companion>()->CompanionOut();
-        NewPopup->show();
+    left -= game().delta(Clock::Game);
+    if (hub && !leaving() && left <= newsFrom && !std::exchange(newsShown, true)) {
+        the<Companion>()->goAway();
+        news->show();
         playSound("accident");
     }
-    if (!hub) NewPopup->hide();
+    if (!hub) news->hide();
 }
 
-void EmergencyClock::DisableLoadingNow() {
-    EmergencyTicker_->hide();
-    NewPopup->hide();
+void EmergencyClock::hideNews() {
+    alarmTicker->hide();
+    news->hide();
 }
 
 static Routine ambulanceRide() {
@@ -47,94 +46,79 @@ static Routine ambulanceRide() {
     co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
 }
 
-void EmergencyClock::GotoEvent() {
+void EmergencyClock::goToEmergency() {
     store().set(key, 1);
-    NewPopup->hide();
+    news->hide();
     if (!leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) return;
     howHeCame = Came::ByPhone;
     countFirstMode("SelectionScene_GenralHospital");
 }
 
-void CountdownBar::firstFrame() {
-    log("Here");
-    if (EmergencyClock::isOpen()) Unlock();
-}
-
 void CountdownBar::everyFrame() {
     auto timer = the<EmergencyClock>();
-    if (!timer) return;
-    if (EmergencyClock::isOpen()) return Unlock();
-    auto [minutes, rest] = EmergencyClock::clock(timer->TotalTime);
-    Timeer_->words = CautionTimer_->words = minutes + ":" + rest;
-    FillBar_->fill = (360 - timer->TotalTime) / 360;
+    if (!timer || EmergencyClock::isOpen()) return;
+    auto [minutes, rest] = EmergencyClock::clock(timer->left);
+    time->words = minutes + ":" + rest;
+    bar->fill = (360 - timer->left) / 360;
 }
 
-void CountdownBar::Unlock() {
-    if (the<EmergencyClock>()) store().set(EmergencyClock::key, 1);
+void Phone::answer() {
+    if (!mayWrite) return;
+    if (next < int(messages.size())) return showNext();
+    lastMessage->show();
+    answerButton->hide();
+    goButton->show();
 }
 
-void Phone::MessageTaped() {
-    if (!CanMessage) return;
-    if (CurrentMsg < int(Messages.size())) return MessageProcess();
-    MyLastMessage_->show();
-    RespondButton_->hide();
-    GoToEmergency_->show();
-}
+void Phone::showNext() { messages[size_t(next++)]->show(); }
 
-void Phone::MessageProcess() { Messages[size_t(CurrentMsg++)]->show(); }
-
-void Phone::GotoEvent() {
+void Phone::goToEmergency() {
     log("EVENT CALL");
-    the<EmergencyClock>()->GotoEvent();
+    the<EmergencyClock>()->goToEmergency();
 }
 
 void Exchange::activated() {
     if (!std::exchange(begun, true)) return void(start<&Exchange::exchange>());
-    for (auto& typing : {MyTyping_, Phonetyping_}) typing->hide();
-    for (auto& words : {MyReply_, PhoneReply_}) words->show();
+    for (auto& dots : {typing, callerTyping}) dots->hide();
+    for (auto& said : {words, callerWords}) said->show();
     listens(true);
 }
 
 void Exchange::listens(bool on) {
     Phone& phone = *the<Phone>();
-    phone.CanMessage = phone.RespondButton_->get<Button>().interactable = on;
-    phone.RespondButton_->alpha = on ? 1 : 0.4f;
+    phone.mayWrite = phone.answerButton->get<Button>().interactable = on;
+    phone.answerButton->alpha = on ? 1 : 0.4f;
 }
 
 Routine Exchange::exchange() {
     listens(false);
-    MyTyping_->show();
+    typing->show();
     co_await seconds(3);
-    MyReply_->show();
-    MyTyping_->hide();
+    words->show();
+    typing->hide();
     co_await seconds(0.7f);
-    Phonetyping_->show();
+    callerTyping->show();
     co_await seconds(3);
-    Tune_->play();
+    tune->play();
     vibrate();
-    PhoneReply_->show();
-    Phonetyping_->hide();
+    callerWords->show();
+    callerTyping->hide();
     listens(true);
 }
 
 void SpecialCustomer::firstFrame() {
-    notificationCostumerButton_->hide();
-    CoinsFroFree_100_->hide();
+    visitor->hide();
+    freeCoins->hide();
     if (store().getString("NotificationClicked") == "yes") {
         int text = store().getInt("_fromNotification", 3);
-        if (text == 0) notificationCostumerButton_->show(modeSelection->visitedDepartment());
+        if (text == 0) visitor->show(hub->visitedDepartment());
         if (text == 1) {
-            CoinsFroFree_100_->show();
-            modeSelection->Give_VedioReward();
+            freeCoins->show();
+            hub->giveCoins();
         }
         store().set("_fromNotification", 3);
     }
     store().set("NotificationClicked", "no");
-}
-
-void SpecialCustomer::Give_VedioReward() {
-    modeSelection->Give_VedioReward();
-    CoinsFroFree_100_->hide();
 }
 
 const KeptEntry event([] {
@@ -146,19 +130,19 @@ const KeptEntry event([] {
         addText(strip, "Words", words, 32, {640, 60}, white).at(40, 0);
         return Ref<Object>(strip);
     };
-    timer.CommonTicker_ = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
-    timer.EmergencyTicker_ =
+    timer.quietTicker = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
+    timer.alarmTicker =
         ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
     addText(news.panel, "Words", "An accident! In a minute the phone will ring for you.", 36, {520, 100}).at(0, -170);
-    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::CloseNews>(timer)).at(0, -290);
-    timer.NewPopup = news.parent;
+    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290);
+    timer.news = news.parent;
 
     auto& companion = canvas.child("Companion").add<Companion>();
-    companion.CompanionPanal = canvas.child("CompanionPanel").hidden();
-    companion.CompanionPanal->image("Figure", "shell/emergency/companion").at(210, -430);
-    Object& bubble = companion.CompanionPanal->image("Bubble", "shell/emergency/bubble-player").at(-110, -480);
+    companion.panel = canvas.child("CompanionPanel").hidden();
+    companion.panel->image("Figure", "shell/emergency/companion").at(210, -430);
+    Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-110, -480);
     addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
-    letThrough(*companion.CompanionPanal);
+    letThrough(*companion.panel);
 });

@@ -6,19 +6,17 @@ class EmergencyClock : public Behaviour {
 public:
     static constexpr const char* key = "_12MinMode"; // 1 once the event is open, for good
 
-    float TotalTime = 360, timeRemaining = 0; // seconds left, and at which it ends
-    float TickerTime_ = 120, NewsPopUpTime_ = 60;
-    std::string Min, Sec;
-    Ref<Object> CommonTicker_, EmergencyTicker_, NewPopup;
+    float left = 360, endsAt = 0; // seconds left, and at which it ends
+    float alarmFrom = 120, newsFrom = 60;
+    Ref<Object> quietTicker, alarmTicker, news;
 
     void everyFrame() override;
 
     static bool isOpen() { return store().getInt(key) == 1; }
     static std::pair<std::string, std::string> clock(float seconds); // minutes and seconds, two digits each
-    void GotoEvent();
-    void DisableLoadingNow();
-    void CloseNews() { NewPopup->hide(); }
-    static Object& Activator(Object& object, bool state) { return object.show(state), object; }
+    void goToEmergency();
+    void hideNews();
+    void closeNews() { news->hide(); }
 
 private:
     bool newsShown = false;
@@ -26,33 +24,31 @@ private:
 
 class CountdownBar : public Behaviour {
 public:
-    Ref<Text> Timeer_, CautionTimer_;
-    Ref<Image> FillBar_;
+    Ref<Text> time;
+    Ref<Image> bar;
 
-    void firstFrame() override;
+    void firstFrame() override { log("Here"); }
     void everyFrame() override;
-    void Unlock();
 };
 
 // A chat that goes on by a tap; its end leads to the emergency.
 class Phone : public Behaviour {
 public:
+    bool mayWrite = true;
+    std::vector<Ref<Object>> messages;
+    Ref<Object> lastMessage, goButton, answerButton;
+    int next = 0;
 
-    bool CanMessage = true;
-    std::vector<Ref<Object>> Messages;
-    Ref<Object> MyLastMessage_, GoToEmergency_, RespondButton_;
-    int CurrentMsg = 0;
-
-    void MessageTaped();
-    void MessageProcess();
-    void GotoEvent();
+    void answer();
+    void showNext();
+    void goToEmergency();
 };
 
 // One exchange: the player writes, the caller answers.
 class Exchange : public Behaviour {
 public:
-    Ref<Object> MyTyping_, MyReply_, Phonetyping_, PhoneReply_;
-    Ref<AudioSource> Tune_;
+    Ref<Object> typing, words, callerTyping, callerWords;
+    Ref<AudioSource> tune;
 
     void activated() override; // what was said already is shown at once
     Routine exchange();
@@ -62,28 +58,26 @@ private:
     bool begun = false;
 };
 
-class ModeSelection;
+class Hub;
 
 // Who comes by the notification finds the special customer or a hundred coins.
 class SpecialCustomer : public Behaviour {
 public:
-    Ref<Object> notificationCostumerButton_, CoinsFroFree_100_;
-    Ref<ModeSelection> modeSelection;
+    Ref<Object> visitor, freeCoins;
+    Ref<Hub> hub;
 
     void firstFrame() override;
-    void Give_VedioReward();
-    void RewardedVideoComplete() { Give_VedioReward(); }
 };
 
 // The helper who looks in and explains the countdown when the player taps it. He goes at the next press anywhere.
 class Companion : public Behaviour {
 public:
-    Ref<Object> CompanionPanal;
+    Ref<Object> panel;
 
-    void sceneLoaded() override { CompanionOut(); }
+    void sceneLoaded() override { goAway(); }
     void everyFrame() override {
-        if (pointer().wentDown) CompanionOut();
+        if (pointer().wentDown) goAway();
     }
-    void CompanionIn() { CompanionPanal->show(); }
-    void CompanionOut() { CompanionPanal->hide(); }
+    void comeIn() { panel->show(); }
+    void goAway() { panel->hide(); }
 };

@@ -15,23 +15,23 @@ void FinishPopup::settle() {
 Routine FinishPopup::play() {
     settle();
     panel->enable();
-    if (finish.breakAfter > 0) later<&FinishPopup::ShowAdWhenCompleted>(finish.breakAfter);
+    if (finish.breakAfter > 0) later<&FinishPopup::showBreak>(finish.breakAfter);
     playSound("good-job");
     co_await seconds(0.4f);
     start<&FinishPopup::count>();
-    co_await fill(skillsSlider_, float(skill), 0.1f);
-    co_await fill(dedicationSlider_, float(randomInt(4, 8)), 0.22f);
+    co_await fill(skillBar, float(skill), 0.1f);
+    co_await fill(dedicationBar, float(randomInt(4, 8)), 0.22f);
     co_await seconds(0.3f);
     for (auto& button : buttons) button->enable();
 }
 
 Routine FinishPopup::count() {
-    coins_particals_->play();
+    coinRain->play();
     for (int i = 0; i < finish.coins / 2; i++) {
-        coinText_->words = std::to_string(temp_number += 2);
+        coinsText->words = std::to_string(counted += 2);
         co_await nextStep();
     }
-    coins_particals_->stop();
+    coinRain->stop();
 }
 
 Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
@@ -41,15 +41,15 @@ Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
     }
 }
 
-void FinishPopup::ShowAdWhenCompleted() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
+void FinishPopup::showBreak() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
-void FinishPopup::ShowRewardVedio() {
-    the<AdsWrapper>()->ShowRewardedAd(calling<&FinishPopup::RewardedVideoComplete>(*this));
+void FinishPopup::watchVideo() {
+    the<AdsWrapper>()->ShowRewardedAd(calling<&FinishPopup::videoWatched>(*this));
 }
 
-void FinishPopup::Give_VedioReward() {
-    if (!rewardButton_->shown()) return;
-    rewardButton_->hide();
+void FinishPopup::videoWatched() {
+    if (!videoButton->shown()) return;
+    videoButton->hide();
     pay();
     start<&FinishPopup::count>();
 }
@@ -70,21 +70,21 @@ FinishPopup& addFinishPopup(Finish finish) {
         Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
         return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
     };
-    popup.skillsSlider_ = bar("Skill", "Skill", 130);
-    popup.dedicationSlider_ = bar("Dedication", "Dedication", 12);
+    popup.skillBar = bar("Skill", "Skill", 130);
+    popup.dedicationBar = bar("Dedication", "Dedication", 12);
 
     Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -85);
     purse.image("Coin", "kit/coin").at(-85, 0);
-    popup.coinText_ = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
-    popup.coins_particals_ = purse.add<Particles>([](Particles& coins) {
+    popup.coinsText = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
+    popup.coinRain = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
         coins.pull = {0, -900};
     });
     Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
-                              calling<&FinishPopup::ShowRewardVedio>(popup)).at(130, -85).scaled(0.85f);
+                              calling<&FinishPopup::watchVideo>(popup)).at(130, -85).scaled(0.85f);
     video.image("Video", "kit/video").at(-72, 4);
     video["Label"].at(30, 4);
-    popup.rewardButton_ = video.show(finish.video && finish.coins > 0);
+    popup.videoButton = video.show(finish.video && finish.coins > 0);
     purse.show(finish.coins > 0);
 
     size_t ways = finish.ways.size();

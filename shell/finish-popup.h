@@ -21,21 +21,20 @@ class FinishPopup : public Behaviour {
 public:
     Finish finish;
     Ref<ScaleTween> panel;
-    Ref<Slider> skillsSlider_, dedicationSlider_;
-    Ref<Text> coinText_;
-    Ref<Particles> coins_particals_;
-    Ref<Object> rewardButton_;
+    Ref<Slider> skillBar, dedicationBar;
+    Ref<Text> coinsText;
+    Ref<Particles> coinRain;
+    Ref<Object> videoButton;
     std::vector<Ref<ScaleTween>> buttons;
     bool settled = false;
     int skill = 0;
-    int temp_number = 0; // what the counter shows
+    int counted = 0; // what the counter shows
 
     void activated() override { start<&FinishPopup::play>(); }
     void settle(); // reads the skill and pays, once: with the last move, or when it is shown
-    void ShowAdWhenCompleted();
-    void ShowRewardVedio();
-    void Give_VedioReward();
-    void RewardedVideoComplete() { Give_VedioReward(); }
+    void showBreak();
+    void watchVideo();
+    void videoWatched();
 
 private:
     Routine play();

@@ -6,30 +6,29 @@
 
 class LevelCompletePopup : public Behaviour {
 public:
-
-    Ref<Object> BackLayer_;
-    Ref<ScaleTween> PopUp_, Star, Chef, Sucess, NextButton, HomeButton, coinTag, coinBar, RewardButton, skillsBar;
-    Ref<Slider> skillsSlider_;
-    Ref<Text> CoinText;
+    Ref<Object> back;
+    Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, coinTag, coinBar, doubleCoins, skillFrame;
+    Ref<Slider> skillBar;
+    Ref<Text> coinsText;
     Ref<Particles> confetti;
     int coins = 0, currentCoins = 0; // the award, and what the counter shows
-    float skillLevel_ = 0;
+    float skill = 0;
 
     void sceneLoaded() override {
         cancel<&LevelCompletePopup::open>(); // it was for the scene before
-        BackLayer_->hide();
+        back->hide();
     }
 
     void open();
-    void Claim2XCoins();
-    void GiveReward();
-    void HomeButtonPress() { leave(false); }
-    void NextButtonPress() { leave(true); }
+    void watchVideo();
+    void videoWatched();
+    void goHome() { leave(false); }
+    void goOn() { leave(true); }
 
     Routine fillSkills();
-    Routine ShowSKillAnimation();
-    Routine HideSKillAnimation();
-    Routine RewardCoins();
+    Routine comes();
+    Routine goes();
+    Routine countDouble();
 
 private:
     void leave(bool next);

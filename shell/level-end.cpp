@@ -19,7 +19,7 @@ const std::string owed = "AwardOwed"; // by a level that is won, but pays only w
 
 int award() {
     int coins = randomInt(150, 250);
-    Wallet::Earn(coins);
+    Wallet::earn(coins);
     store().remove(owed);
     return coins;
 }
@@ -44,7 +44,7 @@ int payAward() {
 
 int payDouble() {
     if (std::exchange(progress->doubled, true)) return progress->coins;
-    Wallet::Earn(progress->coins);
+    Wallet::earn(progress->coins);
     return progress->coins *= 2;
 }
 

@@ -1,8 +1,8 @@
 #include "level-launcher.h"
-#include "mode-selection.h"
+#include "hub.h"
 #include "scene-loader.h"
 
-void Rotation::Play() {
+void Rotation::goOn() {
     rotates = true;
     if (std::exchange(*repeats, false) && !lastScene->empty()) return void(leaveFor(lastScene));
     auto all = departmentsInTurn();

@@ -12,7 +12,7 @@ inline Static<std::string> lastPlayed; // the selection of the department that h
 inline Static<std::vector<std::string>> plasticScenes{
     std::vector<std::string>{"CheekSurgery", "FingerSurgery", "LipSurgery", "NoseGamePlay"}};
 
-void Play();
+void goOn();
 
 // From `a` up to, not including, `b`, and never the same twice running.
 int another(Static<int>& last, int a, int b);

@@ -21,7 +21,7 @@ Routine MainScreen::animateButtons() {
         start<&MainScreen::hop>(button);
         co_await seconds(0.2f);
     }
-    playButton->get<PlayButtonMovingIn>().enable();
+    playButton->get<SlidesIn>().enable();
 }
 
 Routine MainScreen::hop(Ref<Object> button) {
@@ -32,10 +32,10 @@ Routine MainScreen::hop(Ref<Object> button) {
     button->moveY(0).in(0.1f).ease(Ease::Linear);
 }
 
-void MainScreen::PlayClicked(Ref<Object> button) {
+void MainScreen::play(Ref<Object> button) {
     playSound("play-tap");
     button->get<Button>().interactable = false;
-    OpenLevel("ModeSelection");
+    enter("ModeSelection");
 }
 
 static Routine throughLoading() {
@@ -47,25 +47,25 @@ static Routine throughLoading() {
     co_await seconds(0.7f);
 }
 
-void MainScreen::OpenLevel(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
+void MainScreen::enter(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
 
 void MainScreen::open(std::string page) {
     playSound("button-tap");
     openAddress(::setting(page));
 }
 
-void MainScreen::RateClicked() {
+void MainScreen::rate() {
     playSound("button-tap");
     later<&MainScreen::open>(0.3f, std::string("store page"));
 }
 
-void MainScreen::MoreClicked() {
+void MainScreen::more() {
     playSound("button-tap");
     later<&MainScreen::open>(0.3f, std::string("more games"));
 }
 
 // Music that was on is only silenced here. What was off is a switch, for the whole game.
-void MainScreen::MusicClicked() {
+void MainScreen::switchMusic() {
     quiet = !quiet;
     if (wasOff) Music::turn(!quiet);
     quiet ? Music::stop("background-music") : Music::play("background-music", wholeHouse);
@@ -76,7 +76,7 @@ void MainScreen::showMusic() {
     (*musicButton)["Icon"].get<Image>().picture = quiet ? "kit/music-off" : "kit/music-on";
 }
 
-Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
+Routine SlidesIn::moveIn(Ref<Object> button) {
     co_await seconds(0.1f);
     button->moveX(20).in(0.1f).ease(Ease::Linear);
     playSound("button-slide");
@@ -84,20 +84,20 @@ Routine PlayButtonMovingIn::moveIn(Ref<Object> button) {
     co_await seconds(0.01f);
     button->moveX(0).in(0.1f).ease(Ease::Linear);
     co_await seconds(0.1f);
-    object.get<PlayButtonScaling>().enable();
+    object.get<CallingButton>().enable();
 }
 
-void PlayButtonScaling::activated() {
-    soundPlay = true;
-    repeat<&PlayButtonScaling::PlayScalingPingPongStart>(0.5f, 2.5f);
+void CallingButton::activated() {
+    loud = true;
+    repeat<&CallingButton::beat>(0.5f, 2.5f);
 }
 
-Routine PlayButtonScaling::PlayScalingPingPong(Ref<Object> button) {
+Routine CallingButton::swell(Ref<Object> button) {
     co_await seconds(0.01f);
-    if (soundPlay && src) src->play();
+    if (loud && tune) tune->play();
     button->grow(1.15f).in(0.1f).ease(Ease::Linear).loop(Loop::PingPong);
     co_await seconds(0.4f);
     button->stopTweens();
     button->scale = {1, 1};
-    StopSound(); // the first pulse calls; the others are quiet
+    loud = false; // the first pulse calls; the others are quiet
 }

@@ -8,11 +8,11 @@ public:
 
     void firstFrame() override;
 
-    void PlayClicked(Ref<Object> button);
-    void OpenLevel(const std::string& scene);
-    void RateClicked();
-    void MoreClicked();
-    void MusicClicked();
+    void play(Ref<Object> button);
+    void enter(const std::string& scene);
+    void rate();
+    void more();
+    void switchMusic();
 
     Routine animateButtons();
     Routine hop(Ref<Object> button);
@@ -24,22 +24,21 @@ private:
 };
 
 // Slides the play button into its place; then it begins to pulse.
-class PlayButtonMovingIn : public Behaviour {
+class SlidesIn : public Behaviour {
 public:
-    Event enabledEvent; // what the scene wants to happen when the main screen calls it in
+    Event called; // what the scene wants to happen when the main screen calls it in
 
-    void activated() override { enabledEvent(); }
-    void ButtonMoveIn(Ref<Object> button) { start<&PlayButtonMovingIn::moveIn>(button); }
+    void activated() override { called(); }
+    void slide(Ref<Object> button) { start<&SlidesIn::moveIn>(button); }
     Routine moveIn(Ref<Object> button);
 };
 
-class PlayButtonScaling : public Behaviour {
+class CallingButton : public Behaviour {
 public:
-    Ref<AudioSource> src;
-    bool soundPlay = true;
+    Ref<AudioSource> tune;
+    bool loud = true;
 
     void activated() override;
-    void PlayScalingPingPongStart() { start<&PlayButtonScaling::PlayScalingPingPong>(Ref(object)); }
-    void StopSound() { soundPlay = false; }
-    Routine PlayScalingPingPong(Ref<Object> button);
+    void beat() { start<&CallingButton::swell>(Ref(object)); }
+    Routine swell(Ref<Object> button);
 };

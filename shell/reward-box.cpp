@@ -8,98 +8,98 @@
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
 
 void RewardBox::firstFrame() {
-    GetModeForAnalytics();
+    nameEvent();
     numberOfCoins = payAward();
-    start<&RewardBox::LateStart>();
+    start<&RewardBox::begin>();
 }
 
-void RewardBox::GetModeForAnalytics() {
+void RewardBox::nameEvent() {
     static const char* const names[] = {"Injection", "Dentist", "Eye", "Foot", "Runner", "heartLine", "ICU", "Other"};
-    LevelProgression_name = std::string("LevelProgression_") + names[AfterLevel::played->mode];
+    event = std::string("LevelProgression_") + names[AfterLevel::played->mode];
 }
 
 void RewardBox::report(const std::string& parameter) {
-    reportLevel(LevelProgression_name, parameter, store().getAmount(currentLevel, 1));
+    reportLevel(event, parameter, store().getAmount(currentLevel, 1));
 }
 
-Routine RewardBox::LateStart() {
+Routine RewardBox::begin() {
     report("Completed");
     co_await seconds(startDelay);
     homeButton->show(), nextButton->show(); // what follows need not be waited for
-    OnClickRewardBox();
+    open();
 }
 
-void RewardBox::OnClickRewardBox() {
+void RewardBox::open() {
     if (std::exchange(opened, true)) return; // it opens by itself, or at a tap before that
-    rewardBox->fade(0).in(durationRewardBoxFade).then([box = rewardBox] { box->hide(); });
-    for (auto& part : {openRewardBox, openRewardBoxUpper}) {
+    closedBox->fade(0).in(closedFades).then([box = closedBox] { box->hide(); });
+    for (auto& part : {openBox, lid}) {
         part->show();
         part->get<Image>().opacity = 0;
-        part->fade(1).in(durationOpenRewardBoxFade);
+        part->fade(1).in(openComes);
     }
-    rewardBoxOpenParticleSystem->play();
+    burst->play();
     playSound("win");
-    start<&RewardBox::ShowButtons>();
+    start<&RewardBox::unpack>();
 }
 
 void RewardBox::present(const Ref<Object>& element) {
     element->show();
     playSound("popup-woosh");
-    element->grow(element->scale * hightScaleMuliplier).in(commonDuration);
-    element->move(center->position).in(commonDuration);
+    element->grow(element->scale * larger).in(each);
+    element->move(center->position).in(each);
 }
 
 void RewardBox::settle(const Ref<Object>& element, const Ref<Object>& place) {
-    element->grow(element->scale / hightScaleMuliplier).in(commonDuration);
-    element->move(place->position).in(commonDuration).ease(boxElementEaseType);
+    element->grow(element->scale / larger).in(each);
+    element->move(place->position).in(each).ease(settles);
 }
 
-Routine RewardBox::ShowButtons() {
+Routine RewardBox::unpack() {
     co_await seconds(1);
-    firworks->show();
+    fireworks->show();
     playSound("particles");
     co_await seconds(buttonsDelay);
     present(goodJob);
-    co_await seconds(commonDuration);
+    co_await seconds(each);
     playSound("good-job");
-    settle(goodJob, goodJobMoveTo);
-    co_await seconds(commonDuration);
+    settle(goodJob, goodJobTo);
+    co_await seconds(each);
     present(coins);
     coinsText->object.parent->show();
-    co_await seconds(commonDuration);
-    start<&RewardBox::ShowCoinText>(0);
+    co_await seconds(each);
+    start<&RewardBox::countCoins>(0);
     settle(coins, coinsTo);
-    co_await seconds(commonDuration);
-    present(doubleRewardButton);
-    co_await seconds(commonDuration);
-    for (auto& part : {openRewardBox, openRewardBoxUpper})
-        part->moveX(-8).world().in(commonDuration);
-    rewardBoxParticleSystem->stop();
-    settle(doubleRewardButton, RewardButtonTo);
-    co_await seconds(commonDuration);
-    table->moveY(-8).world().in(commonDuration);
+    co_await seconds(each);
+    present(offer);
+    co_await seconds(each);
+    for (auto& part : {openBox, lid})
+        part->moveX(-8).world().in(each);
+    glitter->stop();
+    settle(offer, offerTo);
+    co_await seconds(each);
+    table->moveY(-8).world().in(each);
 }
 
-Routine RewardBox::ShowCoinText(int from) {
-    auto& source = from == 0 ? openRewardBox : doubleRewardButton;
+Routine RewardBox::countCoins(int from) {
+    auto& source = from == 0 ? openBox : offer;
     flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
     for (; shownCoins < numberOfCoins; co_await nextStep())
         coinsText->words = "+" + std::to_string(++shownCoins) + " Coins";
 }
 
-void RewardBox::OnDoubleCoin() {
+void RewardBox::watchVideo() {
     if (doubled) return; // the button takes a moment to go
-    the<AdsWrapper>()->ShowRewardedAd(calling<&RewardBox::GiveCoin>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&RewardBox::videoWatched>(*this));
 }
 
-void RewardBox::GiveCoin() {
+void RewardBox::videoWatched() {
     if (left || std::exchange(doubled, true)) return;
     int from = std::exchange(numberOfCoins, payDouble());
-    start<&RewardBox::ShowCoinText>(from);
-    start<&RewardBox::DoubleCoin>();
+    start<&RewardBox::countCoins>(from);
+    start<&RewardBox::countDouble>();
 }
 
-Routine RewardBox::DoubleCoin() {
+Routine RewardBox::countDouble() {
     question->words = "Your coins are doubled!";
     noThanksButton->get<Image>().show("kit/button-green");
     (*noThanksButton)["Label"].get<Text>().words = "Continue";
@@ -110,8 +110,8 @@ Routine RewardBox::DoubleCoin() {
     noThanksButton->moveX(0).in(0.5f);
 }
 
-Routine RewardBox::NoThanks() {
-    doubleRewardButton->dissolve(0).in(0.3f).then([card = doubleRewardButton] { card->hide(); });
+Routine RewardBox::foldAway() {
+    offer->dissolve(0).in(0.3f).then([card = offer] { card->hide(); });
     homeButton->show();
     co_await seconds(0.5f);
     nextButton->show();

@@ -4,34 +4,34 @@
 
 class RewardBox : public Behaviour {
 public:
-    std::string LevelProgression_name; // the event that tells how levels go
-    float startDelay = 2, buttonsDelay = 2, commonDuration = 1, hightScaleMuliplier = 1.25f;
-    float durationRewardBoxFade = 0.4f, durationOpenRewardBoxFade = 0.3f;
-    Ease boxElementEaseType = Ease::OutBack;
+    std::string event; // the event that tells how levels go
+    float startDelay = 2, buttonsDelay = 2, each = 1, larger = 1.25f;
+    float closedFades = 0.4f, openComes = 0.3f;
+    Ease settles = Ease::OutBack;
     int numberOfCoins = 0;
 
-    Ref<Object> rewardBox, openRewardBox, openRewardBoxUpper, firworks, table, center;
-    Ref<Particles> rewardBoxOpenParticleSystem, rewardBoxParticleSystem;
-    Ref<Object> goodJob, coins, doubleRewardButton;     // what flies out
-    Ref<Object> goodJobMoveTo, coinsTo, RewardButtonTo; // and where it comes to rest
+    Ref<Object> closedBox, openBox, lid, fireworks, table, center;
+    Ref<Particles> burst, glitter;
+    Ref<Object> goodJob, coins, offer;     // what flies out
+    Ref<Object> goodJobTo, coinsTo, offerTo; // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
     Ref<Text> coinsText, question; // question: the words on the double reward
 
     void firstFrame() override;
 
-    void GetModeForAnalytics();
-    void OnClickRewardBox();
-    void OnDoubleCoin();
-    void GiveCoin();
-    void OnNoThanks() { start<&RewardBox::NoThanks>(); }
-    void HomeClick() { leave(false); }
-    void NextClick() { leave(true); }
+    void nameEvent();
+    void open();
+    void watchVideo();
+    void videoWatched();
+    void decline() { start<&RewardBox::foldAway>(); }
+    void goHome() { leave(false); }
+    void goOn() { leave(true); }
 
-    Routine LateStart();
-    Routine ShowButtons();
-    Routine ShowCoinText(int from);
-    Routine DoubleCoin();
-    Routine NoThanks();
+    Routine begin();
+    Routine unpack();
+    Routine countCoins(int from);
+    Routine countDouble();
+    Routine foldAway();
 
 private:
     void report(const std::string& parameter);

@@ -8,5 +8,5 @@ bool changeScene(const std::string& scene, bool interstitial = true, bool mediat
 
 // A scene's button back to the hub.
 namespace BackButton {
-inline void GoBack() { leaveFor("ModeSelection", loadingPanel(), bannerAndBreak(2, 0, AdPlacement::LoadingScene1)); }
+inline void goBack() { leaveFor("ModeSelection", loadingPanel(), bannerAndBreak(2, 0, AdPlacement::LoadingScene1)); }
 } // namespace BackButton

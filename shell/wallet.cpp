@@ -1,13 +1,13 @@
 #include "wallet.h"
 
-void Wallet::Coins(int value) {
+void Wallet::coins(int value) {
     store().set("Coins", value);
     if (*balanceChanged) (*balanceChanged)(value);
 }
 
-void Wallet::Earn(int more) {
+void Wallet::earn(int more) {
     store().add("Coins", more);
-    Coins(Coins());
+    coins(coins());
 }
 
 const KeptEntry happiness([] {

@@ -4,9 +4,9 @@
 #include "kit/preferences.h"
 
 namespace Wallet {
-inline int Coins() { return store().getAmount("Coins"); }
-void Coins(int value); // shown at once by whoever shows the balance
-void Earn(int more);
+inline int coins() { return store().getAmount("Coins"); }
+void coins(int value); // shown at once by whoever shows the balance
+void earn(int more);
 
 inline Static<std::function<void(int)>> balanceChanged;
 } // namespace Wallet

@@ -102,7 +102,7 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
 
 TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
     enter("WonLevel");
-    BackButton::GoBack();
+    BackButton::goBack();
     EXPECT_TRUE(findInSight("Loading"));
     pass(0.2f);
     EXPECT_EQ(run.sceneName, "ModeSelection");
@@ -122,7 +122,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         bool home = false;
         addButton(scene(), "Home", "kit/button-blue", "Home", [&] { home = leaveFor("MainMenu"); });
         step();
-        int before = Wallet::Coins();
+        int before = Wallet::coins();
         lastMove();
         lastMove();
         EXPECT_EQ(told(), "won");
@@ -134,8 +134,8 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         EXPECT_EQ(home, one.between != Level::Waits);
         if (run.sceneName == "Stage") levelComplete(); // it was on its way
         pass(1);
-        EXPECT_GE(Wallet::Coins() - before, one.coins);
-        EXPECT_LT(Wallet::Coins() - before, one.coins + 100);
+        EXPECT_GE(Wallet::coins() - before, one.coins);
+        EXPECT_LT(Wallet::coins() - before, one.coins + 100);
         EXPECT_FALSE(store().has("AwardOwed"));
     }
 }
@@ -186,12 +186,12 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
     for (bool next : {true, false}) {
         SCOPED_TRACE(next ? "Next" : "Home");
         enter("WonLevel");
-        int before = Wallet::Coins();
+        int before = Wallet::coins();
         hand.tap("Win");
         levelComplete(); // told twice, paid once
         until("Success");
         EXPECT_EQ(written("LevelCompletePanel/Coins"), "0");
-        int award = Wallet::Coins() - before;
+        int award = Wallet::coins() - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (!next) { // doubled while the first half is still being counted
@@ -207,15 +207,15 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
 
         hand.tap(next ? "LevelNext" : "LevelHome");
-        the<LevelCompletePopup>()->HomeButtonPress(); // a quick second finger
-        the<LevelCompletePopup>()->Claim2XCoins();    // no video any more that nobody is paid for
+        the<LevelCompletePopup>()->goHome(); // a quick second finger
+        the<LevelCompletePopup>()->watchVideo();    // no video any more that nobody is paid for
         step();
         EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");
         EXPECT_EQ(*AfterLevel::byNext, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
-        EXPECT_EQ(Wallet::Coins(), before + award);
+        EXPECT_EQ(Wallet::coins(), before + award);
     }
 }
 
@@ -224,14 +224,14 @@ TEST_F(LevelEnd, ABrokenOffAdvertisementPaysNothing) {
     enter("WonLevel");
     hand.tap("Win");
     until("DoubleCoins");
-    int coins = Wallet::Coins();
+    int coins = Wallet::coins();
     hand.tap("DoubleCoins");
     watchAdvertisement(2);
-    EXPECT_EQ(Wallet::Coins(), coins);
+    EXPECT_EQ(Wallet::coins(), coins);
     pass(1);
     hand.tap("DoubleCoins"); // it can be tried again
     watchAdvertisement();
-    EXPECT_GE(Wallet::Coins(), coins + 150);
+    EXPECT_GE(Wallet::coins(), coins + 150);
 }
 
 TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
@@ -244,7 +244,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         SCOPED_TRACE(one.played);
         store().set("Current_Inj_Level", one.played);
         store().set("Injectionlevel", one.newest);
-        int before = Wallet::Coins();
+        int before = Wallet::coins();
         Injection::playPatient();
         levelComplete();
         pass(2.2f);
@@ -252,7 +252,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         EXPECT_EQ(store().getInt("Injectionlevel"), one.then);
         EXPECT_TRUE(wasLogged("LevelProgression_InjectionCompleted" + std::to_string(one.played + 1)));
         until("Watch");
-        int award = Wallet::Coins() - before;
+        int award = Wallet::coins() - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (one.doubled) {
@@ -262,7 +262,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         }
         pass(4);
         EXPECT_EQ(written("Count"), "+" + std::to_string(award) + " Coins");
-        EXPECT_EQ(Wallet::Coins(), before + award);
+        EXPECT_EQ(Wallet::coins(), before + award);
         hand.tap("NoThanks");
         until("RewardNext");
         EXPECT_TRUE(findInSight("RewardHome"));
@@ -293,7 +293,7 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
     std::vector<std::string> played;
     for (int i = 0; i < 10; i++) {
         Rotation::lastScene = "a fat surgery"; // these leave it as it is
-        Rotation::Play();
+        Rotation::goOn();
         played.push_back(*Rotation::lastScene);
     }
     auto days = [&](size_t first) {
@@ -309,12 +309,12 @@ TEST_F(LevelEnd, TheLauncherTakesTurns) {
 
     Rotation::plasticScenes = std::vector<std::string>{"NotBuiltYet"}; // is passed over
     Rotation::lastPlayed = "SelectionScreen_Hair";
-    Rotation::Play();
+    Rotation::goOn();
     EXPECT_EQ(*Rotation::lastPlayed, "SelectionSceneFat");
 
     Rotation::repeats = true;
     Rotation::lastScene = "Stage";
-    Rotation::Play();
+    Rotation::goOn();
     EXPECT_EQ(*Rotation::lastScene, "Stage");
     EXPECT_FALSE(*Rotation::repeats);
 

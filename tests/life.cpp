@@ -6,23 +6,23 @@
 class Life : public Stage {};
 
 TEST_F(Life, AButtonStoppedInItsPulseFindsItsOwnSizeAgain) {
-    auto& shaking = scene().child("Button").scaled(0.5f).add<RewardButtonAnimation>([](RewardButtonAnimation& one) {
-        one.scaleTo = {0.8f, 0.8f}, one.zDegreeOffset = 10, one.loop = false;
+    auto& shaking = scene().child("Button").scaled(0.5f).add<SwingingButton>([](SwingingButton& one) {
+        one.swollen = {0.8f, 0.8f}, one.degrees = 10, one.loop = false;
     });
     Object& button = shaking.object;
     pass(0.25f);
     float grown = button.scale.x;
     EXPECT_GT(grown, 0.55f);
-    shaking.StopTween();
+    shaking.hold();
     pass(1);
     EXPECT_EQ(button.scale.x, grown);
-    shaking.PlayTween();
+    shaking.goOn();
     pass(0.75f);
     EXPECT_EQ(button.scale.x, 0.5f);
     EXPECT_GT(button.rotation, 5);
     pass(2);
     EXPECT_EQ(button.rotation, 0);
-    shaking.PlayTween(); // it had its one turn
+    shaking.goOn(); // it had its one turn
     pass(0.25f);
     EXPECT_EQ(button.scale.x, 0.5f);
 }
@@ -30,18 +30,18 @@ TEST_F(Life, AButtonStoppedInItsPulseFindsItsOwnSizeAgain) {
 TEST_F(Life, ButtonsWaitUntilTheImageIsFull) {
     Object& bar = scene().image("Bar", "kit/bar-fill");
     auto& button = bar.add<Button>([](Button& one) { one.interactable = false; });
-    auto& filling = bar.add<FillImageTween>([&](FillImageTween& one) {
-        one.fillingImage = bar.get<Image>();
-        one.activeButtonOnComplete = {button};
+    auto& filling = bar.add<FillsUp>([&](FillsUp& one) {
+        one.image = bar.get<Image>();
+        one.buttons = {button};
     });
     step(60);
-    EXPECT_NEAR(filling.fillingImage->fill, 0.6f, 0.02f);
-    filling.StartFill();
+    EXPECT_NEAR(filling.image->fill, 0.6f, 0.02f);
+    filling.begin();
     step(90);
-    EXPECT_NEAR(filling.fillingImage->fill, 0.9f, 0.02f);
+    EXPECT_NEAR(filling.image->fill, 0.9f, 0.02f);
     EXPECT_FALSE(button.interactable);
     step(15);
-    EXPECT_EQ(filling.fillingImage->fill, 1);
+    EXPECT_EQ(filling.image->fill, 1);
     EXPECT_TRUE(button.interactable);
 }
 

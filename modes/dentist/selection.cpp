@@ -138,7 +138,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
 
     if (goesOn) addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { play(next, true); }).at(0, -630));
 
-    addRoundButton(scene, "Back", "blue", "back", BackButton::GoBack).at(335, 645).scaled(0.8f);
+    addRoundButton(scene, "Back", "blue", "back", BackButton::goBack).at(335, 645).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist");
     addRatePopup(scene);
 });

@@ -109,7 +109,7 @@ void Entrance::enter(const std::string& surgeryName) {
 }
 
 void Entrance::treatEmergency() {
-    if (auto event = the<EmergencyClock>()) event->DisableLoadingNow();
+    if (auto event = the<EmergencyClock>()) event->hideNews();
     remember(scenes[0]);
     leaveFor(scenes[0], addLoading(), bannerBreak(2));
 }

@@ -52,7 +52,7 @@ private:
         auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
         if (next != all.end()) return startDay(*next), true;
         std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
-        if (all.empty()) return Rotation::Play(), true;
+        if (all.empty()) return Rotation::goOn(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };
         chosenPatient = std::ranges::min(all, {}, waits).patient;
         store().setBool(showsDays, true);

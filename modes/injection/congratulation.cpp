@@ -78,7 +78,7 @@ Routine Congratulation::answer(std::string words) {
     object["Earned"].grow(0).in(0.3f).ease(Ease::InBack);
     Message message{.name = "Answer", .words = words};
     co_await tell(message);
-    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(Wallet::Coins());
+    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(Wallet::coins());
     object["Earned"].grow(1).after(1.5f).in(0.3f).ease(Ease::OutBack);
     object["Total"].grow(1.5f).after(2).in(0.3f).ease(Ease::OutBack);
 }

@@ -3,8 +3,8 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
-#include "shell/mode-button.h"
-#include "shell/mode-selection.h"
+#include "shell/paid-door.h"
+#include "shell/hub.h"
 #include "kit/pagination.h"
 #include "kit/popups.h"
 
@@ -17,11 +17,11 @@ static Static<int> leafLeft; // of the book, when the player left the hub
 static void addClose(const Popup& popup) {
     addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
         list->hide();
-        ModeSelection::listLeft = "";
+        Hub::listLeft = "";
     }).at(268, 318).scaled(0.8f);
 }
 
-static void addLeaf(Object& book, ModeSelection& hub, const Department& department) {
+static void addLeaf(Object& book, Hub& hub, const Department& department) {
     const HubPage& page = department.page;
     Object& leaf = book.child(page.name).at(-350, 0); // its spine
     Object& paper = leaf.image("Paper", "shell/hub/book-page").at(350, 0);
@@ -32,12 +32,12 @@ static void addLeaf(Object& book, ModeSelection& hub, const Department& departme
     if (!page.key.empty()) addText(lock, "Price", std::to_string(page.price), 44, {200, 60}).at(0, -110);
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
     Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
-                              calling<&ModeSelection::ModeOpen>(hub));
-    enter.at(0, -300).scaled(ModeSelection::enterSize);
+                              calling<&Hub::openDoor>(hub));
+    enter.at(0, -300).scaled(Hub::enterSize);
     Gleam& gleam = addGleam(enter, {200, 88});
     gleam.firstAfter = 1.5f;
     gleam.object.at(0, 5);
-    hub.Book_->leaves.push_back(leaf);
+    hub.book->leaves.push_back(leaf);
     hub.doors.push_back({&department, enter, picture});
 }
 
@@ -103,48 +103,48 @@ static void addLevelPanels(Scene& scene) {
         if (!department->page.list.empty()) (department->page.reached ? addStory : addLevels)(scene, *department);
     // Who comes back finds the list from which he went, also after the phone, unless he was somewhere else meanwhile.
     auto* from = departmentWith(std::exchange(*selectionHere, ""));
-    std::string& list = *ModeSelection::listLeft;
+    std::string& list = *Hub::listLeft;
     if (from) list = from->arrive ? "" : from->page.list;
     if (!list.empty()) scene[list].show();
 }
 
 // The mini game has a lock of its own, which coins or videos open.
-static void addMiniGames(Scene& scene, ModeManager& manager) {
+static void addMiniGames(Scene& scene, PaidDoors& manager) {
     Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games", Popup::Stands);
     Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
-    auto& mode = card.add<Mode>([](Mode& one) {
-        one.MyModes_ = ConstantsForMode::RunnerMode;
-        one.sceneName = miniGames.selection;
-        one.RequiredCoinToUnlock_ = 300;
-        one.RequiredRewardedCount_ = 3;
+    auto& mode = card.add<PaidDoor>([](PaidDoor& one) {
+        one.mode = ConstantsForMode::RunnerMode;
+        one.goal = miniGames.selection;
+        one.price = 300;
+        one.videos = 3;
     });
-    mode.ModeLock_ = card.image("BricksLock", "kit/padlock");
-    card.add<Button>().clicked += calling<&ModeManager::pressed>(manager, Ref(mode));
-    manager.CurrentMode_ = mode;
+    mode.padlock = card.image("BricksLock", "kit/padlock");
+    card.add<Button>().clicked += calling<&PaidDoors::pressed>(manager, Ref(mode));
+    manager.current = mode;
     Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
     spinner.add<Spinner>();
     addClose(games);
 
     Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
-    manager.UnlockPopUp = unlock.parent;
+    manager.offer = unlock.parent;
     Object& coins = addButton(unlock.panel, "UnlockCoins", "kit/button-yellow", "",
-                              calling<&ModeManager::UnlockByCoin>(manager)).at(0, 80).scaled(1.2f);
+                              calling<&PaidDoors::pay>(manager)).at(0, 80).scaled(1.2f);
     coins.image("Coin", "kit/coin").at(-70, 4);
-    manager.RequiredCoinsText_ = addText(coins, "Price", "", 44, {130, 70}, white).at(40, 4).get<Text>();
+    manager.price = addText(coins, "Price", "", 44, {130, 70}, white).at(40, 4).get<Text>();
     Object& videos = addButton(unlock.panel, "UnlockVideos", "kit/button-blue", "",
-                               calling<&ModeManager::UnlockByVedio>(manager)).at(0, -70).scaled(1.2f);
+                               calling<&PaidDoors::watchVideo>(manager)).at(0, -70).scaled(1.2f);
     videos.image("Video", "kit/video").at(-70, 4);
-    manager.RequiredVedioText = addText(videos, "Videos", "", 44, {130, 70}, white).at(40, 4).get<Text>();
+    manager.videos = addText(videos, "Videos", "", 44, {130, 70}, white).at(40, 4).get<Text>();
     addButton(unlock.panel, "UnlockNo", "kit/button-grey", "Not now",
-              calling<&ModeManager::HideUnlockModePanal>(manager)).at(0, -270);
+              calling<&PaidDoors::hideOffer>(manager)).at(0, -270);
 }
 
-static void addNotices(Scene& scene, ModeSelection& hub) {
+static void addNotices(Scene& scene, Hub& hub) {
     Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
     poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
-    hub.coinrequiredText_ = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
-    hub.notEnoughCoinPopup_ = poor.parent;
+    hub.missing = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
+    hub.tooExpensive = poor.parent;
     addButton(poor.panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [parent = Ref(poor.parent)] { parent->hide(); })
         .at(0, -115);
 }
@@ -171,21 +171,21 @@ static void addPhone(Scene& scene) {
     for (auto& [mine, theirs] : talk) {
         Object& message = popup.panel.child("Message").hidden();
         message.add<Exchange>([&](Exchange& reply) {
-            reply.MyTyping_ = bubble(message, "MyTyping", true, y, "");
-            reply.MyReply_ = bubble(message, "MyReply", true, y, mine);
-            reply.Phonetyping_ = bubble(message, "CallerTyping", false, y - 98, "");
-            reply.PhoneReply_ = bubble(message, "CallerReply", false, y - 98, theirs);
-            reply.Tune_ = tune;
+            reply.typing = bubble(message, "MyTyping", true, y, "");
+            reply.words = bubble(message, "MyReply", true, y, mine);
+            reply.callerTyping = bubble(message, "CallerTyping", false, y - 98, "");
+            reply.callerWords = bubble(message, "CallerReply", false, y - 98, theirs);
+            reply.tune = tune;
         });
-        phone.Messages.push_back(message);
+        phone.messages.push_back(message);
         y -= 196;
     }
-    phone.MyLastMessage_ = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
-    phone.RespondButton_ = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
-                                     calling<&Phone::MessageTaped>(phone)).at(0, -520);
-    phone.GoToEmergency_ = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
-    phone.GoToEmergency_->add<Button>().clicked += calling<&Phone::GotoEvent>(phone);
-    addText(*phone.GoToEmergency_, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
+    phone.lastMessage = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
+    phone.answerButton = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
+                                   calling<&Phone::answer>(phone)).at(0, -520);
+    phone.goButton = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
+    phone.goButton->add<Button>().clicked += calling<&Phone::goToEmergency>(phone);
+    addText(*phone.goButton, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
     Ref<Object> parent = popup.parent;
     addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);
 }
@@ -205,11 +205,10 @@ static void addEmergency(Scene& scene) {
     auto& corner = scene.child("EmergencyCorner").at(0, -630).add<EmergencyCorner>();
     Object& frame = corner.object.image("Countdown", "shell/emergency/countdown");
     Object& fill = frame.image("Fill", "shell/emergency/countdown-fill");
-    frame.add<Button>().clicked += [] { the<Companion>()->CompanionIn(); };
+    frame.add<Button>().clicked += [] { the<Companion>()->comeIn(); };
     auto& bar = frame.add<CountdownBar>();
-    bar.FillBar_ = fill.get<Image>();
-    bar.Timeer_ = addText(frame, "Time", "", 40, {200, 60}).get<Text>();
-    bar.CautionTimer_ = bar.Timeer_;
+    bar.bar = fill.get<Image>();
+    bar.time = addText(frame, "Time", "", 40, {200, 60}).get<Text>();
     corner.countdown = frame;
     Object& button = corner.object.image("Call", "shell/emergency/go").hidden();
     button.add<Button>().clicked += [&scene] { scene["PhoneCall"].show(); };
@@ -231,19 +230,19 @@ static Object& addPurse(Scene& scene, const std::string& name, float x) {
 }
 
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
-    auto& hub = scene.add<ModeSelection>();
-    auto& manager = scene.add<ModeManager>();
+    auto& hub = scene.add<Hub>();
+    auto& manager = scene.add<PaidDoors>();
     addBackground(scene, "shell/hub/background");
 
     Object& book = scene.child("Book").at(0, 20);
-    hub.Book_ = book.add<PageBook>();
-    book.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(*hub.Book_), swipe.right = calling<&PageBook::back>(*hub.Book_); });
+    hub.book = book.add<PageBook>();
+    book.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(*hub.book), swipe.right = calling<&PageBook::back>(*hub.book); });
     for (auto* department : departmentsInBook()) addLeaf(book, hub, *department);
     if (sceneExists(miniGames.selection)) addLeaf(book, hub, miniGames);
-    hub.Book_->leaf = leafLeft;
-    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.Book_)).at(-320, -530);
-    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.Book_)).at(320, -530);
-    hub.Book_->turned += [book = hub.Book_, &back, &next] {
+    hub.book->leaf = leafLeft;
+    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.book)).at(-320, -530);
+    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.book)).at(320, -530);
+    hub.book->turned += [book = hub.book, &back, &next] {
         leafLeft = book->leaf;
         back.show(book->leaf > 0);
         next.show(book->leaf + 1 < int(book->leaves.size()));
@@ -254,38 +253,38 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
     addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = fundKey;
-    manager.ModeCoinText_ = coins.add<Counter>();
-    manager.ModeCoinText_->duration = 0.7f;
+    manager.balance = coins.add<Counter>();
+    manager.balance->duration = 0.7f;
     auto coinsOver = [&](const Object& filled) {
         return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
             particles.pictures = {"kit/coin"};
             particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
         }));
     };
-    hub.RewardPartical = coinsOver(fund), manager.HappyPartical_ = coinsOver(purse);
+    hub.coinRain = coinsOver(fund), manager.coinRain = coinsOver(purse);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
-    free.add<Button>().clicked += calling<&ModeManager::VedioToGiveCoins>(manager);
+    free.add<Button>().clicked += calling<&PaidDoors::watchForCoins>(manager);
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
-    free.add<RewardButtonAnimation>([](RewardButtonAnimation& calls) {
-        calls.scaleTo = {0.67f, 0.67f}, calls.scaleDuration = 0.5f, calls.delayBetween = 3;
-        calls.zDegreeOffset = 4, calls.perRotationDuration = 0.2f, calls.numberOfVibrations = 2;
+    free.add<SwingingButton>([](SwingingButton& calls) {
+        calls.swollen = {0.67f, 0.67f}, calls.swellTime = 0.5f, calls.rest = 3;
+        calls.degrees = 4, calls.swingTime = 0.2f, calls.swingsEach = 2;
     });
 
     if (sceneExists("SelectionScene_GenralHospital")) addEmergency(scene); // there it leads to
-    addGear(scene, calling<&ModeSelection::GoToMM>(hub), {-335, 565});
+    addGear(scene, calling<&Hub::goHome>(hub), {-335, 565});
     addMiniGames(scene, manager);
     addLevelPanels(scene);
     addNotices(scene, hub);
     addPhone(scene);
 
     auto& customer = scene.add<SpecialCustomer>();
-    customer.modeSelection = hub;
-    customer.notificationCostumerButton_ = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
-    customer.notificationCostumerButton_->add<Button>().clicked += calling<&ModeSelection::VipCostumer>(hub);
-    addPulse(*customer.notificationCostumerButton_, 1.06f);
-    customer.CoinsFroFree_100_ = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
-    addText(*customer.CoinsFroFree_100_, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
-    customer.CoinsFroFree_100_->add<Button>().clicked += [notice = customer.CoinsFroFree_100_] { notice->hide(); };
+    customer.hub = hub;
+    customer.visitor = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
+    customer.visitor->add<Button>().clicked += calling<&Hub::visit>(hub);
+    addPulse(*customer.visitor, 1.06f);
+    customer.freeCoins = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
+    addText(*customer.freeCoins, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
+    customer.freeCoins->add<Button>().clicked += [notice = customer.freeCoins] { notice->hide(); };
 
     addExitPopup(scene);
 });

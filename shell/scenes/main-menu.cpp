@@ -13,23 +13,23 @@
 // Asks by itself until there is an answer, which a small button can change later.
 static void addConsentDialog(Scene& scene) {
     auto& consent = scene.add<Consent>();
-    consent.PrivacyPolicy = setting("privacy policy");
+    consent.policy = setting("privacy policy");
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "", Popup::Stands);
     popup.panel.image("Picture", "shell/menu/consent").at(0, 225).scaled(0.75f);
     addText(popup.panel, "Title", "Your privacy", 54, {520, 70}).at(0, 85);
     addText(popup.panel, "Question", "May we and our partners choose advertisements that suit you?", 34, {520, 130})
         .at(0, -10);
-    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::Yes>(consent))
+    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::agree>(consent))
         .at(140, -150);
-    addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&Consent::No>(consent)).at(-140, -150);
-    addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::Decline>(consent))
+    addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&Consent::refuse>(consent)).at(-140, -150);
+    addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::putOff>(consent))
         .at(-140, -280);
     addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
               calling<&Consent::openPrivacyPolicy>(consent))
         .at(140, -280);
     popup.parent.add<HoldsTime>();
     consent.dialog = popup.parent;
-    addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&Consent::ShowConsentDialog>(consent)).at(320, -672).scaled(0.5f);
+    addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&Consent::ask>(consent)).at(320, -672).scaled(0.5f);
 }
 
 static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {
@@ -137,15 +137,15 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     rays.get<Image>().opacity = 0;
     rays.add<Spins>().speed = 12;
     auto& play = slot.image("Play", "shell/menu/play").at(-600, 0);
-    play.add<Button>().clicked += calling<&MainScreen::PlayClicked>(screen, Ref(play));
+    play.add<Button>().clicked += calling<&MainScreen::play>(screen, Ref(play));
     play.get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Happy);
     addRoundGleam(play, 108).firstAfter = 3;
-    auto& pulse = play.add<PlayButtonScaling>();
-    pulse.src = play.add<AudioSource>([](AudioSource& source) { source.clip = "button-pulse"; });
+    auto& pulse = play.add<CallingButton>();
+    pulse.tune = play.add<AudioSource>([](AudioSource& source) { source.clip = "button-pulse"; });
     pulse.enabled = false;
-    auto& moving = play.add<PlayButtonMovingIn>();
-    moving.enabledEvent += calling<&PlayButtonMovingIn::ButtonMoveIn>(moving, Ref(play));
-    moving.enabledEvent += [&rays, &sparks, &slot] { rays.fade(0.9f), sparks.playAt(slot.worldPosition()); };
+    auto& moving = play.add<SlidesIn>();
+    moving.called += calling<&SlidesIn::slide>(moving, Ref(play));
+    moving.called += [&rays, &sparks, &slot] { rays.fade(0.9f), sparks.playAt(slot.worldPosition()); };
     moving.enabled = false;
     screen.playButton = play;
 
@@ -153,9 +153,9 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
         return Ref<Object>(
             addRoundButton(scene.child(std::string(name) + "Slot").at(x, -590), name, "blue", icon, std::move(action)));
     };
-    screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::RateClicked>(screen));
-    screen.moreButton = small("More", "more", 0, calling<&MainScreen::MoreClicked>(screen));
-    screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::MusicClicked>(screen));
+    screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::rate>(screen));
+    screen.moreButton = small("More", "more", 0, calling<&MainScreen::more>(screen));
+    screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::switchMusic>(screen));
     PausingPopup& quit = addQuitPopup(scene, nurse);
     Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&PausingPopup::open>(quit, 0.15f, 0.0f));
     leave.at(325, 635).scaled(0.8f).get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Pain);

@@ -10,17 +10,17 @@ static void addBox(Scene& scene, RewardBox& reward) {
     scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.5f).add<Spins>().speed = 9;
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
     Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
-    box.add<Button>().clicked += calling<&RewardBox::OnClickRewardBox>(reward);
+    box.add<Button>().clicked += calling<&RewardBox::open>(reward);
     addPulse(box, 1.05f);
-    reward.rewardBox = box;
-    reward.openRewardBox = scene.image("OpenBox", "shell/complete/box-open").at(0, -110).hidden();
-    reward.openRewardBoxUpper = scene.image("BoxLid", "shell/complete/box-lid").at(0, -110).hidden();
-    reward.rewardBoxOpenParticleSystem = scene.child("Burst").at(0, -50).add<Particles>([](Particles& burst) {
+    reward.closedBox = box;
+    reward.openBox = scene.image("OpenBox", "shell/complete/box-open").at(0, -110).hidden();
+    reward.lid = scene.image("BoxLid", "shell/complete/box-lid").at(0, -110).hidden();
+    reward.burst = scene.child("Burst").at(0, -50).add<Particles>([](Particles& burst) {
         burst.pictures = {"kit/star", "kit/spark", "kit/coin"};
         burst.burst = 60, burst.life = 1.5f, burst.speed = 900, burst.spread = 140, burst.pull = {0, -900};
         burst.spin = 300, burst.playsByItself = false, burst.particleSize = 0.6f;
     });
-    reward.rewardBoxParticleSystem = scene.child("Glitter").at(0, -100).add<Particles>([](Particles& glitter) {
+    reward.glitter = scene.child("Glitter").at(0, -100).add<Particles>([](Particles& glitter) {
         glitter.pictures = {"kit/spark"};
         glitter.rate = 14, glitter.area = {420, 300}, glitter.speed = 60, glitter.particleSize = 0.5f;
     });
@@ -34,15 +34,15 @@ static void addFireworks(Scene& scene, RewardBox& reward) {
                                "shell/complete/firework-4"};
             rocket.rate = 26, rocket.duration = 6, rocket.life = 0.9f, rocket.speed = 300, rocket.pull = {0, -200};
         });
-    reward.firworks = fireworks;
+    reward.fireworks = fireworks;
 }
 
 // What flies out of it, and where each thing comes to rest.
 static void addContents(Scene& scene, RewardBox& reward) {
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
     reward.center = place("Centre", 0, 60);
-    reward.goodJobMoveTo = place("GoodJobPlace", 0, 470);
-    reward.RewardButtonTo = place("DoublePlace", 0, -260);
+    reward.goodJobTo = place("GoodJobPlace", 0, 470);
+    reward.offerTo = place("DoublePlace", 0, -260);
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
     addText(*reward.goodJob, "Words", "Good job!", 72, {430, 100}, white).at(0, -16);
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
@@ -51,13 +51,13 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the panel
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
-    reward.doubleRewardButton = panel;
+    reward.offer = panel;
     reward.watchButton = addButton(panel, "Watch", "kit/button-green", "Watch",
-                                   calling<&RewardBox::OnDoubleCoin>(reward)).at(140, -90);
+                                   calling<&RewardBox::watchVideo>(reward)).at(140, -90);
     reward.claimButton = panel.image("Video", "kit/round-green").at(245, 150).scaled(0.9f);
     reward.claimButton->image("Icon", "kit/video");
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
-                                      calling<&RewardBox::OnNoThanks>(reward)).at(-140, -90);
+                                      calling<&RewardBox::decline>(reward)).at(-140, -90);
 }
 
 static void addWaysOn(Scene& scene, RewardBox& reward) {
@@ -67,20 +67,20 @@ static void addWaysOn(Scene& scene, RewardBox& reward) {
         return made;
     };
     Object &home = comes("HomePlace", -150), &next = comes("NextPlace", 150);
-    addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::HomeClick>(reward));
+    addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::goHome>(reward));
     addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
-                       calling<&RewardBox::NextClick>(reward)));
+                       calling<&RewardBox::goOn>(reward)));
     reward.homeButton = home, reward.nextButton = next;
 }
 
-const SceneEntry rewardBox("_Final Screen Popup", [](Scene& scene) {
+const SceneEntry closedBox("_Final Screen Popup", [](Scene& scene) {
     auto& reward = scene.add<RewardBox>();
     addBackground(scene, "shell/complete/background");
     addBox(scene, reward);
     addFireworks(scene, reward);
     addContents(scene, reward);
     addWaysOn(scene, reward);
-    takeBackKey(scene, calling<&RewardBox::HomeClick>(reward));
+    takeBackKey(scene, calling<&RewardBox::goHome>(reward));
     if (const Department* department = departmentWith(AfterLevel::selection()))
         scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
 });

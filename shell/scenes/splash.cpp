@@ -42,8 +42,8 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     pulse.get<Image>().colour.a = 0.6f;
     pulse.add<HeartLine>();
     Object& bar = scene.image("Bar", "kit/bar-frame").at(0, -560);
-    bar.add<FillImageTween>([&](FillImageTween& filling) {
-        filling.fillingImage = bar.image("Fill", "kit/bar-fill").get<Image>();
+    bar.add<FillsUp>([&](FillsUp& filling) {
+        filling.image = bar.image("Fill", "kit/bar-fill").get<Image>();
         filling.duration = 4.6f; // full just before the main menu opens
     });
     scene.add<SplashManager>();

@@ -1,4 +1,4 @@
-#include "mode-selection.h"
+#include "hub.h"
 #include "engine/device.h"
 #include "engine/particles.h"
 #include "engine/widgets.h"
@@ -6,7 +6,7 @@
 
 static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
 
-void ModeSelection::firstFrame() {
+void Hub::firstFrame() {
     if (store().getInt("MODE_2_unlock") != 1) { // at the first visit all departments open
         for (auto& key : {"MODE_2_unlock", "MODE_5_unlock", "MODE_6_unlock", "MODE_7_unlock"})
             store().set(key, 1);
@@ -17,38 +17,38 @@ void ModeSelection::firstFrame() {
     if (!doors.empty()) Music::play(doors[0].department->music, wholeHouse); // the hub has its first department's
 }
 
-void ModeSelection::openPage() {
-    const Door& door = doors[size_t(Book_->leaf)];
+void Hub::openPage() {
+    const Door& door = doors[size_t(book->leaf)];
     const HubPage& page = door.department->page;
     if (!isOpen(page)) {
         int coins = store().getAmount(fundKey);
         if (coins < page.price) {
-            coinrequiredText_->words = std::to_string(page.price - coins);
-            notEnoughCoinPopup_->show();
+            missing->words = std::to_string(page.price - coins);
+            tooExpensive->show();
             return;
         }
         store().set(page.key, 1);
         store().set(fundKey, coins - page.price);
         door.picture->get<Image>().enable();
     }
-    start<&ModeSelection::clickAnimation>(door.button);
+    start<&Hub::clickAnimation>(door.button);
     if (page.list.empty()) return leaveTo(*door.department);
     if (!page.event.empty()) analytics("Quillix_ModeSelected_" + page.event);
     listLeft = page.list;
     (*game().scene)[page.list].show();
 }
 
-Routine ModeSelection::clickAnimation(Ref<Object> button) {
+Routine Hub::clickAnimation(Ref<Object> button) {
     button->scaled(enterSize);
     button->grow(0.8f * enterSize).in(0.15f);
     co_await seconds(0.14f);
     button->grow(enterSize).in(0.15f);
 }
 
-void ModeSelection::leaveTo(const Department& department) {
+void Hub::leaveTo(const Department& department) {
     if (leaving()) return;
     if (!department.page.event.empty()) analytics("Quillix_ModeSelected_" + department.page.event);
-    LoadSceane(department.selection, department.page.wait);
+    leaveThrough(department.selection, department.page.wait);
 }
 
 static Routine throughAdvertisements(float wait) {
@@ -56,7 +56,7 @@ static Routine throughAdvertisements(float wait) {
     co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene);
 }
 
-void ModeSelection::LoadSceane(const std::string& scene, float wait) {
+void Hub::leaveThrough(const std::string& scene, float wait) {
     if (leaveFor(scene, loadingPanel(), throughAdvertisements(wait))) countFirstMode(scene);
 }
 
@@ -66,19 +66,19 @@ void countFirstMode(const std::string& scene) {
     store().set("FirstTimeInGame", "No");
 }
 
-const Department* ModeSelection::visitedDepartment() const {
+const Department* Hub::visitedDepartment() const {
     for (auto& door : doors)
         if (door.department->visited) return door.department;
     return nullptr;
 }
 
-void ModeSelection::VipCostumer() {
+void Hub::visit() {
     const Department& department = *visitedDepartment();
     leaveTo(department);
     department.visited();
 }
 
-void ModeSelection::Give_VedioReward() {
+void Hub::giveCoins() {
     store().add(fundKey, 100);
-    if (RewardPartical) RewardPartical->play();
+    if (coinRain) coinRain->play();
 }

@@ -6,31 +6,30 @@
 
 void countFirstMode(const std::string& scene); // for those who count what a new player enters first
 
-class ModeSelection : public Behaviour {
+class Hub : public Behaviour {
 public:
     struct Door {
         const Department* department;
         Ref<Object> button, picture; // the picture covers the padlock once the department is open
     };
     std::vector<Door> doors; // in the order of the book
-    Ref<Object> notEnoughCoinPopup_;
-    Ref<Text> coinrequiredText_;
-    Ref<Particles> RewardPartical;
-    Ref<PageBook> Book_;
+    Ref<Object> tooExpensive;
+    Ref<Text> missing;
+    Ref<Particles> coinRain;
+    Ref<PageBook> book;
     static constexpr float enterSize = 1.15f;   // of the doors' buttons
     static inline Static<std::string> listLeft; // the list of levels that was open when the player left the hub
 
     void firstFrame() override;
-    void ModeOpen() { later<&ModeSelection::openPage>(0.2f); }
-    void VipCostumer();
+    void openDoor() { later<&Hub::openPage>(0.2f); }
+    void visit();
     const Department* visitedDepartment() const; // by the special customer
-    void Give_VedioReward();
-    void RewardedVideoComplete() { Give_VedioReward(); }
-    void GoToMM() { LoadSceane("MainMenu"); }
+    void giveCoins();
+    void goHome() { leaveThrough("MainMenu"); }
 
 private:
     void openPage();
     void leaveTo(const Department& department);
-    void LoadSceane(const std::string& scene, float wait = 0);
+    void leaveThrough(const std::string& scene, float wait = 0);
     Routine clickAnimation(Ref<Object> button);
 };
