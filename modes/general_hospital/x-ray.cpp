@@ -14,8 +14,8 @@ static const std::string xRayArt = "general_hospital/x-ray/";
 static const std::vector<std::string> faces{"boy", "woman", "grandpa", "girl", "man", "lady", "teen"}, pyjamas{"mint", "rose", "sky"};
 
 // What was picked lately, so that it doesn't come again at once.
-struct PersistantList {
-    std::vector<int> uniqueRandomNumbers, uniqueRandomCharacterNumbers;
+struct RecentPicks {
+    std::vector<int> places, bodies;
 
     static int pick(std::vector<int>& recent, size_t most, int choices) {
         if (recent.size() > most) recent.clear();
@@ -26,7 +26,7 @@ struct PersistantList {
         return picked;
     }
 };
-static Static<PersistantList> recentPicks;
+static Static<RecentPicks> recentPicks;
 
 // ---- The scanner
 
@@ -38,17 +38,17 @@ struct Break {
     static Break next(int places) {
         constexpr int feet = 8, more = 5;
         if (healed("Surgery", feet) == 0) return {all("Surgery", feet - 1), 0};
-        int done = all(HospitalSurgery, more - 1);
-        if (healed(HospitalSurgery, more) == 0) return {places - 1 - done, done + 1};
-        return {PersistantList::pick(recentPicks->uniqueRandomNumbers, 6, 7), 0};
+        int done = all(moreKey, more - 1);
+        if (healed(moreKey, more) == 0) return {places - 1 - done, done + 1};
+        return {RecentPicks::pick(recentPicks->places, 6, 7), 0};
     }
     void heal() const {
         store().set("RepeatSurgery", "NO"); // the next one has a new face
-        if (remembered > 0) store().set(HospitalSurgery + std::to_string(remembered), 1);
+        if (remembered > 0) store().set(moreKey + std::to_string(remembered), 1);
     }
 
 private:
-    static inline const std::string HospitalSurgery = "HospitalSurgery";
+    static inline const std::string moreKey = "HospitalSurgery";
     static int healed(const std::string& key, int level) { return store().getBool(key + std::to_string(level)); }
     static int all(const std::string& key, int most) {
         int sum = 0;
@@ -59,7 +59,7 @@ private:
 
 // Shows the bones under it, and finds the break when it has been there long enough. A ring leads it from place to place; to the
 // break it leads only who sees it already, or has seen nothing new for a while.
-class XRayScannerMechanics : public Step {
+class FindsBreak : public Step {
 public:
     Break broken;
     Ref<Object> look;
@@ -107,13 +107,12 @@ static void leaveRoom(Came way, const std::string& scene) {
 
 static FinishPopup& addXRayFinish() {
     static const std::string foot = "SelectionScene_FootSurgery";
-    bool IsFoot = sceneExists(foot);
-    auto GoHome = [] { leaveRoom(Came::ByNext, selectionScene); };
-    auto LoadMainmenu = [] { leaveRoom(Came::ByHome, selectionScene); };
-    auto DonePressed = [IsFoot] { leaveRoom(Came::ByChoice, IsFoot ? foot : "SelectionScreen_Dentist"); };
-    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", LoadMainmenu},
-                                    {"FinishNext", "Next patient", "kit/button-green", GoHome},
-                                    {"FinishOther", IsFoot ? "To the foot surgery" : "To the dentist", "kit/button-blue", DonePressed}},
+    bool feet = sceneExists(foot);
+    auto leaves = [](Came way, const std::string& scene) { return [=] { leaveRoom(way, scene); }; };
+    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", leaves(Came::ByHome, selectionScene)},
+                                    {"FinishNext", "Next patient", "kit/button-green", leaves(Came::ByNext, selectionScene)},
+                                    {"FinishOther", feet ? "To the foot surgery" : "To the dentist", "kit/button-blue",
+                                     leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
                            .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
@@ -142,8 +141,8 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<DriftsToFinger>().maxDistance = 70;
     addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);
 
-    std::vector<int>& bodies = recentPicks->uniqueRandomCharacterNumbers;
-    int body = PersistantList::pick(bodies, 2, int(pyjamas.size()));
+    std::vector<int>& bodies = recentPicks->bodies;
+    int body = RecentPicks::pick(bodies, 2, int(pyjamas.size()));
     bodies.push_back(body); // twice, so that every second patient differs from the one before
     const std::string& wears = pyjamas[size_t(body)];
     addFigure(scene, wears);
@@ -153,7 +152,7 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Break broken = Break::next(int(places.size()));
     Spot fault{.at = places[size_t(broken.place)], .name = "Fault", .area = {110, 110}};
     const ToolLook scanner{.held = "check-up/scanner", .sizeInTray = 0.5f, .reach = 110};
-    Treatment& search = treat(scene, addShelf(scene, {}, {0, -510}, 1), {step<XRayScannerMechanics>("Scanner", scanner, {fault}, [&](XRayScannerMechanics& step) {
+    Treatment& search = treat(scene, addShelf(scene, {}, {0, -510}, 1), {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
         step.look = scene.child("FirstLook").at(0, 320).box(160, 160);
         step.tool->grip = Tool::Anywhere;
