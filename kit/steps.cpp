@@ -296,23 +296,16 @@ void VisitStep::use(const Visit& given) {
     inOrder = row.inOrder, stands = row.rests;
 }
 
-void VisitStep::reached(size_t target) {
-    at = int(target);
-    pointTheWay();
-    start<&VisitStep::treat>(target);
-}
-
-Routine VisitStep::treat(size_t target) {
+Routine VisitStep::work() {
     playSound(row.sound);
     co_await move();
-    const Spot& spot = row.spots[target];
+    const Spot& spot = row.spots[size_t(at)];
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
     if (!row.marks.empty()) {
-        treatment->fade({row.marks.at(target)});
-        if (!lastOne()) sparkle(target);
+        treatment->fade({row.marks.at(size_t(at))});
+        if (!lastOne()) sparkle(size_t(at));
     }
     if (row.each) row.each();
-    treated(target);
 }
 
 Routine VisitStep::move() {

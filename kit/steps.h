@@ -184,16 +184,13 @@ class VisitStep : public Step {
 public:
     Visit row;
 
-    VisitStep() { sweeps = true; }
+    VisitStep() { sweeps = staysInHand = true; }
     void use(const Visit& given);
-    void reached(size_t target) override;
+    Routine work() override;
     float turnedInHand() const override { return 0; }
 
 protected:
     virtual Routine move(); // of the tool, at each spot
-
-private:
-    Routine treat(size_t target);
 };
 StepEntry visit(Visit row);
 

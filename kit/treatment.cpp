@@ -103,17 +103,19 @@ void Step::stays(size_t target) {
 void Step::reached(size_t target) {
     at = int(target);
     pointTheWay();
-    auto& [place, rests, done, passed, held] = targets[target];
-    if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-    if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
+    if (!staysInHand) {
+        auto& [place, rests, done, passed, held] = targets[target];
+        if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+        if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
+    }
     start<&Step::workThrough>();
 }
 
 Routine Step::workThrough() {
     co_await work();
-    if (tool && !lastOne()) sparkle(size_t(at)), tool->sleep();
+    if (tool && !staysInHand && !lastOne()) sparkle(size_t(at)), tool->sleep();
     treated(size_t(at));
-    if (!active) co_return;
+    if (!active || staysInHand) co_return;
     hint().off();
     if (tool && !goesTo()) co_await tool->goHome();
     getReady();

@@ -39,7 +39,8 @@ public:
     std::vector<Target> targets;
     bool inOrder = false; // one target after the other
     bool sweeps = false;  // what a stroke of the tool passes has its turn: it does the same everywhere, and nothing stays there
-    bool stands = false;  // the tool, on its target as long as it works in the hand, wherever the finger goes
+    bool staysInHand = false; // the tool, as it works;
+    bool stands = false;      // and it stands on its target meanwhile, wherever the finger goes
     size_t byHand = 0;    // so many are treated by the player, and the rest by the tool itself; 0: all
     Ref<Step> among;      // leads several that have their turn at the same time
     Hint::Press press = Hint::Once; // without a tool
