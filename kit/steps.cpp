@@ -341,13 +341,10 @@ public:
     // One stroke across all lines means all of them.
     bool byItself() const { return goesOnAlone() || std::ranges::count(targets, true, &Target::passed) > 2; }
     void reached(size_t target) override { // it is on the line, and stays there
-        at = int(target), part = 0;
-        pointTheWay();
-        if (treatment->tray->places == 1 && lastOne()) treatment->tray->start<&Tray::slide>(false);
-        tool->settle(targets[target].spot.at, 0, 1, 0.1f);
+        part = 0;
+        Step::reached(target);
         if (row.hurts) hurts(1);
         if (!byItself()) hint().pull(tool->object, row.to - row.from);
-        start<&TraceStep::workThrough>();
     }
     void begin() override {
         for (auto& line : lines) line->fill = 0;
