@@ -106,10 +106,10 @@ const SurgeryLevel level4({
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 
-// For Lucy, whose sugar is too high for the clinic's remedies.
+// For Iris, whose sugar is too high for the clinic's remedies.
 static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
-const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look at Lucy's heart!", .steps = lookAtTheHeart});
-const SurgeryLevel level3({.number = 3, .story = "A stent can't help Lucy. Look at her heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look at Iris's heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level3({.number = 3, .story = "A stent can't help Iris. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
     .number = 8, .story = "The old heart is tired. Change it before nap time ends!",
