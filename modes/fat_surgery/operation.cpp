@@ -72,7 +72,8 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Vec2 cut = placeOf(side).cut;
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
-    then.insert(then.begin(), wrap({.cut = {cut + halfCut}, .bandage = "Strip", .unrolls = 2 * halfCut.y, .until = 0.6f})
+    then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
+                                    .unrolls = 2 * halfCut.y, .until = 0.6f})
                                  .done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then);
 }
