@@ -225,27 +225,6 @@ public:
         if (size > 0) object.scaled(1 / size);
     }
 };
-
-class XRayStep : public Step {
-public:
-    XRay row;
-    Ref<Object> bones;
-
-    Routine work() override {
-        co_await seconds(0.7f);
-        playSound("sugar-check");
-        tool->settle(row.to, 0, 1, 2);
-        co_await seconds(2);
-        tool->settle({}, 0, 1, 1.5f);
-        co_await seconds(1.5f);
-        bones->dissolve(1).in(0.5f);
-        tool->object.hide();
-        playSound("tool-found");
-        co_await seconds(2.5f);
-        bones->dissolve(0).in(1);
-        tool->object.show();
-    }
-};
 } // namespace
 
 StepEntry thermometer(Thermometer row) {
@@ -323,18 +302,10 @@ Object& showThrough(Tool& scanner, const Picture& bones) {
 }
 
 StepEntry xRay(XRay row) {
-    const ToolLook look{.held = "check-up/scanner", .sizeInTray = 0.35f};
-    if (!row.areas.empty())
-        return step<VisitStep>("Scanner", look, row.areas, [row](VisitStep& step) {
-            step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
-            step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
-            step.taken += [&step] { step.tool->holdOn(true); };
-            showThrough(*step.tool, row.bones);
-        });
-    return step<XRayStep>("Scanner", look, {{row.from}}, [row](XRayStep& step) {
-        step.row = row;
+    return step<VisitStep>("Scanner", scannerLook, row.areas, [row](VisitStep& step) {
+        step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
+        step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
+        step.taken += [&step] { step.tool->holdOn(true); };
         showThrough(*step.tool, row.bones);
-        step.bones = step.mark(row.bones);
-        step.bones->alpha = 0;
     });
 }

@@ -47,11 +47,11 @@ struct Mask {
 };
 StepEntry mask(Mask row);
 
-// The window of the scanner shows the bones under it, then the whole picture is seen.
+// The window of the scanner shows the bones under it. The player leads it over all areas.
 struct XRay {
-    Picture bones{};   // of the body
-    Vec2 from{}, to{}; // its way over the patient
-    std::vector<Spot> areas{}; // or the player leads it over all of these
+    Picture bones{}; // of the body
+    std::vector<Spot> areas{};
 };
 StepEntry xRay(XRay row);
+inline const ToolLook scannerLook{.held = "check-up/scanner", .sizeInTray = 0.35f};
 Object& showThrough(Tool& scanner, const Picture& bones); // of any scanner; what is added to them is seen there, too

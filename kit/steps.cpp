@@ -238,18 +238,18 @@ Routine PutStep::putAway() {
     co_await treatment->tray->clear(tool);
 }
 
-StepEntry put(Put row) {
-    return step<PutStep>(row.tool, row.look, row.spots, [row](PutStep& step) {
-        step.row = row;
-        if (row.stays) step.staying = step.mark(row.stays).hidden();
-        if (row.drips == Vec2{}) return;
-        step.drops = step.treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
-            drops.pictures = {"kit/blood"};
-            drops.rate = 6, drops.duration = 3, drops.life = 0.4f, drops.speed = 0, drops.pull = {0, -1400};
-            drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
-        });
+void PutStep::use(const Put& given) {
+    row = given;
+    if (row.stays) staying = mark(row.stays).hidden();
+    if (row.drips == Vec2{}) return;
+    drops = treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
+        drops.pictures = {"kit/blood"};
+        drops.rate = 6, drops.duration = 3, drops.life = 0.4f, drops.speed = 0, drops.pull = {0, -1400};
+        drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
     });
 }
+
+StepEntry put(Put row) { return step<PutStep>(row); }
 
 void AnyToolStep::getReady() {
     if (!std::ranges::count(tools, tool)) tool = tools.front();
@@ -435,6 +435,12 @@ public:
     Spray row;
     Ref<Particles> cloud;
 
+    void use(const Spray& given) {
+        row = given;
+        sweeps = true;
+        cloud = addMist(*treatment->panels, "Cloud", {row.drops}, {70, 50});
+        cloud->rate = 0, cloud->burst = 8, cloud->life = 0.7f;
+    }
     Routine work() override {
         if (lastOne()) playerIsDone();
         co_await seconds(row.first);
@@ -452,6 +458,7 @@ class DripStep : public Step {
 public:
     Drip row;
 
+    void use(const Drip& given) { row = given, sweeps = true; }
     Routine work() override {
         co_await seconds(0.3f);
         tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
@@ -475,6 +482,11 @@ StepEntry visit(Visit row) {
     return step<VisitStep>(row);
 }
 
+static void fillAlong(Image& line, Vec2 way) {
+    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
+    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
+}
+
 StepEntry trace(Trace row) {
     std::vector<Spot> beginnings{{row.from}};
     for (Vec2 place : row.then) beginnings.push_back({place});
@@ -483,15 +495,14 @@ StepEntry trace(Trace row) {
         step.inOrder = step.sweeps = true;
         if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
-        bool sideways = std::abs(way.x) > std::abs(way.y), back = (sideways ? way.x : way.y) < 0;
         if (!row.opens.empty()) {
             step.closed = step.treatment->part(row.opens).get<Image>();
-            step.closed->fillFrom = sideways ? back ? Image::FromLeft : Image::FromRight : back ? Image::FromBottom : Image::FromTop;
+            fillAlong(*step.closed, way * -1);
         }
         if (!row.leaves) return;
         for (auto& target : step.targets) {
             Image& line = step.mark(row.leaves, target.spot.at + way / 2).get<Image>();
-            line.fillFrom = sideways ? back ? Image::FromRight : Image::FromLeft : back ? Image::FromTop : Image::FromBottom;
+            fillAlong(line, way);
             line.fill = 0;
             step.lines.push_back(line);
         }
@@ -510,18 +521,8 @@ StepEntry carry(Carry row) {
     });
 }
 
-StepEntry spray(Spray row) {
-    return step<SprayStep>(row.tool, row.look, row.spots, [row](SprayStep& step) {
-        step.row = row;
-        step.sweeps = true;
-        step.cloud = addMist(*step.treatment->panels, "Cloud", {row.drops}, {70, 50});
-        step.cloud->rate = 0, step.cloud->burst = 8, step.cloud->life = 0.7f;
-    });
-}
-
-StepEntry drip(Drip row) {
-    return step<DripStep>(row.tool, row.look, row.spots, [row](DripStep& step) { step.row = row, step.sweeps = true; });
-}
+StepEntry spray(Spray row) { return step<SprayStep>(row); }
+StepEntry drip(Drip row) { return step<DripStep>(row); }
 
 // ---- Without a tool
 

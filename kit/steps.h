@@ -124,6 +124,7 @@ public:
     Ref<Object> staying;
     Ref<Particles> drops;
 
+    void use(const Put& given);
     void getReady() override;
     Routine work() override;
     Routine putAway() override;

@@ -67,8 +67,7 @@ StepEntry electrode(const Clinic& clinic, bool second) {
             .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
             .spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}},
             .sound = "mask-attached"};
-    return step<ElectrodeStep>(row.tool, row.look, row.spots, [row, second](ElectrodeStep& step) {
-               step.row = row;
+    return step<ElectrodeStep>(row, [second](ElectrodeStep& step) {
                if (second) step.machine = addMachine(step);
            }).held(0.3f);
 }

@@ -54,7 +54,7 @@ public:
 std::vector<StepEntry> capsule(const Clinic& clinic) {
     Put row{.tool = "Capsule", .look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
             .vanishes = true, .sound = "capsule-eating"};
-    return {step<CapsuleStep>(row.tool, row.look, row.spots, [row](CapsuleStep& step) { step.row = row; }),
+    return {step<CapsuleStep>(row),
             stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
                 step.pain = clinic.level == 1 ? 0 : 0.4f;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);

@@ -14,7 +14,7 @@ const LevelEntry grandpa({
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
         stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
-        xRay({.bones = "injection/level-5/x-ray", .from = {0, 330}, .to = {0, -180}}),
+        scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
         swab({0, -122}),
         cream({0, -122}),
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point", .under = "Spine"}),

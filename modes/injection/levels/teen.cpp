@@ -34,7 +34,7 @@ const LevelEntry teen({
              {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0},
              {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}}},
     .steps = [] { return std::vector<StepEntry>{
-        xRay({.bones = "injection/level-6/x-ray", .from = {150, 170}, .to = {-190, 220}}),
+        scan("injection/level-6/x-ray", {150, 170}, {-190, 220}),
         swab({150, 180}),
         syringe({.tool = "KneeSyringe",
               .spots = {{{90, 260}, -150, 0.7f}, {{230, 200}, 100, 0.7f}, {{130, 110}, 60, 0.7f}},
