@@ -42,10 +42,12 @@ private:
 // Backdrops for the banners, kept from scene to scene. A new scene begins without them.
 class BannerBackdrops : public Behaviour {
 public:
-
     Ref<Object> strip, rectangle;
 
-    void created() override { keepFirst(*this); }
+    void created() override { // the first ones stay
+        if (the<BannerBackdrops>().get() == this) keep(object);
+        else object.destroy();
+    }
     void sceneLoaded() override { show(false, false); }
     void show(bool behindStrip, bool behindRectangle) { strip->show(behindStrip), rectangle->show(behindRectangle); }
 };

@@ -20,7 +20,7 @@ static const char* const help = R"(./play [OPTIONS]
 
 struct Options {
     std::string scene, script, shot, store;
-    bool window = true, developer = false, fromNotification = false;
+    bool noWindow = false, developer = false, fromNotification = false;
     unsigned seed = std::random_device{}();
 };
 
@@ -32,37 +32,28 @@ struct WindowClosed {}; // which no script gets over, as it does over a move tha
 static Options parse(int argc, char** argv, const std::string& firstScene) {
     Options options;
     options.scene = firstScene;
-    const std::map<std::string, std::string*> texts{{"--scene", &options.scene},
-                                                    {"--script", &options.script},
-                                                    {"--shot", &options.shot},
-                                                    {"--store", &options.store}};
-    const std::map<std::string, std::function<void()>> switches{
-        {"--no-window", [&] { options.window = false; }},
-        {"--dev", [&] { options.developer = true; }},
-        {"--from-notification", [&] { options.fromNotification = true; }}};
+    std::string seed;
+    const std::map<std::string, std::string*> texts{{"--scene", &options.scene}, {"--script", &options.script}, {"--shot", &options.shot},
+                                                    {"--store", &options.store}, {"--seed", &seed}};
+    const std::map<std::string, bool*> switches{
+        {"--no-window", &options.noWindow}, {"--dev", &options.developer}, {"--from-notification", &options.fromNotification}};
     for (int i = 1; i < argc; i++) {
         std::string name = argv[i];
-        if (auto found = switches.find(name); found != switches.end()) {
-            found->second();
-            continue;
-        }
-        bool takesValue = texts.contains(name) || name == "--seed";
-        if (!takesValue) {
-            std::vector<std::string> all{"--seed", "--help"};
+        if (switches.contains(name)) {
+            *switches.at(name) = true;
+        } else if (!texts.contains(name)) {
+            std::vector<std::string> all{"--help"};
             for (auto& [one, text] : texts) all.push_back(one);
-            for (auto& [one, action] : switches) all.push_back(one);
+            for (auto& [one, on] : switches) all.push_back(one);
             throw BadOption("There is no option " + name + ". The nearest are: " + nearest(name, all));
-        }
-        std::string value = ++i < argc ? argv[i] : "";
-        if (value.empty()) throw BadOption(name + " needs a value.");
-        if (name != "--seed") {
-            *texts.at(name) = value;
-        } else if (value.size() > 9 || value.find_first_not_of("0123456789") != value.npos) {
-            throw BadOption("--seed needs a whole number, not '" + value + "'.");
         } else {
-            options.seed = unsigned(std::stoul(value));
+            if (++i == argc || !*argv[i]) throw BadOption(name + " needs a value.");
+            *texts.at(name) = argv[i];
         }
     }
+    if (seed.size() > 9 || seed.find_first_not_of("0123456789") != seed.npos)
+        throw BadOption("--seed needs a whole number, not '" + seed + "'.");
+    if (!seed.empty()) options.seed = unsigned(std::stoul(seed));
     if (!sceneExists(options.scene))
         throw BadOption("There is no scene '" + options.scene + "'. The nearest are: " +
                         nearest(options.scene, sceneNames()));
@@ -215,8 +206,8 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         Options options = parse(argc, argv, firstScene);
         std::unique_ptr<Script> script;
         if (!options.script.empty()) script = std::make_unique<Script>(options.script, options.scene);
-        if (options.window) window = std::make_unique<Window>(title, icon);
-        bool automatic = script || !options.window;
+        if (!options.noWindow) window = std::make_unique<Window>(title, icon);
+        bool automatic = script || options.noWindow;
         if (!automatic) {
             dataFolder = playersFolder();
             std::error_code fault;
@@ -243,7 +234,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
             if (errorsLogged()) return 1;
         } else {
             run->begin(options.scene);
-            if (!options.window || !options.shot.empty())
+            if (options.noWindow || !options.shot.empty())
                 for (int i = 0; i < 300; i++) step(); // the curtain is open by then
             else
                 while (!run->finished && !window->closed) window->frame(step);

@@ -120,13 +120,7 @@ template <class T> Ref<T> the() {
     return *one;
 }
 
-// Keeps an object from scene to scene. Of what may be placed again, `keepFirst` destroys the later ones.
-void keep(Object& object, Layer layer = Layer::Services);
-template <class T> void keepFirst(T& newcomer, Layer layer = Layer::Services) {
-    for (Behaviour* one : behavioursBelow(game().canvas(layer)))
-        if (dynamic_cast<T*>(one) && one != &newcomer && !one->gone()) return newcomer.object.destroy();
-    keep(newcomer.object, layer);
-}
+void keep(Object& object, Layer layer = Layer::Services); // from scene to scene
 
 // Where a point of an object's world is seen on the screen's canvas.
 Vec2 toCanvas(const Object& object, Vec2 world);

@@ -1,4 +1,5 @@
 #include "decorations.h"
+#include "scroll-view.h"
 
 Routine ItemSpawner::spawnAll() {
     for (;;) {

@@ -116,11 +116,9 @@ TEST_F(Objects, TheOneOfItsKindIsThePresentOrTheFirstThatIsKept) {
     play([](Scene&) { EXPECT_FALSE(the<Nurse>()); });
     auto late = arrive("Late");
     EXPECT_EQ(the<Nurse>(), late);
-    keepFirst(*late);
+    keep(late->object);
     play([](Scene&) {});
-    auto copy = arrive("Copy");
-    keepFirst(*copy);
-    EXPECT_FALSE(copy);
+    arrive("Copy");
     EXPECT_EQ(the<Nurse>(), late);
 }
 

@@ -1,6 +1,7 @@
 // Buttons, sliders, lists, particles and sources of sound.
 #include "engine/particles.h"
 #include "engine/widgets.h"
+#include "shell/scroll-view.h"
 #include "stage.h"
 
 class Widgets : public Stage {

@@ -3,6 +3,7 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
+#include "shell/scroll-view.h"
 #include "shell/paid-door.h"
 #include "shell/hub.h"
 #include "kit/pagination.h"
