@@ -162,7 +162,6 @@ void Tray::everyFrame() {
 Routine Tray::offer(Ref<Tool> tool) {
     Ref<Tool> before = std::exchange(offered, tool);
     if (pause > 0 && before && before != tool) co_await seconds(pause);
-    if (beside > 0 && tool->home.x != beside) tool->home.x = tool->object.position.x = beside;
     tool->object.show();
     if (tool->object.isUnder(object)) co_await slide(true);
     auto outside = [&] { return withinView(tool->object.worldPosition()) != tool->object.worldPosition(); };
@@ -171,12 +170,6 @@ Routine Tray::offer(Ref<Tool> tool) {
 
 Routine Tray::clear(Ref<Tool> tool) {
     if (!oneByOne) co_return;
-    if (tool->keepsPlace) {
-        beside = 85;
-        tool->home.x = -beside;
-        tool->object.moveX(-beside).in(0.3f);
-        co_return;
-    }
     co_await slide(false);
     if (tool->object.isUnder(object)) tool->object.hide();
 }

@@ -26,7 +26,6 @@ public:
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
     Ease homeEase = Ease::OutBack;
     bool calm = false; // it is one of many, and doesn't pulse
-    bool keepsPlace = false; // where tools come one by one, it stays after its turn, and the next ones lie beside it
 
     void wake(Step& use); // it has its turn
     void sleep();
@@ -75,7 +74,6 @@ private:
     bool isIn = false;
     double emptySince = 0;
     Ref<Tool> offered;
-    float beside = 0; // what has kept its place
 };
 
 // A plate at the lower edge, with room for so many tools. With room for one, they come one by one. It is as wide as it has

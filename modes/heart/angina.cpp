@@ -100,9 +100,7 @@ static void openClinic(Scene& scene, int number) {
         if (slot == Empty) continue;
         for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
     }
-    Treatment& treatment = playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? goOn : Action());
-    for (auto& step : treatment.steps) // the used cuff stays in the tray
-        if (step->tool) step->tool->keepsPlace = step->name == "Cuff";
+    playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? goOn : Action());
 }
 
 static const bool rooms = [] {
