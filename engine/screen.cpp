@@ -7,15 +7,15 @@
 #include <SDL_ttf.h>
 #include <malloc.h>
 
-static SDL_Texture* makeTexture(SDL_Renderer* renderer, int w, int h, const void* raw) {
-    SDL_Texture* made = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, w, h);
-    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(made, nullptr, raw, w * 4);
+static TexturePointer makeTexture(SDL_Renderer* renderer, int w, int h, const void* raw) {
+    TexturePointer made(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, w, h));
+    SDL_SetTextureBlendMode(made.get(), SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(made.get(), SDL_ScaleModeLinear);
+    SDL_UpdateTexture(made.get(), nullptr, raw, w * 4);
     return made;
 }
 
-static SDL_Texture* makeDot(SDL_Renderer* renderer) {
+static TexturePointer makeDot(SDL_Renderer* renderer) {
     constexpr int size = 32;
     std::vector<Uint32> disc;
     for (int y = 0; y < size; y++)
@@ -23,11 +23,7 @@ static SDL_Texture* makeDot(SDL_Renderer* renderer) {
             float depth = size / 2.0f - std::hypot(float(x) + 0.5f - size / 2.0f, float(y) + 0.5f - size / 2.0f);
             disc.push_back(0xffffffu | Uint32(std::clamp(depth / 3, 0.0f, 1.0f) * 255) << 24);
         }
-    SDL_Texture* dot = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, size, size);
-    SDL_SetTextureBlendMode(dot, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(dot, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(dot, nullptr, disc.data(), size * 4);
-    return dot;
+    return makeTexture(renderer, size, size, disc.data());
 }
 
 Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
@@ -39,9 +35,11 @@ Painter::Painter(SDL_Renderer* renderer) : renderer(renderer) {
     dot = makeDot(renderer);
 }
 
-Painter::~Painter() {
-    forget(frames + 1);
-    SDL_DestroyTexture(dot);
+template <class Textures> void Painter::forget(Textures& all, long before) {
+    std::erase_if(all, [&](auto& one) {
+        if constexpr (requires { one.second; }) return one.second.lastUsed < before;
+        else return one.lastUsed < before;
+    });
 }
 
 Vec2 Painter::toCanvas(Vec2 pixel) const { return {(pixel.x - middle.x) / scale, (middle.y - pixel.y) / scale}; }
@@ -49,10 +47,11 @@ Vec2 Painter::toCanvas(Vec2 pixel) const { return {(pixel.x - middle.x) / scale,
 void Painter::draw(int width, int height) {
     frames++;
     if (sceneName != game().sceneName) {
-        forget(std::exchange(sceneSince, frames)); // what the scene before the last one left
+        forget(textures, sceneSince), forget(texts, sceneSince), forget(coats, sceneSince); // what the scene before the last one left
+        sceneSince = frames;
         sceneName = game().sceneName;
     }
-    if (frames % 120 == 0) std::erase_if(texts, [&](auto& entry) { return old(entry.second, frames - 120); });
+    if (frames % 120 == 0) forget(texts, frames - 120);
     scale = std::min(width / canvasWidth, height / canvasHeight);
     middle = {width / 2.0f, height / 2.0f};
     SDL_SetRenderDrawColor(renderer, 24, 44, 62, 255);
@@ -130,6 +129,12 @@ void Painter::paint(const Item& item) {
 
 static Uint8 byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
 
+bool Painter::lay(SDL_Texture* texture, SDL_Rect goal, Colour colour) {
+    SDL_SetTextureColorMod(texture, byte(colour.r), byte(colour.g), byte(colour.b));
+    SDL_SetTextureAlphaMod(texture, byte(colour.a));
+    return SDL_RenderCopy(renderer, texture, nullptr, &goal) == 0;
+}
+
 // Without a graphics card, what stands upright, or as in a mirror, is copied: that is far quicker than triangles, and cleaner.
 bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
     if (!software || place.b != 0 || place.c != 0 || place.a == 0 || place.d >= 0) return false;
@@ -147,54 +152,43 @@ bool Painter::copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const T
     }
     SDL_Texture* shown = fit(*texture, size, mirrored);
     if (!shown) return false;
-    SDL_SetTextureColorMod(shown, byte(colour.r), byte(colour.g), byte(colour.b));
-    SDL_SetTextureAlphaMod(shown, byte(colour.a));
-    SDL_RenderCopy(renderer, shown, nullptr, &goal);
-    return true;
+    return lay(shown, goal, colour);
 }
 
 static bool same(SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; }
 
-template <class Copy> void Painter::forgetUnused(std::vector<Copy>& copies) {
-    std::erase_if(copies, [&](const Copy& copy) {
-        bool unused = copy.lastUsed < frames - 60;
-        if (unused && copy.texture) SDL_DestroyTexture(copy.texture);
-        return unused;
-    });
-}
-
 // What keeps its size on the screen, or comes back to it, is scaled and mirrored only once.
 SDL_Texture* Painter::fit(Texture& texture, SDL_Point size, bool mirrored) {
-    if (!mirrored && same(size, {texture.w, texture.h})) return texture.texture;
+    if (!mirrored && same(size, {texture.w, texture.h})) return texture.texture.get();
     auto found = std::ranges::find_if(texture.fitted, [&](auto& one) { return same(one.size, size) && one.mirrored == mirrored; });
     if (found == texture.fitted.end()) {
-        forgetUnused(texture.fitted);
+        forget(texture.fitted, frames - 60);
         texture.fitted.push_back({size, mirrored, frames});
-        if (texture.fitted.size() > 1) return mirrored ? nullptr : texture.texture; // maybe it grows
+        if (texture.fitted.size() > 1) return mirrored ? nullptr : texture.texture.get(); // maybe it grows
         found = texture.fitted.begin();
     }
     found->lastUsed = frames;
-    if (found->texture) return found->texture;
+    if (found->texture) return found->texture.get();
     const bool small = 3 * size.x < 2 * texture.w; // the renderer would leave pixels out
-    Pixels pixels = read(texture.texture, small ? SDL_Point{texture.w, texture.h} : size);
+    Pixels pixels = read(texture.texture.get(), small ? SDL_Point{texture.w, texture.h} : size);
     if (small) pixels = shrunk(pixels, size.x, size.y);
     if (mirrored) // SDL_RenderCopyEx takes far longer
         for (auto row = pixels.all.begin(); row != pixels.all.end(); row += size.x) std::reverse(row, row + size.x);
-    return found->texture = makeTexture(renderer, size.x, size.y, pixels.all.data());
+    found->texture = makeTexture(renderer, size.x, size.y, pixels.all.data());
+    return found->texture.get();
 }
 
 Pixels Painter::read(SDL_Texture* texture, SDL_Point size) {
     Pixels pixels{size.x, size.y, std::vector<uint32_t>(size_t(size.x) * size_t(size.y))};
-    SDL_Texture* paper = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
+    TexturePointer paper(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y));
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_NONE);
     SDL_SetTextureColorMod(texture, 255, 255, 255);
     SDL_SetTextureAlphaMod(texture, 255);
-    SDL_SetRenderTarget(renderer, paper);
+    SDL_SetRenderTarget(renderer, paper.get());
     SDL_RenderCopy(renderer, texture, nullptr, nullptr);
     SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.all.data(), size.x * 4);
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    SDL_DestroyTexture(paper);
     return pixels;
 }
 
@@ -208,7 +202,7 @@ bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, c
     right = right / right.length(), down = down / down.length();
     if (std::abs(right.x * down.x + right.y * down.y) > 0.001f) return false; // it is bent
     SDL_Texture* upright = fit(texture, size, false);
-    if (upright == texture.texture && !same(size, {texture.w, texture.h})) return false; // it grows
+    if (upright == texture.texture.get() && !same(size, {texture.w, texture.h})) return false; // it grows
 
     auto pixelsOff = [&](const Texture::Turned& one) {
         return distance(right, one.right) * span.x / 2 + distance(down, one.down) * span.y / 2;
@@ -218,24 +212,20 @@ bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, c
         if (same(one.size, size) && (one.lastUsed < frames || pixelsOff(one) < 0.5f) && (!turned || pixelsOff(one) < pixelsOff(*turned)))
             turned = &one;
     if (!turned) {
-        forgetUnused(texture.turned);
+        forget(texture.turned, frames - 60);
         turned = &texture.turned.emplace_back(Texture::Turned{.size = size, .ready = readyToTurn(read(upright, size))});
     }
     turned->lastUsed = frames;
     if (!turned->texture || pixelsOff(*turned) >= 0.5f) {
         Pixels pixels = ::turned(turned->ready, right, down);
-        if (turned->texture) SDL_DestroyTexture(turned->texture);
         turned->texture = makeTexture(renderer, pixels.w, pixels.h, pixels.all.data());
         turned->right = right, turned->down = down;
     }
     SDL_Rect goal;
-    SDL_QueryTexture(turned->texture, nullptr, nullptr, &goal.w, &goal.h);
+    SDL_QueryTexture(turned->texture.get(), nullptr, nullptr, &goal.w, &goal.h);
     Vec2 centre = place * ((low + high) / 2);
     goal.x = int(std::lround(centre.x - float(goal.w) / 2)), goal.y = int(std::lround(centre.y - float(goal.h) / 2));
-    SDL_SetTextureColorMod(turned->texture, byte(colour.r), byte(colour.g), byte(colour.b));
-    SDL_SetTextureAlphaMod(turned->texture, byte(colour.a));
-    SDL_RenderCopy(renderer, turned->texture, nullptr, &goal);
-    return true;
+    return lay(turned->texture.get(), goal, colour);
 }
 
 // The corners of a picture: where they lie, and where on the stored pixels (0 to 1, y down).
@@ -281,7 +271,7 @@ void Painter::stretch(Texture& texture, Vec2 low, Vec2 high, Colour colour, cons
     if (copy(&texture, low, high, colour, place) || copyTurned(texture, low, high, colour, place)) return;
     std::vector<Corner> corners;
     for (Vec2 p : square(low, high)) corners.push_back({p, {p.x == low.x ? 0.0f : 1.0f, p.y == low.y ? 1.0f : 0.0f}});
-    fan(texture.texture, corners, colour, place);
+    fan(texture.texture.get(), corners, colour, place);
 }
 
 void Painter::paint(const Image& image, const Transform& place, Colour colour) {
@@ -308,7 +298,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
             Vec2 on = (p - Vec2{shift, 0} - storedLow) / stored;
             corners.push_back({p, {on.x, 1 - on.y}});
         }
-        fan(texture.texture, corners, colour, place);
+        fan(texture.texture.get(), corners, colour, place);
     };
     auto drawWithin = [&](Vec2 from, Vec2 to, float shift = 0) {
         from = {std::max(from.x, storedLow.x + shift), std::max(from.y, storedLow.y)};
@@ -374,7 +364,7 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info), low, high, outline, colour, place);
     std::vector<Corner> corners;
     for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / stored.x, 1 - (p.y - low.y) / stored.y}});
-    fan(pixels(info).texture, corners, colour, place);
+    fan(pixels(info).texture.get(), corners, colour, place);
 }
 
 // Without a graphics card: an upright picture is copied row by row, as far as the outline goes in each.
@@ -422,12 +412,12 @@ void Painter::paint(const Line& line, const Transform& place, Colour colour) {
         Vec2 half{line.width / 2, line.width / 2}, at = line.points[i];
         std::vector<Corner> joint;
         for (Vec2 p : square({0, 0}, {1, 1})) joint.push_back({at - half + p * line.width, p});
-        fan(dot, joint, colour, place);
+        fan(dot.get(), joint, colour, place);
         if (i == 0) continue;
         Vec2 before = line.points[i - 1], way = at - before;
         if (way == Vec2{}) continue;
         Vec2 side = Vec2{-way.y, way.x} * (line.width / 2 / way.length());
-        fan(dot, {{before - side, {0.5f, 0}}, {at - side, {0.5f, 0}}, {at + side, {0.5f, 1}}, {before + side, {0.5f, 1}}},
+        fan(dot.get(), {{before - side, {0.5f, 0}}, {at - side, {0.5f, 0}}, {at + side, {0.5f, 1}}, {before + side, {0.5f, 1}}},
             colour, place);
     }
 }
@@ -457,7 +447,6 @@ Painter::Texture& Painter::coated(const Image& image) {
     Texture& texture = coats[image.coat];
     texture.lastUsed = frames;
     if (texture.version == image.coat->version) return texture;
-    old(texture, frames + 1);
     std::vector<uint8_t> raw = pixelsOf(picture);
     for (int y = 0; y < picture.h; y++)
         for (int x = 0; x < picture.w; x++) {
@@ -507,26 +496,10 @@ Painter::Texture& Painter::written(const Text& text) {
         if (!surface || ((!width || surface->w <= width) && (!height || surface->h <= height))) break;
     }
     if (!surface) return texture;
-    texture = {SDL_CreateTextureFromSurface(renderer, surface), surface->w, surface->h, frames};
-    SDL_SetTextureScaleMode(texture.texture, SDL_ScaleModeLinear);
+    texture = {TexturePointer(SDL_CreateTextureFromSurface(renderer, surface)), surface->w, surface->h, frames};
+    SDL_SetTextureScaleMode(texture.texture.get(), SDL_ScaleModeLinear);
     SDL_FreeSurface(surface);
     return texture;
-}
-
-// Whether a texture was last used before that picture of the screen; then it is freed.
-bool Painter::old(const Texture& texture, long before) {
-    if (texture.lastUsed >= before) return false;
-    if (texture.texture) SDL_DestroyTexture(texture.texture);
-    for (auto& one : texture.fitted)
-        if (one.texture) SDL_DestroyTexture(one.texture);
-    for (auto& one : texture.turned) SDL_DestroyTexture(one.texture);
-    return true;
-}
-
-void Painter::forget(long before) {
-    std::erase_if(textures, [&](auto& entry) { return old(entry.second, before); });
-    std::erase_if(texts, [&](auto& entry) { return old(entry.second, before); });
-    std::erase_if(coats, [&](auto& entry) { return old(entry.second, before); });
 }
 
 bool saveShot(const std::filesystem::path& file, int size) {

@@ -17,10 +17,14 @@ class Text;
 class Line;
 class Object;
 
+struct FreeTexture {
+    void operator()(SDL_Texture* one) const { SDL_DestroyTexture(one); }
+};
+using TexturePointer = std::unique_ptr<SDL_Texture, FreeTexture>;
+
 class Painter {
 public:
     explicit Painter(SDL_Renderer* renderer);
-    ~Painter();
 
     void draw(int width, int height); // the game as it is now, letterboxed into so many pixels
     Vec2 toCanvas(Vec2 pixel) const;
@@ -39,21 +43,21 @@ private:
         SDL_Rect clip;
     };
     struct Texture {
-        SDL_Texture* texture = nullptr;
+        TexturePointer texture{};
         int w = 0, h = 0;
         long lastUsed = 0;
         struct Fitted { // the same in a size in which it is shown
             SDL_Point size{};
             bool mirrored = false;
             long lastUsed = 0;
-            SDL_Texture* texture = nullptr;
+            TexturePointer texture{};
         };
         struct Turned { // and on a slant
             SDL_Point size{}; // upright
             Vec2 right{}, down{};
             Pixels ready{};
             long lastUsed = 0;
-            SDL_Texture* texture = nullptr;
+            TexturePointer texture{};
         };
         std::vector<Fitted> fitted{};
         std::vector<Turned> turned{};
@@ -74,6 +78,7 @@ private:
     void throughWindow(const Image& image, const Transform& place, Colour colour);
     void throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place);
     bool copy(Texture* texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
+    bool lay(SDL_Texture* texture, SDL_Rect goal, Colour colour);
     SDL_Texture* fit(Texture& texture, SDL_Point size, bool mirrored);
     bool copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
     Pixels read(SDL_Texture* texture, SDL_Point size); // as large as that
@@ -81,12 +86,10 @@ private:
     Texture& pixels(const PictureInfo& picture);
     Texture& coated(const Image& image);
     Texture& written(const Text& text);
-    void forget(long before);
-    static bool old(const Texture& texture, long before);
-    template <class Copy> void forgetUnused(std::vector<Copy>& copies);
+    template <class Textures> static void forget(Textures& textures, long before); // that were last used before that frame
 
     SDL_Renderer* renderer;
-    SDL_Texture* dot; // a soft-edged disc, which lines are drawn with
+    TexturePointer dot; // a soft-edged disc, which lines are drawn with
     bool software = false;
     float scale = 1;
     Vec2 middle;
