@@ -45,7 +45,7 @@ public:
     Ref<Object> strip, rectangle;
 
     void created() override { // the first ones stay
-        if (the<BannerBackdrops>().get() == this) keep(object);
+        if (the<BannerBackdrops>().get() == this) object.moveTo(game().canvas(Layer::Services));
         else object.destroy();
     }
     void sceneLoaded() override { show(false, false); }

@@ -46,11 +46,7 @@ Game::Game(StoreFile file, unsigned seed) : store(std::move(file)), random(seed)
 }
 
 Game::~Game() {
-    auto end = [&](std::unique_ptr<Object>& root) {
-        if (root) root->destroy();
-    };
-    end(sceneRoot);
-    for (auto& root : keptRoots) end(root);
+    for (Object* root : roots()) root->destroy();
     buryTheDead();
     keptRoots.clear();
     sceneRoot.reset();
@@ -253,8 +249,6 @@ int randomInt(int low, int high) {
     return high > low ? low + int(game().random() % unsigned(high - low)) : low;
 }
 float randomFloat(float low, float high) { return low + (high - low) * float(game().random() % 65537) / 65536; }
-
-void keep(Object& object, Layer layer) { object.moveTo(game().canvas(layer)); }
 
 void guarded(const Behaviour& behaviour, const std::function<void()>& handler) {
     try {

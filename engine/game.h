@@ -120,7 +120,5 @@ template <class T> Ref<T> the() {
     return *one;
 }
 
-void keep(Object& object, Layer layer = Layer::Services); // from scene to scene
-
 // Where a point of an object's world is seen on the screen's canvas.
 Vec2 toCanvas(const Object& object, Vec2 world);

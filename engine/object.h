@@ -117,6 +117,12 @@ private:
     friend void settle(Object&);
 };
 
+// Whether a picture, a collider or a frame covers a point of the world.
+template <class Shape> bool covers(const Shape& shape, Vec2 world) {
+    Transform place = shape.object.world();
+    return !place.flat() && shape.covers(place.inverse() * world);
+}
+
 // Runs the handlers that a change below an object calls for. While something is being built, nobody is told.
 void settle(Object& top);
 struct Building {

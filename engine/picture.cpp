@@ -102,8 +102,3 @@ void Coat::paint(Vec2 place, float radius, bool on) {
             version++;
         }
 }
-
-bool Graphic::contains(Vec2 world) const {
-    Transform place = object.world();
-    return !place.flat() && covers(place.inverse() * world);
-}

@@ -39,7 +39,6 @@ public:
     bool stopsPresses = false; // panels: a press ends here, also when nobody answers
     int order = 0; // higher ones are drawn above all lower ones of their canvas
 
-    bool contains(Vec2 worldPoint) const;
     bool covers(Vec2 point) const { return Rect{low(), low() + size}.contains(point); } // in the object's own units
     Vec2 low() const { return Vec2{} - pivot * size; } // its lower left corner
 };

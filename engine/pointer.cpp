@@ -30,11 +30,6 @@ void Pointer::list(Object& object, Object& root, bool heard, int frame) {
     if (kinds & (Behaviour::IsGraphic | Behaviour::IsCollider)) present.push_back({&object, &root, heard, frame});
 }
 
-template <class Shape> static bool covers(const Shape& shape, Vec2 world) {
-    Transform place = shape.object.world();
-    return !place.flat() && shape.covers(place.inverse() * world);
-}
-
 static bool takesPress(const Object& object, bool heard, Vec2 world, int& order, bool& throughCollider) {
     bool drawn = false;
     for (auto& one : object.behaviours)

@@ -365,8 +365,14 @@ std::string nearest(const std::string& word, const std::vector<std::string>& nam
     return phrase;
 }
 
-static const std::vector<std::string> actions{"set", "scene", "tap", "until", "drag", "rub", "hold", "pull",
-                                              "wait", "expect", "monkey", "shot", "back", "do", "if", "hands"};
+// So many words each action takes; those after the texts are numbers.
+struct Takes {
+    size_t least, most, texts;
+};
+static const std::map<std::string, Takes> actions{
+    {"set", {2, 2, 2}},    {"scene", {1, 1, 1}},   {"tap", {1, 3, 1}},    {"drag", {2, 99, 99}}, {"rub", {3, 3, 2}},  {"hold", {3, 3, 2}},
+    {"pull", {3, 3, 1}},   {"wait", {1, 1, 0}},    {"monkey", {1, 1, 0}}, {"shot", {1, 1, 1}},   {"back", {0, 0, 0}}, {"do", {1, 1, 1}},
+    {"expect", {2, 3, 3}}, {"until", {2, 99, 99}}, {"if", {2, 99, 99}},   {"hands", {1, 1, 1}}};
 static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
 
 static ScriptLine parse(const std::string& text, const std::string& place) {
@@ -420,48 +426,29 @@ static float amount(const std::string& word) { // of seconds or times
 static void check(const ScriptLine& line) {
     auto& words = line.words;
     auto known = [](const std::string& word, const std::vector<std::string>& all) {
-        if (std::find(all.begin(), all.end(), word) == all.end())
-            throw ScriptFault("'" + word + "' is unknown; the nearest are: " + nearest(word, all));
+        if (std::ranges::count(all, word) == 0) throw ScriptFault("'" + word + "' is unknown; the nearest are: " + nearest(word, all));
     };
-    auto count = [&](size_t least, size_t most) {
-        if (words.size() - 1 < least || words.size() - 1 > most)
-            throw ScriptFault("'" + words[0] + "' does not take " + std::to_string(words.size() - 1) + " words");
-    };
-    known(words[0], actions);
     const std::string& what = words[0];
-    if (what == "expect") {
-        count(2, 3), known(words[1], facts);
-        if (words[1] != "stored") count(2, 2);
-    } else if (what == "until" || what == "if") {
-        if (words.size() < 3) count(2, 4);
-        known(words[1], facts);
-        if (what == "until" && words.size() > patienceAt(words)) amount(words[patienceAt(words)]);
+    std::vector<std::string> names;
+    for (auto& [name, takes] : actions) names.push_back(name);
+    known(what, names);
+    auto [least, most, texts] = actions.at(what);
+    if (what == "expect" && words.size() > 1 && words[1] != "stored") most = 2;
+    if (words.size() - 1 < least || words.size() - 1 > most)
+        throw ScriptFault("'" + what + "' does not take " + std::to_string(words.size() - 1) + " words");
+    for (size_t i = texts + 1; i < words.size(); i++) what == "pull" ? number(words[i]) : amount(words[i]);
+    if (what == "hands") known(words[1], {"plain"});
+    bool waits = what == "until", asks = waits || what == "expect" || what == "if";
+    if (asks) known(words[1], facts);
+    if (waits && words.size() > patienceAt(words)) amount(words[patienceAt(words)]);
+    if (waits || what == "if") {
         ScriptLine action = actionOf(line);
         if (!action.words.empty()) check(action);
-        else if (what == "if") throw ScriptFault("'if' needs something to do");
-    } else if (what == "rub" || what == "hold" || what == "pull") {
-        count(3, 3);
-        if (what == "pull") number(words[2]), number(words[3]);
-        else amount(words[3]);
-    } else if (what == "wait" || what == "monkey") {
-        count(1, 1), amount(words[1]);
-    } else if (what == "tap") {
-        count(1, 3);
-        for (size_t i = 2; i < words.size(); i++) amount(words[i]);
-    } else if (what == "hands") {
-        count(1, 1), known(words[1], {"plain"});
-    } else if (what == "drag") {
-        count(2, 99);
-    } else if (what == "set") {
-        count(2, 2);
-    } else {
-        count(what != "back", what != "back");
+        else if (!waits) throw ScriptFault("'if' needs something to do");
     }
-    bool asks = what == "until" || what == "expect" || what == "if";
     size_t name = what == "scene" ? 1 : asks && words[1] == "scene" ? 2 : 0;
     if (name && !sceneExists(words[name]))
-        throw ScriptFault("there is no scene '" + words[name] + "'; the nearest are: " +
-                          nearest(words[name], sceneNames()));
+        throw ScriptFault("there is no scene '" + words[name] + "'; the nearest are: " + nearest(words[name], sceneNames()));
 }
 
 Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) {

@@ -8,11 +8,6 @@ bool Collider::inHand() const { return pointer().hand && object.isUnder(*pointer
 bool Collider::named(std::string_view name) const { return object.name == name; }
 bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
 
-bool Collider::contains(Vec2 worldPoint) const {
-    Transform place = object.world();
-    return !place.flat() && covers(place.inverse() * worldPoint);
-}
-
 bool Collider::covers(Vec2 point) const {
     Vec2 p = point - offset;
     if (radius > 0) return p.length() <= radius;
@@ -73,7 +68,7 @@ RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
             auto* collider = static_cast<Collider*>(behaviour.get());
             Collider::Shape shape = collider->shape();
             float at = 2;
-            if (collider->contains(from)) {
+            if (covers(*collider, from)) {
                 at = 0;
             } else {
                 b2RayCastInput input{{from.x, from.y}, {from.x + way.x, from.y + way.y}, 1};

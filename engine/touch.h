@@ -16,7 +16,6 @@ public:
     bool inHand() const;
     bool named(std::string_view name) const;
     bool tagged(std::string_view tag) const;
-    bool contains(Vec2 worldPoint) const;
     bool covers(Vec2 point) const; // in the object's own units
 
     // Its shape in the world: corners of a box, the centre of a circle, the way it was pulled along included.

@@ -217,23 +217,14 @@ void Tweens::run() {
     std::erase_if(plans, [](auto& plan) { return plan->done; });
 }
 
-void Tweens::stop(Object& object) {
-    for (auto& plan : plans)
-        if (plan->object.get() == &object) plan->done = true;
+static bool moves(const Tween::Plan& plan, const Object& object, std::optional<Tween::Kind> kind) {
+    return !plan.done && plan.object.get() == &object && (!kind || plan.kind == *kind);
 }
 
-void Tweens::stop(Object& object, Tween::Kind kind) {
-    for (auto& plan : plans)
-        if (plan->kind == kind && plan->object.get() == &object) plan->done = true;
+void Tweens::stop(Object& object, std::optional<Tween::Kind> kind) {
+    for (auto& plan : plans) plan->done |= moves(*plan, object, kind);
 }
 
-bool Tweens::running(Object& object) const {
-    return std::any_of(plans.begin(), plans.end(),
-                       [&](auto& plan) { return !plan->done && plan->object.get() == &object; });
-}
-
-bool Tweens::running(Object& object, Tween::Kind kind) const {
-    return std::any_of(plans.begin(), plans.end(), [&](auto& plan) {
-        return !plan->done && plan->kind == kind && plan->object.get() == &object;
-    });
+bool Tweens::running(Object& object, std::optional<Tween::Kind> kind) const {
+    return std::ranges::any_of(plans, [&](auto& plan) { return moves(*plan, object, kind); });
 }

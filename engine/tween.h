@@ -4,6 +4,7 @@
 #include "ref.h"
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 class Object;
@@ -73,10 +74,8 @@ public:
     void begin(std::unique_ptr<Tween::Plan> plan);
     void run();
     void advance(Tween::Plan& plan, double step);
-    void stop(Object& object);
-    void stop(Object& object, Tween::Kind kind);
-    bool running(Object& object) const;
-    bool running(Object& object, Tween::Kind kind) const;
+    void stop(Object& object, std::optional<Tween::Kind> kind = {}); // all, or those of a kind
+    bool running(Object& object, std::optional<Tween::Kind> kind = {}) const;
 
 private:
     void endOthers(const Tween::Plan& plan);

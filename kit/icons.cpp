@@ -47,7 +47,7 @@ public:
             Tool* tool = one->look<Tool>();
             if (!tool) continue;
             Image& icon = tool->rest->get<Image>();
-            if (!icon.takesHits && icon.contains(pointer().worldPosition())) return answer(*tool);
+            if (!icon.takesHits && covers(icon, pointer().worldPosition())) return answer(*tool);
         }
     }
 };

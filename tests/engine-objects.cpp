@@ -1,6 +1,8 @@
 // When objects hear what, and what becomes of those that are hidden, destroyed or kept.
 #include "stage.h"
 
+static void keep(Object& object) { object.moveTo(game().canvas(Layer::Services)); }
+
 using Objects = Stage;
 
 static Witness& witness(Object& parent, const std::string& name) { return parent.child(name).add<Witness>(); }
