@@ -115,7 +115,11 @@ public:
     void pointTheWay() override {
         for (size_t eye = 0; eye < eyes.size(); eye++) targets[eye].object->show(itsTurn() && open(eye));
         if (!itsTurn()) return hint().off();
-        if (tool && tool->inHand()) return void(hintAtNearest());
+        if (tool && tool->inHand()) {
+            for (size_t eye = 0; eye < eyes.size(); eye++) // the one that needs it
+                if (open(eye) && tool == tools[size_t(eyes[eye]->needed - 1)]) return hint().lead(tool->object, targets[eye].object);
+            return void(hintAtNearest());
+        }
         size_t eye = open(0) ? 0 : 1;
         int needed = eyes[eye]->needed, page = (needed - 1) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
