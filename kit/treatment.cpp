@@ -70,6 +70,10 @@ void Step::passedBy(const Collider::Shape& stroke) {
     for (auto& target : targets) target.passed |= sweeps && overlap(target.object->get<Collider>().shape(), stroke);
 }
 
+void Step::putAside() {
+    for (auto& target : targets) target.passed = false;
+}
+
 bool Step::hintAtNearest() {
     const Target* target = nearest();
     if (!target || alone) return false;

@@ -30,23 +30,23 @@ public:
         Ref<Object> object;
         Spot spot;
         bool treated = false;
-        bool passed = false; // by a stroke of the tool, which has its way there, too
+        bool passed = false; // by a stroke of the tool
         float held = 0;      // so long, if it has to be
     };
     std::string name;
     Ref<Treatment> treatment;
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
-    bool inOrder = false; // one target after the other
-    bool sweeps = false;  // what a stroke of the tool passes has its turn: it does the same everywhere, and nothing stays there
+    bool inOrder = false;     // one target after the other
+    bool sweeps = false;      // all that a stroke of the tool passes has its turn; not where each place takes something of its own
     bool staysInHand = false; // the tool, as it works;
     bool stands = false;      // and it stands on its target meanwhile, wherever the finger goes
-    size_t byHand = 0;    // so many are treated by the player, and the rest by the tool itself; 0: all
-    Ref<Step> among;      // leads several that have their turn at the same time
-    Hint::Press press = Hint::Once; // without a tool
+    size_t byHand = 0;        // so many are treated by the player, and the rest by the tool itself; 0: all
+    Ref<Step> among;          // leads several that have their turn at the same time
+    Hint::Press press = Hint::Once;    // without a tool
     Hint::Gesture gesture = Hint::Lay; // with it
-    float holds = 0;                // so long the tool has to be kept on each target before that is reached
-    Ref<ProgressBar> holding;       // shows that
+    float holds = 0;                   // so long the tool has to be kept on each target before that is reached
+    Ref<ProgressBar> holding;          // shows that
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
     // What a kind of step may do differently. Targets are told by their numbers.
@@ -69,13 +69,15 @@ public:
     virtual bool hintAtNearest(); // whether something waits
     bool lastOne() const;         // nothing else is left to treat
     void playerIsDone();          // at the latest when all targets are treated; the rest goes by itself
-    int wants(const Object& object) const; // the number of an open target, or -1
     const Target* nearest(const std::function<bool(const Target&)>& which = {}) const; // of the open ones, to the tool
-    Ref<Object> goesTo() const;                 // the nearest that the tool goes to by itself
-    void passedBy(const Collider::Shape& stroke); // of the tool
-    void putAside() { for (auto& target : targets) target.passed = false; }
+
+    // What the tool asks and tells.
+    int wants(const Object& object) const; // the number of an open target, or -1
+    Ref<Object> goesTo() const;            // the nearest that it treats by itself: it has passed there, or a long row is left
     const Object* standsOn() const { return stands && works() ? targets[size_t(at)].object.get() : nullptr; }
-    void arrives(size_t target), stays(size_t target); // what the tool tells; it may have to be held there first
+    void arrives(size_t target), stays(size_t target); // it may have to be held there first
+    void passedBy(const Collider::Shape& stroke), putAside();
+
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
     bool goesOnAlone() const { return alone; } // the player has done his part of a long row
