@@ -76,9 +76,8 @@ void Carried::everyFrame() {
         if (!pulled && (press.hand || (!early && !more))) return;
         take(pulled ? pressed : early ? finger : end());
         if (!pulled) start<&Carried::goOnAlone>();
-        if (pulled || early) playUnlessPlaying("tool-pick-up"), step->taken();
         droppedEarly = -10;
-        step->pointTheWay();
+        if (pulled || early) playUnlessPlaying("tool-pick-up"), step->taken(), step->pointTheWay();
     }
     if (!alone && press.down && !follows) return;
     follow();

@@ -22,6 +22,7 @@ void Step::getReady() {
 Routine Step::offer() {
     if (!goesTo()) co_await treatment->tray->offer(tool);
     pointTheWay();
+    if (goesTo()) hint().off(); // nothing is asked of the player
     tool->wake(*this);
 }
 

@@ -154,7 +154,6 @@ class PullsOut : public Step {
 public:
     Names stuck, blood;
 
-    PullsOut() { sweeps = true; }
     Routine work() override {
         Object& dirt = treatment->part(stuck[size_t(at)]);
         playSound("tweezer-pick");
