@@ -141,7 +141,7 @@ const KeptEntry event([] {
 
     auto& companion = canvas.child("Companion").add<Companion>();
     companion.panel = canvas.child("CompanionPanel").hidden();
-    companion.panel->image("Figure", "shell/emergency/companion").at(210, -430);
+    companion.panel->image("Figure", "shell/emergency/companion").at(275, -465).scaled(0.8f); // Enter stays free
     Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-110, -480);
     addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
     letThrough(*companion.panel);

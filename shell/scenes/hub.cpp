@@ -198,7 +198,7 @@ public:
 
     void everyFrame() override {
         countdown->show(!EmergencyClock::isOpen());
-        phoneButton->show(EmergencyClock::isOpen());
+        phoneButton->show(EmergencyClock::isOpen() && !(*game().scene)["PhoneCall"].inScene());
     }
 };
 
