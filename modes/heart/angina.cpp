@@ -38,8 +38,8 @@ static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place)
 // ---- What the nurse tells
 
 static const char* const stories[patients][3] = {
-    {"Omar's chest hurts when he runs. Find out why!", "Omar has to rest on every stair. Help his blood flow!",
-     "Omar wants to win his race. Help his heart!"},
+    {"Oscar's chest hurts when he runs. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
+     "Oscar wants to win his race. Help his heart!"},
     {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
      "Nora wants to dance again. Help her heart!"},
     {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",

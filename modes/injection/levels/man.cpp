@@ -7,7 +7,7 @@ const LevelEntry man({
     .number = 2,
     .patient = "man",
     .complaint = "I am so tired. Is there something in my blood?",
-    .name = "Omar Bell",
+    .name = "Oscar Bell",
     .dateOfBirth = "11 March 1988",
     .history = "He sleeps all day, and nothing tastes good to him. Find out why!",
     .task = "Find his vein, draw some blood, and test it in the laboratory.",
