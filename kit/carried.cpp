@@ -41,7 +41,8 @@ bool Carried::meant() const {
     if (hit && !hit->isUnder(object)) return false;
     if ((inHand() && !alone) || grip != ByHand) return true;
     if (!object.inScene() || (step && step->works())) return false;
-    return hit || covers(rest->get<Image>(), pointer().worldPosition()); // perhaps it has its turn in a moment
+    Vec2 finger = pointer().worldPosition(); // perhaps it has its turn in a moment
+    return hit || covers(rest->get<Image>(), finger) || (plate && object.parent == &plate->object && covers(*plate, finger));
 }
 
 void Carried::take(Vec2 from) {

@@ -15,6 +15,7 @@ public:
     enum Grip { ByHand, Anywhere, AsTheFinger };
     Grip grip = ByHand;
     Ref<Object> rest, held; // its two looks; often they are one
+    Ref<Image> plate;       // it lies there alone: a press beside it takes it, too
     Vec2 finger;            // that holds it, on the canvas, or would
     bool alone = false;     // it goes on without a finger
 

@@ -222,6 +222,6 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     }
     addPulse(object).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
-    if (tray.oneByOne) object.hide();
+    if (tray.oneByOne) object.hide(), tool.plate = tray.object.look<Image>();
     return tool;
 }
