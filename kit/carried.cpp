@@ -140,9 +140,11 @@ void Carried::catchTarget() {
 
 void Carried::dragEnded() {
     if (!inHand() || pointer().holdsOn) return;
-    bool busy = step && step->works(), near = distance(finger, workedAt) < far; // to where it was taken, or has worked last
-    bool putAside = near ? !worked : worked && !liesOn();
-    if (!step || (!busy && putAside)) return drop();
+    if (!step) return drop();
+    bool busy = step->works(), near = distance(finger, workedAt) < far; // to where it was taken, or has worked last
+    bool further = step->inOrder && step->goesTo(); // the stroke has passed more than is open yet
+    bool putAside = near ? !worked : worked && !liesOn() && !further;
+    if (!busy && putAside) return drop();
     worked = worked && (near || busy);
     start<&Carried::goOnAlone>();
 }

@@ -177,6 +177,19 @@ TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     }
 }
 
+TEST_F(Kit, AQuickStrokeOverARowInOrderTreatsAllOfIt) {
+    begin(2, {visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = {{{-240, 100}}, {{-80, 100}}, {{80, 100}}, {{240, 100}}}, .inOrder = true})});
+    Vec2 home = place("Needle");
+    press(home), press(home + Vec2{20, 20});
+    press({-240, 60});
+    pass(0.2f); // it begins with the first one
+    for (float x = -240; x <= 300; x += 60) press({x, 60});
+    pass(0.1f); // and has done that
+    press({300, 60}, false);
+    pass(5);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
     begin(2, {rub(swab({{-200, 100}, {200, 100}}))});
     int sparkles = 0;
