@@ -108,20 +108,24 @@ void Hint::tapOn() {
     for (bool down : {false, true}) finger.feed(finger.position, down);
 }
 
+// The side on which there is room for the hand.
+static float comesFrom(Vec2 goal) { return goal.x > 250 ? -1 : 1; }
+
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
     float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
     float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
     float size = std::clamp(goal.reach / 75, 0.65f, 1.0f); // small things stay in sight
     // Beside what it explains, where a press still counts, and never beyond the edge.
-    Vec2 beside = goal.centre + Vec2{std::min(goal.half.x * 0.6f, 75.0f), -std::min(goal.half.y * 0.6f, 75.0f)};
+    Vec2 aside{std::min(goal.half.x * 0.6f, 75.0f) * comesFrom(goal.centre), -std::min(goal.half.y * 0.6f, 75.0f)};
+    Vec2 beside = goal.centre + aside;
     beside = {std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)};
     tapHere->at(answersAt(*to, beside) ? beside : goal.centre).scaled((0.85f + 0.2f * up) * size);
     wave->at(tapHere->position).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
     wave->alpha = 1 - std::fmod(beat + 0.5f, 1.0f);
     clock->at(tapHere->position).scaled(1.25f * size);
     clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
-    handAt(tapHere->position + Vec2{34, -44} * (up * size), size);
+    handAt(tapHere->position + Vec2{34 * comesFrom(goal.centre), -44} * (up * size), size, comesFrom(goal.centre));
 }
 
 // The finger comes down on the tool, takes it along so that its working end is on the target, and shows what to do there.
@@ -147,7 +151,7 @@ void Hint::playLead(const Place& goal, float time) {
     finger.x += (start.x < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>);
     if (gesture == Wipe) finger += Vec2{40, 60} * std::sin(stays * 18);
     bool up = part == 0 || (gesture == Lay && stays > 0.3f);
-    handAt(finger, up ? 1.1f + 0.08f * std::sin(time * 9) : 1);
+    handAt(finger, up ? 1.1f + 0.08f * std::sin(time * 9) : 1, comesFrom(end));
     hand->alpha = now < press + goes + there ? 1 : 0;
 
     if (part > 0 && !likeness->shown()) copyTool();
@@ -162,14 +166,14 @@ void Hint::playLead(const Place& goal, float time) {
     likeness->at(finger + hangs - tip).turned(turned).scaled(grown * side, grown);
 }
 
-// It comes from where there is room for it.
-void Hint::handAt(Vec2 finger, float size) {
-    float side = (kind == Lead ? end : finger).x > 250 ? -1 : 1, low = std::clamp((-500 - finger.y) / 100, 0.0f, 1.0f);
+void Hint::handAt(Vec2 finger, float size, float side) {
+    float low = std::clamp((-500 - finger.y) / 100, 0.0f, 1.0f);
     hand->at(finger).scaled(size * side, size).turned(side * 48 * low);
 }
 
 void Hint::playRub(const Place& goal, float time) {
-    handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f);
+    handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f,
+           comesFrom(goal.centre));
 }
 
 void Hint::playPull(const Place& goal, float time) {

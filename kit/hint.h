@@ -36,7 +36,7 @@ private:
         float reach = 45;
     };
     static Place placeOf(const Object& object);
-    void handAt(Vec2 finger, float size);
+    void handAt(Vec2 finger, float size, float side);
     void playTap(const Place& goal, float time);
     void tapOn();
     void playLead(const Place& goal, float time);
