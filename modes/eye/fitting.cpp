@@ -50,7 +50,7 @@ public:
 
 constexpr int lenses = 8;
 
-// One of the patient's eyes. It shows the last lens that was tried. The nearer its number, the sharper he sees.
+// One of the patient's eyes. It shows the lens that is tried. The nearer its number, the less blurred is what he sees.
 class EyeWithLens : public Behaviour {
 public:
     Ref<FittingRoom> room;
@@ -60,6 +60,8 @@ public:
     bool suits(int number) {
         playSound("eye/lens-attached");
         object.get<Image>().show("eye/lenses/" + std::to_string(number) + "/lens");
+        object.stopTweens();
+        object.alpha = 1;
         stop<&EyeWithLens::turnAbout>();
         bool right = number == needed;
         start<&EyeWithLens::turnAbout>(right);
@@ -68,7 +70,7 @@ public:
         } else {
             int far = (std::abs(number - needed) + 1) / 2;
             test->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            room->patient->feel(Patient::Frowning);
+            room->patient->feel(Patient::Doubtful);
             playSound("eye/pop-out");
         }
         return right;
@@ -83,7 +85,7 @@ private:
             co_await seconds(0.6f);
         }
         if (!right) {
-            room->patient->feel(Patient::Calm);
+            object.dissolve(0).in(0.3f); // it lies in the tray again
             co_return;
         }
         for (float size : {1.3f, 1.0f}) {
@@ -167,7 +169,7 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         lens.object.at(lens.home = {-LensInTray::pages[page] + (float(place) - 1 + middle) * 182, 0});
         lens.livesIn = strip;
         for (auto& [side, x] : {std::pair{"left", -58.0f}, {"right", 58.0f}}) {
-            Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.3f).hidden();
+            Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.42f).hidden();
             wrong.image("Cross", "kit/close").scaled(0.9f);
         }
         letThrough(*lens.rest);
