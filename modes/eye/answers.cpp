@@ -120,7 +120,7 @@ public:
             co_await seconds(0.15f);
         }
         Ref<Object> right = ask();
-        co_await seconds(1.35f);
+        co_await pause(1.35f);
         playSound("popup-woosh");
         board->grow(1.3f).in(0.1f);
         co_await seconds(0.1f);
@@ -133,7 +133,11 @@ public:
             playSound("tweezer-pick");
             co_await seconds(0.15f);
         }
-        if (count == 0) hint().tap(right);
+        exercise->waitsFor(right);
+    }
+    // A tap ends it.
+    static Routine pause(float time) {
+        for (double end = game().now(Clock::Game) + time; game().now(Clock::Game) < end && !pointer().wentDown;) co_await nextStep();
     }
 };
 
@@ -228,8 +232,7 @@ public:
     void dealCards() {
         std::vector<std::string> all;
         for (char letter = 'A'; letter <= 'Z'; letter++) all.emplace_back(1, letter);
-        Ref<Object> right = deal(cards, all, wanted);
-        if (count == 1) hint().tap(right);
+        exercise->waitsFor(deal(cards, all, wanted));
     }
 };
 

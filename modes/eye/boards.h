@@ -14,8 +14,11 @@ public:
     Ref<ProgressBar> progress;
     bool finished = false;
 
+    // Who hesitates is shown the answer.
+    void waitsFor(const Ref<Object>& answer) { later<&BoardGame::help>(7, answer); }
+    void help(Ref<Object> answer) { hint().tap(answer); }
     void answered(bool right, float part) {
-        hint().off();
+        if (right) cancel<&BoardGame::help>(), hint().off();
         patientFeels(right ? Patient::Happy : Patient::Sad, 1.2f);
         progress->set(part);
     }
