@@ -21,11 +21,11 @@ void showPatient(Object& button, const std::string& who, int number) {
 void Picker::firstFrame() {
     refresh();
     openPage(look.opensAt ? look.opensAt() / perPage : look.fromStart ? 0 : std::max(0, newest()) / perPage);
-    if (look.pointsOut) later<&Picker::pointOut>(3);
 }
 
 void Picker::pointOut() {
-    if (newest() >= 0 && newest() / perPage == page) hint().tap(buttons[size_t(newest())]);
+    int choice = perPage == 1 ? page : look.opensAt ? look.opensAt() : newest();
+    if (choice >= 0 && choice / perPage == page && choices[size_t(choice)].isOpen()) hint().tap(buttons[size_t(choice)]);
 }
 
 int Picker::newest() const {
@@ -49,11 +49,13 @@ void Picker::openPage(int number) {
     pages->position.x = -look.pageWidth * float(page);
     if (before) before->show(page > 0), after->show(page < lastPage());
     turned();
+    if (look.pointsOut) later<&Picker::pointOut>(3);
 }
 
 void Picker::turn(int by) {
     int from = turning ? goal : page, next = std::clamp(from + by, 0, lastPage());
     if (next == from || (turning && look.pagesRest)) return;
+    cancel<&Picker::pointOut>();
     hint().off();
     turning = true, goal = next;
     playSound("popup-woosh");

@@ -1,6 +1,7 @@
 // The clinic's entrance: eight levels, each behind the one before it.
 #include "ads/ads-wrapper.h"
 #include "department.h"
+#include "kit/hint.h"
 #include "kit/kit.h"
 #include "shell/departments.h"
 
@@ -26,6 +27,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
     addBackground(scene, "eye/selection/entrance");
     addText(scene, "Title", "Eye clinic", 60, {480, 84}).at(0, 640);
 
+    bool allWon = levelKeys.isWon(levelKeys.count);
     std::vector<Choice> choices;
     for (int level = 1; level <= levelKeys.count; level++)
         choices.push_back({.name = "Level" + std::to_string(level),
@@ -38,13 +40,15 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
                            .choose = [level] { play(level); },
                            .isOpen = [level] { return levelKeys.isOpen(level); }});
     addPicker(scene, "Levels", std::move(choices),
-              {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78}})
+              {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78},
+               .pointsOut = !allWon})
         .object.at(0, 20);
 
-    // Any of the four patients may come first.
-    addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
+    // Any of the four patients may come first, and another one when all is done.
+    Object& patients = addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
         leaveFor("SelectionScene_Eye", {}, curtainFalls());
     }).at(0, -610);
+    if (allWon) hint().tap(patients);
     furnishMenu(scene);
 });
 } // namespace Eye

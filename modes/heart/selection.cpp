@@ -4,6 +4,7 @@
 #include "department.h"
 #include "engine/device.h"
 #include "kit/curtain.h"
+#include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/picker.h"
@@ -43,7 +44,9 @@ static void addMascot(Scene& scene) {
 // Who is treated. His portrait leads to the patients, and pulses when a new one has come.
 static void addPatientsDoor(Scene& scene) {
     Patient& chosen = addFace(scene, chosenPatient(), {170, -385});
-    chosen.feel(Patient::Ill);
+    bool treated = Chosen::patient == patients || isPatientOpen(Chosen::patient + 1); // the next one has come
+    treated = treated && levelKeys.isWon(levelKeys.count);
+    chosen.feel(treated ? Patient::Happy : Patient::Ill);
     Object& door = *chosen.object.parent;
     door.name = "Patients";
     door.scaled(2.6f);
@@ -55,6 +58,7 @@ static void addPatientsDoor(Scene& scene) {
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());
     };
     if (*newPatient) addPulse(door, 1.1f);
+    if (treated) hint().tap(door);
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
@@ -71,9 +75,10 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
                           .look = [level](Object& card) { dressCard(card, level); },
                           .choose = [&manager, level] { manager.play(level); },
                           .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
-    Picker& picker = addPicker(scene, "Levels", std::move(levels),
-                               {.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
-                                .arrows = {330, 0}});
+    PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
+                    .arrows = {330, 0}, .pointsOut = !levelKeys.isWon(levelKeys.count)};
+    if (*Chosen::levelLeft) look.opensAt = [] { return std::min(*Chosen::level, levelKeys.count - 1); }; // the next one
+    Picker& picker = addPicker(scene, "Levels", std::move(levels), look);
     picker.object.at(0, 230);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", selectionArt + "shade").toBack();
     furnishRoom(scene);
