@@ -1,4 +1,6 @@
 #include "decorations.h"
+#include "kit/decorations.h"
+#include "kit/kit.h"
 #include "scroll-view.h"
 
 Routine ItemSpawner::spawnAll() {
@@ -156,4 +158,17 @@ void WalkedWay::firstFrame() {
         if (i < last) path->object.position = {};
         else bed->show(), path->enable();
     }
+}
+
+Object& addCheeringNurse(Object& parent) {
+    Object& place = parent.child("Cheers").at(0, 400);
+    place.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f).add<Spins>().speed = 9;
+    place.image("Nurse", "people/nurse/cheers").at(0, 46).scaled(0.6f);
+    return place;
+}
+
+Object& addWellDone(Object& panel) {
+    Object& ribbon = panel.image("Success", "shell/complete/success").at(0, 330);
+    addText(ribbon, "Words", "Well done!", 64, {420, 100}, white).at(0, 12);
+    return ribbon;
 }

@@ -141,3 +141,7 @@ public:
 
     void firstFrame() override;
 };
+
+// Over and on the panel of a won level.
+Object& addCheeringNurse(Object& parent);
+Object& addWellDone(Object& panel);

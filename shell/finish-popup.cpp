@@ -1,5 +1,6 @@
 #include "finish-popup.h"
 #include "ads/ads-wrapper.h"
+#include "decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
@@ -14,7 +15,7 @@ void FinishPopup::settle() {
 
 Routine FinishPopup::play() {
     settle();
-    panel->enable();
+    panel->enable(), nurse->enable();
     if (finish.breakAfter > 0) later<&FinishPopup::showBreak>(finish.breakAfter);
     playSound("good-job");
     co_await seconds(0.4f);
@@ -55,7 +56,7 @@ void FinishPopup::videoWatched() {
 }
 
 FinishPopup& addFinishPopup(Finish finish) {
-    Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "Well done!");
+    Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "");
     made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0, 0.75f); // who is well again stays so in this light
     FinishPopup& popup = made.parent.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {
@@ -63,14 +64,18 @@ FinishPopup& addFinishPopup(Finish finish) {
             pop.to = {1, 1}, pop.duration = 0.35f, pop.ease = Ease::OutBack, pop.enabled = false;
         });
     };
-    popup.panel = grows(made.panel);
-    auto bar = [&](const char* name, const char* words, float y) -> Slider& {
+    Object& cheers = addCheeringNurse(made.parent);
+    cheers.toIndex(1); // behind the panel
+    popup.nurse = grows(cheers);
+    popup.panel = grows(made.panel.at(0, -60));
+    addWellDone(made.panel);
+    auto bar = [&](const char* name, const std::string& words, float y) -> Slider& {
         Object& frame = made.panel.image(name, "kit/bar-frame").at(0, y);
         addText(frame, "Words", words, 38, {400, 50}).at(0, 52);
         Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
         return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
     };
-    popup.skillBar = bar("Skill", "Skill", 130);
+    popup.skillBar = bar("Skill", finish.rated, 130);
     popup.dedicationBar = bar("Dedication", "Dedication", 12);
 
     Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -85);

@@ -1,4 +1,4 @@
-// Another screen after a won level: a hundred coins for the hub's purse, a bar for the player's skill and one for his
+// Another screen after a won level: a hundred coins for the hub's purse, a bar for how he is rated and one for his
 // dedication, and up to three ways on.
 #pragma once
 #include "engine/particles.h"
@@ -11,6 +11,7 @@ struct Finish {
         Action go;
     };
     std::vector<Way> ways;
+    std::string rated = "Applause";
     std::function<int()> skill = [] { return randomInt(3, 6); }; // of 7, read before the next level is opened
     float breakAfter = 0;                                        // so many seconds, for an advertisement; 0: never
     int coins = 100;                                             // for the hub's purse
@@ -20,7 +21,7 @@ struct Finish {
 class FinishPopup : public Behaviour {
 public:
     Finish finish;
-    Ref<ScaleTween> panel;
+    Ref<ScaleTween> panel, nurse;
     Ref<Slider> skillBar, dedicationBar;
     Ref<Text> coinsText;
     Ref<Particles> coinRain;

@@ -1,7 +1,6 @@
 #include "level-complete.h"
 #include "ads/ads-wrapper.h"
 #include "decorations.h"
-#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "level-end.h"
@@ -121,22 +120,16 @@ const KeptEntry levelCompletePopup([] {
             tween.enabled = false;
         });
     };
-    Object& chef = back.child("Chef").at(0, 400);
-    Object& rays = chef.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f);
-    rays.add<Spins>().speed = 9;
-    chef.image("Nurse", "people/nurse/cheers").at(0, 46).scaled(0.6f);
-    popup.nurse = grows(chef);
+    popup.nurse = grows(addCheeringNurse(back));
 
     // All else stands on the panel and closes with it.
     Object& panel = back.image("LevelCompletePanel", "kit/panel").at(0, -60);
     popup.panel = grows(panel);
-    Object& ribbon = panel.image("Success", "shell/complete/success").at(0, 330);
-    addText(ribbon, "Words", "Well done!", 64, {420, 100}, white).at(0, 12);
-    popup.ribbon = grows(ribbon, 0.3f);
+    popup.ribbon = grows(addWellDone(panel), 0.3f);
     popup.star = grows(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.5f);
 
     Object& skill = panel.image("Skill", "kit/bar-frame").at(0, 145);
-    addText(skill, "Words", "Your skill", 44, {400, 60}).at(0, 58);
+    addText(skill, "Words", "Applause", 44, {400, 60}).at(0, 58);
     Image& fill = skill.image("Fill", "kit/bar-fill").get<Image>();
     popup.skillBar = skill.add<Slider>([&](Slider& slider) { slider.high = 6, slider.bar = fill; });
     addGleam(skill, {440, 44}).firstAfter = 3;

@@ -23,9 +23,9 @@ static void goHome() { leaveLevel(false, "ModeSelection"); }
 static void choosePatient() { leaveFor("Mainmenu_Eye"); }
 
 FinishPopup& addEyeFinish(float breakAfter) {
-    return addFinishPopup({.ways = {{"FinishNext", "Next", "kit/button-green", goNext},
-                                    {"FinishHome", "Home", "kit/button-blue", goHome},
+    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", goHome},
+                                    {"FinishNext", "Next", "kit/button-green", goNext},
                                     {"NewPatient", "New patient", "kit/button-blue", choosePatient}},
-                           .skill = skillShown, .breakAfter = breakAfter});
+                           .rated = "Doctor's rank", .skill = skillShown, .breakAfter = breakAfter});
 }
 } // namespace Eye

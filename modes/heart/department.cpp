@@ -48,7 +48,7 @@ static void leave(bool home) {
 static FinishPopup& addWellDonePopup() {
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { leave(true); }},
                                     {"FinishNext", "Next", "kit/button-green", [] { leave(false); }}},
-                           .skill = skillShown});
+                           .rated = "Doctor's rank", .skill = skillShown});
 }
 
 // ---- The level itself
