@@ -142,12 +142,16 @@ static void addMiniGames(Scene& scene, PaidDoors& manager) {
 }
 
 static void addNotices(Scene& scene, Hub& hub) {
-    Popup poor = addPopup(scene, "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
+    auto notice = [&](const std::string& name, const std::string& title) {
+        Popup made = addPopup(scene, name, "kit/panel-small", title, Popup::Stands);
+        addButton(made.panel, name + "Close", "kit/button-green", "OK", [parent = Ref(made.parent)] { parent->hide(); }).at(0, -115);
+        return made;
+    };
+    addText(notice("FundNotice", "Hospital coins").panel, "Words", "They open new departments.", 38, {420, 100});
+    Popup poor = notice("NotEnoughCoins", "You still need");
     poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
     hub.missing = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
     hub.tooExpensive = poor.parent;
-    addButton(poor.panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [parent = Ref(poor.parent)] { parent->hide(); })
-        .at(0, -115);
 }
 
 static void addPhone(Scene& scene) {
@@ -159,7 +163,7 @@ static void addPhone(Scene& scene) {
     auto& tune = popup.panel.add<AudioSource>([](AudioSource& source) { source.clip = "phone-tune"; });
     static const char* const talk[][2] = {{"Hospital, how can I help?", "My brother fell off his bike!"},
                                           {"Is he awake?", "Yes, but his head hurts a lot."},
-                                          {"We are getting ready.", "Thank you! The ambulance is here."}};
+                                          {"We are getting ready.", "Thank you! Please hurry!"}};
     auto bubble = [](Object& parent, const char* name, bool mine, float y, const std::string& words) {
         Object& made = parent.image(name, mine ? "shell/emergency/bubble-player" : "shell/emergency/bubble-caller");
         made.at(mine ? 45 : -45, y).scaled(0.8f).hidden();
@@ -253,6 +257,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
     Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
+    fund.add<Button>().clicked += [&scene] { scene["FundNotice"].show(); };
     addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = fundKey;
     manager.balance = coins.add<Counter>();
     manager.balance->duration = 0.7f;
