@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/syringe.h"
+#include "kit/sounds.h"
 #include "last-popup.h"
 #include "leg-steps.h"
 #include "shell/level-end.h"
@@ -25,7 +26,9 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
     std::vector<StepEntry> rows = row.steps(foot);
     letThrough(foot);
-    addFace(scene, row.who).feel(Patient::Ill);
+    Patient& patient = addFace(scene, row.who);
+    patient.feel(Patient::Ill);
+    if (row.asleep) patient.sleeps();
 
     Tray& tray = addTray(scene, 1);
     tray.in = {0, -560};
@@ -53,6 +56,19 @@ Action seenLater(Object& foot, const Names& troubles) {
     return [all = Ref<Object>(foot), troubles] {
         for (auto& name : troubles) (*all)[name].dissolve(1).in(0.5f);
     };
+}
+
+static Routine putPlaster(Names wounds, Spot where) {
+    Treatment& treatment = *the<Treatment>();
+    Object& plaster = treatment.marks->image("Plaster", "injection/injection/plaster-held").at(where.at).turned(where.turned);
+    plaster.scaled(0).grow(where.size).in(0.4f).ease(Ease::OutBack);
+    treatment.fade(wounds);
+    patientFeels(Patient::Relieved);
+    playSound("bandage");
+    co_await seconds(1);
+}
+StepEntry plaster(const Names& wounds, const Spot& where) {
+    return happens("Plaster", [=] { return putPlaster(wounds, where); });
 }
 
 void jerk(bool hurts) {

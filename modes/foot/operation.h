@@ -23,12 +23,14 @@ struct Operation {
         std::function<std::vector<StepEntry>(Object& foot)> steps{};
         std::string foot = "foot"; // or "no-toe"
         std::string leadsTo{};     // another scene, in which the level goes on
+        bool asleep = false;       // whoever is cut
     };
     explicit Operation(Row row);
 };
 
 // What several operations have.
 Action seenLater(Object& foot, const Names& troubles); // when the action is called: all at once would frighten
+StepEntry plaster(const Names& wounds, const Spot& where); // with a heart: nobody goes home with an open foot
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr); // onto a dish

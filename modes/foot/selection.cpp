@@ -26,7 +26,7 @@ static const std::vector<Card>& cards() {
          {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
          {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
-        {"Gameplay4_FootSurgery", "Her toe sleeps on ice. Put it back!", "lady/no-toe", {{"foot/selection/ice-skate", {-150, -330}, 1.2f}}},
+        {"Gameplay4_FootSurgery", "Her toe is on holiday. Bring it home!", "lady/no-toe", {{"foot/legs/lady/toe", {-262, -20}, 0.95f}}},
         {"1-GermsGameplay", "A nap in the meadow", "left",
          {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
         {"2-FingerBreakGameplay", "A stone in the way", "left",
@@ -90,7 +90,7 @@ private:
         if (pulse.enabled && !on) button->scale = pulse.from;
         pulse.enable(on);
     }
-    void pointOut() { hint().tap(pages->buttons[size_t(pages->page)]); }
+    void pointOut() { hint().tap((*pages->buttons[size_t(pages->page)])["Play"]); }
 };
 
 static void dressCard(Object& button, int level) {

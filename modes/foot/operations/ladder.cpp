@@ -4,6 +4,7 @@
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
+#include "shell/level-end.h"
 
 namespace FootSurgery {
 
@@ -145,7 +146,7 @@ const Operation ladder({
         Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle);
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
-        const Spot cut{.at = middle, .area = {120, 220}};
+        const Vec2 edge{48, 0}; // of the cut
         std::vector<Spot> holes;
         for (int i = 0; i < 5; i++)
             holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
@@ -154,7 +155,7 @@ const Operation ladder({
                    .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = "scissor-cutting"})
                 .with([line](Step& step) { line->add<GuideLine>().cut = step; })
                 .then([line] { line->hide(); }),
-            step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {cut, cut},
+            step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {{.at = middle - edge, .area = {120, 220}}, {.at = middle + edge, .area = {120, 220}}},
                           [wound](Forceps& step) {
                               step.wound = wound;
                               step.inOrder = true;
@@ -171,8 +172,10 @@ const Operation ladder({
                 bruise->dissolve(0).in(1);
                 return wound->close(*game().scene->find("KnifeMark"));
             }),
-            staple("Knife", 8, 400, true),
+            staple("Knife", 8, 400, true).done(lastMove),
+            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}),
         };
     },
+    .asleep = true,
 });
 } // namespace FootSurgery

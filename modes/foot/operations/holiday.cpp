@@ -1,4 +1,4 @@
-// Level 4: an ice skate took her big toe. It comes back to its place, and its veins are joined.
+// Level 4: her big toe was on holiday. It comes back to its place, and its ribbons are tied.
 #include "kit/kit.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
@@ -26,7 +26,9 @@ static StepEntry scissors(const Trace& row) {
     });
 }
 
+static const std::string ribbons = "foot/ribbons/";
 constexpr size_t veins = 5;
+constexpr std::array<Colour, veins> colours{rgb(0xff9dbb), rgb(0xffb873), rgb(0xffe27a), rgb(0x93dd95), rgb(0x8fc3ff)};
 
 // Which veins are joined, and which one the laser has to seal.
 class Veins : public Behaviour {
@@ -55,14 +57,15 @@ public:
     void reached(size_t target) override {
         if (target < veins) {
             veinNo = target + 1;
+            pulled->colour = colours[target];
             playSound("tweezer-pick");
             tool->holdOn(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
             return pointTheWay();
         }
         wound->open = veinNo - 1;
-        wound->joined[wound->open]->show().scaled(0).grow({0.86f, 1.7f}).in(0.3f).ease(Ease::Spring);
-        hurts(1);
+        wound->joined[wound->open]->show().scaled(0).grow(1).in(0.3f).ease(Ease::Spring);
+        patientFeels(Patient::Happy, 1);
         for (auto& other : targets) other.treated = true; // for this time
         treated(target);
     }
@@ -92,17 +95,18 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    line.add<Line>([](Line& vein) { vein.width = 54, vein.colour = rgb(0x7cc4f5); });
+    line.add<Line>().width = 54;
     std::vector<Spot> lower, upper, joints;
     Names sore;
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 132 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1);
-        view.image("UpperVein", surgery + "vein-top").at(x, gap + 292).scaled(1, 1.75f);
-        view.image("LowerVein", surgery + "vein-low").at(x, -gap - 326).scaled(1, 1.75f);
-        wound.joined[vein] = view.image("Vein" + number, surgery + "vein-link").at(x, 0).hidden();
+        view.image("UpperVein", ribbons + "upper").at(x, gap + 292).get<Image>().colour = colours[vein];
+        view.image("LowerVein", ribbons + "lower").at(x, -gap - 326).get<Image>().colour = colours[vein];
+        wound.joined[vein] = view.image("Vein" + number, ribbons + "bow").at(x, 0).hidden();
+        wound.joined[vein]->get<Image>().colour = colours[vein];
         sore.push_back("Joint" + number);
-        wound.joined[vein]->image(sore.back(), "general_hospital/troubles/sore-spot").scaled(0.8f);
+        wound.joined[vein]->image(sore.back(), ribbons + "fluff");
         bool mid = vein + 1 == veins;
         lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
@@ -117,7 +121,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
                     .marks = sore, .atWork = "eye/tools/laser-on"};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
-        step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/blood"}, {20, 20});
+        step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
     };
     auto seals = [&wound](VeinLaser& step) { step.wound = wound; };
     std::vector<StepEntry> rows{step<VeinClipper>("MuscleClipper", clipper, ends, clips),
@@ -129,24 +133,23 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", "foot/bones/inside", 1, joinVeins);
-        treatment->fade({"ToeCut"});
+        co_await lookCloser("ZoomPanel", ribbons + "pillow", 1, joinVeins);
     }
 };
 
-const Operation iceSkate({
+const Operation holiday({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Object> cut = foot.image("ToeCut", surgery + "seam").at(joint).hidden();
+        Ref<Object> cut = foot.image("ToeCut", ribbons + "untied").at(joint).scaled(0.85f).hidden();
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
         Ref<Image> whole = foot.get<Image>();
         return {
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -370}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
+                      .from = {0, -310}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
@@ -156,6 +159,7 @@ const Operation iceSkate({
                 }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}}),
+            plaster({"ToeCut"}, {.at = joint, .turned = 10, .size = 0.8f}),
             ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
