@@ -196,8 +196,10 @@ static void addCleaning(Scene& scene, bool isSecond) {
     };
     Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
-    for (Treatment* row : {&opening, &ending})
-        answerTooEarly(*row, [](Tool&) { playSound("eye/nuh-uh"); });
+    for (Treatment* row : {&opening, &ending}) {
+        greyOutIcons(*row);
+        answerTooEarly(*row, [](Tool& tool) { shakeHead(tool), playSound("eye/nuh-uh"); });
+    }
     opening.finished += [&first, &second, &ending] {
         first.start<&Tray::slide>(false);
         second.start<&Tray::slide>(true);

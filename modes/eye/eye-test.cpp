@@ -143,13 +143,13 @@ static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name
 
 // Whoever comes back with clean eyes may go on to the boards instead.
 static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
-    Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "Clean eyes!");
+    Popup popup = addPopup(scene, "AfterSurgery", "kit/panel-small", "The eyes are clean!");
     bool boards = levelKeys.isOpen(4);
-    addText(popup.panel, "Words", boards ? "Test or train them?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
-    addButton(popup.panel, "Test", "kit/button-green", "Test", calling<&EyeTest::begin>(manager))
+    addText(popup.panel, "Words", boards ? "What comes next?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
+    addButton(popup.panel, "Test", "kit/button-green", "Eye test", calling<&EyeTest::begin>(manager))
         .at(boards ? 130 : 0, -105).scaled(0.9f);
     if (boards)
-        addButton(popup.panel, "Boards", "kit/button-blue", "Train", calling<&EyeTest::goToBoards>(manager))
+        addButton(popup.panel, "Boards", "kit/button-blue", "Exercises", calling<&EyeTest::goToBoards>(manager))
             .at(-130, -105).scaled(0.9f);
     return popup.parent;
 }
