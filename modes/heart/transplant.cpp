@@ -102,7 +102,7 @@ static std::vector<StepEntry> asFarAs(const std::string& last, Chest& chest) {
 }
 
 const SurgeryLevel level4({
-    .number = 4, .story = "The heart needs help. Lift the sleepy ribs out of its way!",
+    .number = 4, .story = "The heart needs help. Open the way to it!",
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 
