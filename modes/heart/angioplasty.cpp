@@ -50,7 +50,8 @@ private:
         pumpPanel->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
         co_await seconds(0.7f);
         playSound("balloon-release");
-        mesh->moveTo(object); // it stays there
+        mesh->moveTo(object); // it stays there, and holds the walls
+        mesh->grow({1.25f, 1}).in(0.4f).ease(Ease::OutBack);
         balloon->grow({0.15f, 1}).in(1).ease(Ease::Linear);
         co_await seconds(1.4f);
         playSound("pipe-out");

@@ -48,6 +48,10 @@ public:
         co_await PutStep::work();
         if (!machine) co_return;
         machine->show();
+        for (const char* name : {"LeftElectrode", "RightElectrode"}) {
+            Object& socket = machine->child("Socket").at(-60, -182).turned(180);
+            addHose(socket, *findObject(name)->get<Tool>().held, {21, -75}, {60, -200}, rgb(0x34507a), rgb(0x6f8fb4));
+        }
         playSound("popup-woosh");
         co_await seconds(0.6f);
     }

@@ -200,7 +200,7 @@ StepEntry clothes(const Clinic& clinic) {
                 .vanishes = true, .ends = {"Gown"}, .sound = "collision"})
         .done([] { // nothing sticks on them
             for (const char* name : {"LeftElectrode", "RightElectrode"})
-                if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f);
+                if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f).then([electrode] { electrode->hide(); });
         });
 }
 } // namespace Heart
