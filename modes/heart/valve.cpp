@@ -45,7 +45,8 @@ static std::vector<StepEntry> changeValve(Object& view) {
                                   .leaves = tools + "snip", .sound = "scissor-cutting"}),
         carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
-               .size = 0.42f, .into = "HandTray", .lands = "metal-collision"})
+               .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
+               .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
             .then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
              .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
