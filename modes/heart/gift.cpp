@@ -48,15 +48,20 @@ private:
     }
 };
 
+Object& addDiploma(Object& parent) {
+    Object& diploma = parent.image("Diploma", giftArt + "diploma");
+    addText(diploma, "Title", "Heart surgeon", 62, {520, 90}).at(-6, 110);
+    addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-86, -64);
+    return diploma;
+}
+
 void showGift() {
     Object& over = game().overlay(Layer::LevelComplete);
     if (over.find("Gift")) return; // it comes once
     spawn(over, "Gift", [](Object& all) {
         all.plain({0, 0, 0, 0.75f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
         Object& box = all.image("GiftBox", giftArt + "gift").at(0, -130);
-        Object& diploma = box.image("Diploma", giftArt + "diploma").at(0, 40).scaled(0.2f).hidden();
-        addText(diploma, "Title", "Heart surgeon", 62, {520, 90}).at(-6, 110);
-        addText(diploma, "Words", "for a new heart\nthat beats and beats", 36, {360, 120}).at(-86, -64);
+        Object& diploma = addDiploma(box).at(0, 40).scaled(0.2f).hidden();
         Object& lid = box.image("Lid", giftArt + "lid").at(0, 128);
         letThrough(diploma), letThrough(lid);
         auto& gift = box.add<GiftBox>();

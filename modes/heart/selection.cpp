@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "chest.h"
 #include "department.h"
+#include "gift.h"
 #include "engine/device.h"
 #include "kit/curtain.h"
 #include "kit/hint.h"
@@ -65,6 +66,7 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
     the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Heart clinic", 60, {480, 84}).at(0, 640);
+    if (levelKeys.isWon(levelKeys.count)) addDiploma(scene).at(20, -150).scaled(0.3f);
     addMascot(scene);
     addPatientsDoor(scene);
 
