@@ -83,7 +83,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;
-    addFace(scene, patient()).feel(Patient::Brave);
+    addFace(scene, patient()).sleeps();
     furnishTreatment(scene);
 });
 } // namespace FatSurgery

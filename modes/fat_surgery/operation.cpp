@@ -49,7 +49,8 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     Vec2 cut = placeOf(side).cut;
     view.image("Line", tools + "line").at(cut);
     std::vector<StepEntry> steps{
-        syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull})
+            .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}, 1, side == Left ? 1 : 0.5f), // by now he knows how
         trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut,
@@ -106,7 +107,9 @@ const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     if (*rightIsDone) bandageRight(scene);
     else if (*leftIsDone) bandageLeft(scene);
     else openSide(scene, Left, 1);
-    addFace(scene, patient()).feel(Patient::Brave);
+    Patient& face = addFace(scene, patient());
+    if (*leftIsDone) face.sleeps();
+    else face.feel(Patient::Brave);
     Object& speech = scene.child("Speech").at(-8, 590).hidden();
     speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
     addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);

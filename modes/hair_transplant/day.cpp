@@ -93,7 +93,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     letThrough(stages.object);
     Patient& face = addFace(scene, who);
     wearHair(face, today.day);
-    face.feel(today.day == 1 ? Patient::Sad : Patient::Calm);
+    face.sleeps(); // as he does on the pillow
     face.object["eyes"].add<DriftsToFinger>().maxDistance = 9;
     face.object.add<RaisesBrows>();
 
@@ -153,6 +153,7 @@ void wearHair(Patient& patient, int day) {
         hair.takesHits = false;
         hair.window = patient.object["head"].get<Image>().window;
     };
+    add("thinning", day < 3);
     add("budding", day == 2);
     if (patient.who == "grandpa") return add("hairdo", day > 2); // what he has leaves the top free
     patient.layer("hair", day > 2);

@@ -53,7 +53,7 @@ StepEntry shave() {
 }
 
 StepEntry numb() {
-    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}}).done([] { the<Patient>()->sleeps(); });
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}});
 }
 
 Action shows(Object& stage, const Names& parts) {
