@@ -2,15 +2,15 @@
 #include "figure.h"
 
 namespace FatSurgery {
-constexpr float size = 0.85f;
 constexpr Vec2 mouth{0, 151};
 
-Bed addBed(Object& room, const std::string& who, float roundness) {
+Bed addBed(Object& room, const std::string& who, Shape shape) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
-    Patient& patient = roundness > slim ? addFigure(bed, who, roundness) : addStanding(bed, who, roundness);
+    Patient& patient = shape == Round ? addLying(bed, who) : addStanding(bed, who, slim);
+    float size = shape == Round ? 1 : 0.85f;
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
     bed.image("Linen", "fat_surgery/bodies/linen").at(0, -560);
-    return {bed, patient, roundness};
+    return {bed, patient};
 }
 
 Object& addBelly(const Bed& bed, const std::string& who) {
@@ -21,7 +21,7 @@ Object& addBelly(const Bed& bed, const std::string& who) {
 
 Vec2 Bed::point(const std::string& name) const {
     Vec2 place = patient.point(name);
-    if (name != "mouth") place.x *= roundness;
-    return patient.object.position + place * size;
+    if (name != "mouth") place = place + patient.object["body"].position;
+    return patient.object.position + place * patient.object.scale.x;
 }
 } // namespace FatSurgery

@@ -6,11 +6,11 @@ namespace FatSurgery {
 struct Bed {
     Object& object;
     Patient& patient;
-    float roundness;
 
     Vec2 point(const std::string& name) const; // of the patient, on the screen
 };
-Bed addBed(Object& room, const std::string& who, float roundness);
+enum Shape { Round, Slim };
+Bed addBed(Object& room, const std::string& who, Shape shape);
 
 constexpr Vec2 belly{0, -262}; // its middle
 Object& addBelly(const Bed& bed, const std::string& who);

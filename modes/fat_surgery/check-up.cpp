@@ -33,7 +33,7 @@ static Treatment& prepare(Object& scene) {
 const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     Progress::beginAnew();
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), veryRound);
+    Bed bed = addBed(scene, patient(), Round);
     bed.patient.feel(Patient::Ill);
     addPulse(addBelly(bed, patient()), 1.02f, 1.3f); // he breathes
     bed.object.at(0, -1450);

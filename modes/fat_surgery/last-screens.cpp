@@ -12,7 +12,7 @@ static void addPhoto(Scene& scene) {
     Object& photo = scene.image("Popup", "fat_surgery/front/photo").at(0, 400).scaled(0);
     Object& view = photo.child("View").at(0, 20);
     view.add<Frame>().size = {300, 250};
-    Bed before = addBed(view, patient(), veryRound);
+    Bed before = addBed(view, patient(), Round);
     addBelly(before, patient());
     before.object.scaled(0.28f).at(0, -16);
     before.patient.feel(Patient::Sad);

@@ -62,10 +62,10 @@ void Countdown::tryAgain() {
 }
 
 Countdown& addCountdown(Scene& scene) {
-    Object& frame = scene.image("Clock", "kit/bar-frame").at(-30, 840).scaled(0.8f);
+    Object& frame = scene.image("Clock", "heart/tools/nap").at(-30, 840).scaled(0.8f);
     Countdown& clock = frame.add<Countdown>();
-    clock.bar = frame.image("Fill", "kit/bar-fill").get<Image>();
-    clock.words = addText(frame, "Time", "", 44, {220, 60}, inkBlue).get<Text>();
+    clock.bar = frame.image("Fill", "heart/tools/nap-left").get<Image>();
+    clock.words = addText(frame, "Time", "", 44, {220, 60}, rgb(0xffffff)).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-210, 6).scaled(1.1f);
 
     Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Nap time is over!");

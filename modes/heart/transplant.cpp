@@ -51,7 +51,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 2,
-             .marks = chest.blood, .soils = "general_hospital/tools/soil-blood"}),
+             .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
         pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).first(3).then(bringTray),
         ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
