@@ -88,6 +88,7 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
 }
 
 void addSideTools(Object& scene, Mouth& mouth) {
+    scene.image("Counter", "dentist/tools/counter").at(0, -600);
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
     shelf.image("LampOff", "dentist/tools/lamp-off").at(212, 52);
     Object& lamp = shelf.image("Lamp", "dentist/tools/lamp").at(212, 60);
