@@ -91,7 +91,8 @@ public:
         for (int number = 1; number <= 10; number++) all.push_back(std::to_string(number));
         wanted = asked = another(all, asked);
         board->name = "Board" + asked;
-        (*board)["Number"].get<Text>().words = asked;
+        Text& number = (*board)["Number"].get<Text>();
+        number.words = asked, number.letters = 290 * std::pow(0.87f, float(count)); // each time a little smaller
         return deal(cards, all, asked);
     }
     void judge(const std::string& answer) {
@@ -137,7 +138,8 @@ public:
     }
     // A tap ends it.
     static Routine pause(float time) {
-        for (double end = game().now(Clock::Game) + time; game().now(Clock::Game) < end && !pointer().wentDown;) co_await nextStep();
+        double end = game().now(Clock::Game) + time;
+        while (game().now(Clock::Game) < end && !pointer().wentDown) co_await nextStep();
     }
 };
 
