@@ -88,9 +88,13 @@ void Carried::everyFrame() {
 // What a stroke passes, as one sees it, has its turn, also while the tool is at work.
 void Carried::sweep() {
     Collider::Shape way;
-    Vec2 now = pointer().worldPosition() / canvasUnit;
+    way.radius = 25 * canvasUnit; // a finger is no needle
+    Vec2 now = pointer().worldPosition() / canvasUnit, round{way.radius, way.radius};
     for (Vec2 finger : {now, now - pointer().moved})
-        for (Vec2 part : {finger, finger + aboveFinger(finger)}) way.bounds.include(way.points[way.count++] = part * canvasUnit);
+        for (Vec2 part : {finger, finger + aboveFinger(finger)}) {
+            Vec2 point = way.points[way.count++] = part * canvasUnit;
+            way.bounds.include(point - round), way.bounds.include(point + round);
+        }
     step->passedBy(way);
 }
 
@@ -139,7 +143,11 @@ void Carried::catchTarget() {
 }
 
 void Carried::dragEnded() {
-    if (!inHand() || pointer().holdsOn) return;
+    if (!inHand()) return;
+    if (pointer().holdsOn) { // who carries it on and lets go wants it where it belongs
+        if (!alone && step && distance(finger, takenAt) > far && step->goesTo()) start<&Carried::goOnAlone>();
+        return;
+    }
     if (!step) return drop();
     bool busy = step->works(), near = distance(finger, workedAt) < far; // to where it was taken, or has worked last
     bool further = step->inOrder && step->goesTo(); // the stroke has passed more than is open yet

@@ -42,7 +42,9 @@ public:
     std::function<void(Tool&)> answer;
 
     void everyFrame() override {
-        if (!pointer().wentDown || pointer().hand || pointer().hitAt(pointer().position).object) return;
+        if (!pointer().wentDown || pointer().hand) return;
+        Object* hit = pointer().hitAt(pointer().position).object.get();
+        if (hit && !object.isUnder(*hit)) return; // a close-up takes the presses on what lies in it
         for (auto& one : object.get<Treatment>().tray->object.children) {
             Tool* tool = one->look<Tool>();
             if (!tool) continue;

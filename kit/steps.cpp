@@ -377,6 +377,12 @@ public:
     Carry row;
     Ref<Object> dish;
     int carried = -1;
+    float shape = 1; // of the piece: tweezers that turn round just now would flatten it
+
+    void give(Object& piece, Object& to) {
+        piece.moveTo(to);
+        piece.scale.x = piece.scale.y * shape;
+    }
 
     void begin() override {
         dish->show();
@@ -401,12 +407,14 @@ public:
         if (carried < 0) {
             playSound(row.sound);
             if (row.picked) row.picked();
-            piece.moveTo(*tool->held);
+            shape = piece.scale.x / piece.scale.y;
+            give(piece, *tool->held);
             piece.position = tool->tip();
             constexpr float room = 200; // of the dish
             if (row.size > 0) piece.grow(row.size).in(0.3f);
             else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
             carried = int(target);
+            targets.back().passed = true; // nothing else can be meant
             tool->showAtWork(true);
             tool->holdOn(true);
             if (row.dishComes) {
@@ -418,7 +426,8 @@ public:
         tool->showAtWork(false);
         if (row.lands.empty()) playSound("tool-drop");
         else playSound(row.lands);
-        piece.moveTo(*dish);
+        give(piece, *dish);
+        targets.back().passed = false;
         if (row.landed) row.landed(piece);
         else piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
