@@ -16,13 +16,9 @@ static void showBanner() {
 }
 
 static Routine showCard(std::string who) {
-    static const std::map<std::string, std::vector<std::string>> names{
-        {"boy", {"Leo", "Tom", "Max"}}, {"girl", {"Mia", "Zoe", "Ada"}}, {"man", {"Mr Brown", "Mr Moss", "Mr Hill"}},
-        {"teen", {"Ben", "Sam", "Nick"}}, {"woman", {"Ms Fox", "Ms Bell", "Ms Reed"}}, {"lady", {"Ms Lane", "Ms Rose", "Ms Wood"}},
-        {"grandpa", {"Grandpa Joe", "Grandpa Jim", "Grandpa Al"}},
-    };
-    const std::string& name = names.at(who)[size_t(randomInt(0, 3))];
-    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", name, Popup::Stands);
+    static const std::map<std::string, std::string> names{
+        {"boy", "Leo"}, {"girl", "Mia"}, {"man", "Oscar"}, {"teen", "Ben"}, {"woman", "Ms Fox"}, {"lady", "Ms Lane"}, {"grandpa", "Grandpa Joe"}};
+    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", names.at(who), Popup::Stands);
     panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
     std::string number = std::to_string(randomInt(20, 100)), room = std::to_string(randomInt(1, 51));
     addText(panel, "Words", "No. " + number + ", room " + room, 42, {450, 130});
@@ -46,6 +42,18 @@ static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
     }
 }
 
+// By chance, but nobody again before everybody else has been here.
+static std::string whoComes() {
+    static Static<std::vector<int>> waiting;
+    if (waiting->empty()) {
+        *waiting = {2, 3, 4, 5, 6, 7, 8};
+        std::ranges::shuffle(*waiting, game().random);
+    }
+    int next = waiting->back();
+    waiting->pop_back();
+    return patientName(next);
+}
+
 static void visitWon() {
     if (specialCustomer) return store().add(fundKey, 200);
     int patient = store().getAmount(nextPatient);
@@ -56,7 +64,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     scene.image("Cushion", "hyper_foot_care/tools/cushion").at(0, -330);
     Music::play("hyper_foot_care/music");
-    std::string who = patientName(randomInt(2, 9));
+    std::string who = whoComes();
     int patient = specialCustomer ? randomInt(3, footLevels) : store().getAmount(nextPatient);
     bool hand = patient == footLevels || (patient > footLevels && randomInt(0, 2) == 1);
     Object& limb = scene.child("Limb");
