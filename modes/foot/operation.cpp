@@ -20,6 +20,23 @@ class Relief : public Behaviour {
     void activated() override { glad(); }
 };
 
+// A place at the upper edge for each thing that is to do, and a star when that is done.
+static void addStars(Scene& scene, Treatment& treatment) {
+    std::vector<Ref<Step>> steps = treatment.steps;
+    std::erase_if(steps, [](auto& step) { return !step->tool && step->targets.empty(); }); // what happens by itself
+    if (steps.size() < 3) return;
+    constexpr float size = 36;
+    float gap = 35, x = -48 - gap * float(steps.size() - 1) / 2;
+    for (auto& step : steps) {
+        Object& place = scene.image("Place", "kit/star-empty").at(x, 682);
+        place.scaled(size / place.get<Image>().size.x);
+        Object& star = place.image("Star", "kit/star").hidden();
+        letThrough(place);
+        step->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
+        x += gap;
+    }
+}
+
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
     scene.image("Table", surgery + "table");
@@ -34,6 +51,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     tray.in = {0, -560};
     Treatment& treatment = treat(scene, tray, rows);
     treatment.sparks->add<Relief>();
+    addStars(scene, treatment);
     furnishRoom(scene);
     if (!row.leadsTo.empty()) {
         Action goOn = [goal = row.leadsTo] { leaveFor(goal); };

@@ -1,4 +1,5 @@
 #include "potion.h"
+#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
@@ -54,8 +55,9 @@ public:
         tick->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);
     }
     Routine putAway() override {
-        if (onlyDrips()) co_await Step::putAway();
-        else tool->object.hide();
+        if (!onlyDrips()) co_return void(tool->object.hide());
+        co_await Step::putAway();
+        tool->object.add<TurnIcon>().greyOut(); // it is used
     }
 
 private:
@@ -104,7 +106,13 @@ static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
         }));
     }
     recipe.push_back(happens("Filling", [brew] { return fillFlask(brew); }));
-    return treat(table, shelf, recipe, 0.5f);
+    Treatment& treatment = treat(table, shelf, recipe, 0.5f);
+    answerTooEarly(treatment, [&bar](Tool& herb) {
+        shakeHead(herb);
+        bool needed = bar.find(herb.object.name + "Icon");
+        if (!needed && !herb.object.look<TurnIcon>()) herb.object.add<TurnIcon>().greyOut();
+    });
+    return treatment;
 }
 
 Routine brewPotion(Ref<Image> dropper) {

@@ -42,7 +42,7 @@ const Operation ladderXRay({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{-45, 100};
         foot.image("Bruise", "foot/leg-troubles/bruise").at(fracture).scaled(1.2f);
-        Object& bone = foot.image("Bone", "foot/x-ray/near");
+        Object& bone = foot.image("Bone", "foot/x-ray/near").scaled(1.01f);
         bone.alpha = 0;
         auto wire = [&bone](FootScanner& step) {
             auto line = [&](const char* name, Colour colour) {

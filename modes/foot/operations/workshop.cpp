@@ -26,6 +26,7 @@ public:
             Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
+        treatment->fade({"Dimple"});
         treatment->part("ScrewWoundGO").show();
     }
 };
@@ -79,6 +80,7 @@ const Operation workshop({
         Action stinks = seenLater(foot, smells), bleeds = seenLater(foot, {cut[0], blood[0]});
         Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
         head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
+        foot.image("Dimple", surgery + "dimple").at(screw + Vec2{0, 20});
         foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         addPulse(foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden(), 0.98f);
 
