@@ -317,10 +317,34 @@ TEST_F(Kit, WhoPressesOnWhereTapsAreAskedGoesOnTapping) {
 }
 
 TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
-    begin(2, {put(plaster({0, 100})), rub(swab({{0, 200}}))});
-    answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
-    for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
-    EXPECT_EQ(told(), "Swab") << "the other one has its turn";
+    for (bool closer : {false, true}) {
+        play([=](Scene& scene) {
+            Object& view = closer ? openCloseUp("CloseUp", "rooms/clinic") : scene;
+            treat(view, addTray(view, 2), {put(plaster({0, 100})), rub(swab({{0, 200}}))}, 0);
+        });
+        pass(0.7f);
+        answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+        for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
+        EXPECT_EQ(told(), "Swab") << "the other one has its turn";
+    }
+}
+
+TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
+    play([](Scene& scene) {
+        scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
+        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "eye/tools/tweezer"}, .pieces = {{{-200, 200}}},
+                                                .marks = {"Thorn"}, .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+    });
+    pass(0.7f);
+    Vec2 home = place("Tweezers");
+    press(home), press(home + Vec2{20, 20});
+    for (Vec2 at : {Vec2{-200, 150}, {-200, 150}, {-200, 150}, {200, 250}}) press(at);
+    EXPECT_EQ(scene()["Thorn"].parent, tool("Tweezers").held.get());
+    press({200, 250}, false);
+    pass(4);
+    EXPECT_EQ(told(), "finished");
+    Vec2 size = scene()["Thorn"].scale;
+    EXPECT_NEAR(size.x, size.y, 0.001f) << "although the tweezers have turned round on the way";
 }
 
 TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
