@@ -69,8 +69,8 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-Action seenLater(Object& foot, const Names& troubles) {
-    for (auto& name : troubles) foot[name].alpha = 0;
+Action seenLater(Object& foot, const Names& troubles, float pale) {
+    for (auto& name : troubles) foot[name].alpha = pale;
     return [all = Ref<Object>(foot), troubles] {
         for (auto& name : troubles) (*all)[name].dissolve(1).in(0.5f);
     };
@@ -92,7 +92,7 @@ StepEntry plaster(const Names& wounds, const Spot& where) {
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
     if (!hurts) return glad();
-    patientFeels(Patient::Pain, 1);
+    patientFeels(Patient::Brave, 1);
     patientSpeaks(Mood::Sad);
 }
 

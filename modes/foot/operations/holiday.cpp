@@ -149,13 +149,14 @@ const Operation holiday({
         Ref<Image> whole = foot.get<Image>();
         return {
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -310}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
+                      .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();
+                    patientFeels(Patient::Brave);
                 }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}}),

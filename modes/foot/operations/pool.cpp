@@ -84,7 +84,7 @@ const Operation pool({
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
-            pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(seenLater(foot, under)),
+            pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(seenLater(foot, under, 0.3f)),
             visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),

@@ -77,7 +77,7 @@ const Operation workshop({
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
-        Action stinks = seenLater(foot, smells), bleeds = seenLater(foot, {cut[0], blood[0]});
+        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut, 0.3f), bleeds = seenLater(foot, blood);
         Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
         head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
         foot.image("Dimple", surgery + "dimple").at(screw + Vec2{0, 20});
@@ -97,7 +97,7 @@ const Operation workshop({
             step<Pliers>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
                          {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
-            gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(bleeds),
+            gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(cutIsSeen).then(bleeds),
             suction(blood),
             stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
