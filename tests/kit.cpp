@@ -1,6 +1,7 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/curtain.h"
 #include "kit/icons.h"
+#include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
