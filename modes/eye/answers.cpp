@@ -206,9 +206,12 @@ public:
     }
     // The cards leave, and come back with other letters.
     Routine change() {
-        co_await seconds(0.6f);
+        co_await seconds(0.2f); // he sees which one it was
         if (count == last) co_return askNext();
-        for (auto& button : cards) button->object.grow(0).in(0.15f);
+        for (auto& button : cards) {
+            button->object.stopTweens();
+            button->object.grow(0).in(0.15f);
+        }
         co_await seconds(0.15f);
         askNext();
         for (auto& button : cards) button->object.grow(1).in(0.2f).ease(Ease::OutBack);

@@ -139,6 +139,7 @@ public:
 };
 
 static void addLenses(Scene& scene, FittingRoom& manager) {
+    manager.patient->feel(Patient::Doubtful); // he sees little
     static const struct {
         const char *side, *eye, *tick;
         float testAt;
