@@ -61,14 +61,15 @@ void Carried::everyFrame() {
     Vec2 pressed = press.worldPosition() / canvasUnit;
     double now = game().now(Clock::Game);
     if (press.wentDown) {
-        follows = meant();
+        follows = meant(), strokeOf = nullptr;
         if (follows && inHand()) { // it held on, or went on alone, and comes to the finger
             hangs = end() - pressed;
             if (alone) obey(), press.holdsOn = false;
         }
     }
     if (press.wentUp && follows && !step && distance(press.position, press.pressedAt) > far) finger = pressed, droppedEarly = now;
-    if (press.down && follows && step) sweep();
+    if (follows && step) strokeOf = step;
+    if (press.down && step && strokeOf == step) sweep();
     if (!inHand()) {
         if (!step || step->works()) return;
         bool pulled = press.down && follows && (grip != ByHand || distance(press.position, press.pressedAt) > 5);

@@ -45,6 +45,7 @@ protected:
     void face(float side);
 
     Ref<Step> step;       // what it is needed for now
+    Ref<Step> strokeOf;   // for which the press that lasts has begun
     bool follows = false; // the press that lasts
 
 private:

@@ -35,8 +35,14 @@ void SyringeStep::begin() {
     Step::begin();
 }
 
+constexpr float overshoot = 50; // of a hand that only brings it
+
 Routine SyringeStep::work() {
     Object& held = *tool->held;
+    const Spot& here = targets[size_t(at)].spot;
+    float turned = here.turned * std::numbers::pi_v<float> / 180;
+    along = Vec2{-std::sin(turned), std::cos(turned)} * (row.to > row.from ? -1.0f : 1.0f);
+    moved = 0, ahead = -overshoot;
     syringe.fill(row.from);
     playSound(row.enters);
     co_await seconds(0.5f);
@@ -48,22 +54,20 @@ Routine SyringeStep::work() {
         co_await seconds(0.5f);
     }
     co_await pierced();
-    const Spot& here = targets[size_t(at)].spot;
     if (row.swelling) {
         Object& swelling = mark(row.swelling, here).scaled(0);
         swelling.grow(1).in(row.seconds);
         swelling.grow(0).after(row.seconds + 3).in(2);
     }
-    moved = 0;
     if (row.plunger == Plunger::ByItself || goesOnAlone()) {
         playSound(row.flows);
         syringe.fill(row.to, row.seconds);
         if (goesOnAlone()) drawn(1);
         co_await seconds(row.seconds + 0.3f);
     } else {
-        float turned = tool->object.rotation * std::numbers::pi_v<float> / 180, towards = row.to > row.from ? -1 : 1;
         float travel = (empty - full) * std::abs(row.to - row.from) * held.world().size() / canvasUnit; // the finger takes it along
-        way = Vec2{-std::sin(turned), std::cos(turned)} * (towards * travel);
+        way = along * travel;
+        ahead = std::clamp(ahead / travel, 0.0f, 1.0f);
         syringe.handle->get<Collider>().enable();
         byHand = true, gripped = pointer().down;
         if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 ? Hint::Often : Hint::Once);
@@ -86,16 +90,20 @@ Routine SyringeStep::work() {
 }
 
 void SyringeStep::everyFrame() {
-    if (!byHand) return;
     Pointer& finger = pointer();
+    // One stroke brings it and pulls.
+    if (works() && !byHand && finger.down)
+        ahead = std::max(-overshoot, ahead + finger.moved.x * along.x + finger.moved.y * along.y);
+    if (!byHand) return;
     if (finger.wentDown) {
         Object* pressed = finger.hitAt(finger.pressedAt).object.get();
         gripped = pressed && pressed->isUnder(tool->object);
         if (gripped && row.plunger == Plunger::ByPress) press();
     }
     if (row.plunger == Plunger::ByPress) return;
-    float part = pulled(way, moved, gripped && finger.down);
-    if (part > 0) move(part);
+    constexpr float fastest = 0.08f;
+    ahead = std::min(1.0f, ahead + pulled(way, ahead, gripped && finger.down));
+    if (ahead > moved) move(std::min(fastest, ahead - moved));
 }
 
 void SyringeStep::press() {

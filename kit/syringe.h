@@ -58,7 +58,9 @@ private:
     void move(float part);
     Ref<SlowDown> slowDown;
     float moved = 0; // of the plunger's way
+    float ahead = 0; // what the finger has pulled; the plunger follows
     bool byHand = false, gripped = false;
-    Vec2 way;        // that the finger has to go
+    Vec2 along;      // the finger's way,
+    Vec2 way;        // as far as it has to go
 };
 StepEntry syringe(Syringing row);

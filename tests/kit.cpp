@@ -191,6 +191,33 @@ TEST_F(Kit, AQuickStrokeOverARowInOrderTreatsAllOfIt) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, ASlowStrokeCountsAlsoWhereItEnds) {
+    for (float speed : {3.0f, 6.0f, 12.0f}) {
+        begin(2, {spray({.tool = "Can", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{0, 100}}, {{200, 100}}}})});
+        Vec2 home = place("Can");
+        press(home), press(home + Vec2{20, 20});
+        for (float x = -200; x <= 200; x += speed) press({x, 60});
+        press({200, 60}, false);
+        pass(12);
+        EXPECT_EQ(told(), "finished") << speed;
+    }
+}
+
+TEST_F(Kit, OneStrokeBringsASyringeAndPullsIt) {
+    begin(2, {syringe({.spots = {{.at = {0, 200}}}, .from = 0, .to = 1, .plunger = Plunger::ByPull})});
+    Vec2 home = place("Syringe");
+    press(home), press(home + Vec2{20, 20});
+    for (float y = -300; y < 145; y += 25) press({0, y});
+    for (float y = 145; y > -60; y -= 25) press({0, y});
+    press({0, -60}, false);
+    pass(4);
+    EXPECT_EQ(told(), "finished");
+    begin(2, {syringe({.spots = {{.at = {0, 200}}}, .from = 0, .to = 1, .plunger = Plunger::ByPull})});
+    hand.drag("Syringe", "SyringeSpot");
+    pass(4);
+    EXPECT_EQ(told(), "") << "nobody has pulled";
+}
+
 TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
     begin(2, {rub(swab({{-200, 100}, {200, 100}}))});
     int sparkles = 0;
