@@ -68,10 +68,29 @@ void Picker::turn(int by) {
 
 void Picker::pressed(size_t number) {
     if (leaving() || turning) return; // one press counts, and the end of a swipe is none
-    hint().off();
     Choice choice = choices[number];
+    if (!choice.isOpen() && !choice.whenClosed) {
+        stop<&Picker::refuse>();
+        return void(start<&Picker::refuse>(number));
+    }
+    hint().off();
     playSound("button-tap");
     choice.isOpen() ? choice.choose() : choice.whenClosed();
+}
+
+Routine Picker::refuse(size_t number) {
+    constexpr float wide = 115; // half of the word
+    if (word) word->destroy();
+    playSound("tool-refused");
+    Tween((*buttons[number])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
+    Object& bubble = object.image("ComesFirst", "kit/speech").scaled(0.5f);
+    Vec2 at = buttons[number]->position + pages->position;
+    bubble.at(std::clamp(at.x + 50, wide - look.pageWidth / 2, look.pageWidth / 2 - wide), at.y + 95);
+    addText(bubble, "Words", "First comes number " + std::to_string(newest() + 1) + "!", 60, {400, 150}).at(0, 26);
+    letThrough(bubble);
+    word = bubble;
+    co_await seconds(2);
+    word->destroy();
 }
 
 bool Picker::press(const std::string& name) {
@@ -94,6 +113,9 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
         Object& lock = button.child("Lock").hidden();
         lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(look.lockSize);
         button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
+        button.add<Touchable>().onTap += [&picker, i] {
+            if (!picker.buttons[i]->get<Button>().interactable) picker.pressed(i);
+        };
         addPulse(button, 1.06f).enabled = false;
         picker.buttons.push_back(button);
     }

@@ -9,7 +9,7 @@ struct Choice {
     Action choose{};
     std::function<bool()> isOpen = [] { return true; };
     Picture lock = "kit/padlock"; // a video or a clock tells how it opens
-    Action whenClosed{};          // what a press does then; without it, nothing
+    Action whenClosed{};          // what a press does then; without it, a word says which one comes first
 };
 
 // What a round button shows: a face or another picture, and a number at its edge.
@@ -52,6 +52,8 @@ public:
     int lastPage() const { return (int(choices.size()) - 1) / perPage; }
 
 private:
+    Routine refuse(size_t choice);
+    Ref<Object> word;
     bool turning = false;
     int goal = 0; // the page that slides in
 };
