@@ -70,7 +70,10 @@ void Phone::answer() {
     goButton->show();
 }
 
-void Phone::showNext() { messages[size_t(next++)]->show(); }
+void Phone::showNext() {
+    ringing->hide();
+    messages[size_t(next++)]->show();
+}
 
 void Phone::goToEmergency() {
     log("EVENT CALL");
@@ -88,17 +91,22 @@ void Exchange::listens(bool on) {
     Phone& phone = *the<Phone>();
     phone.mayWrite = phone.answerButton->get<Button>().interactable = on;
     phone.answerButton->alpha = on ? 1 : 0.4f;
+    phone.answerButton->get<ScaleTween>().enable(on);
+}
+
+// Somebody types, but whoever taps has what is said at once.
+static Routine types(Ref<Object> dots) {
+    dots->show();
+    for (double end = game().now(Clock::Game) + 3; game().now(Clock::Game) < end && !pointer().wentDown;) co_await nextStep();
 }
 
 Routine Exchange::exchange() {
     listens(false);
-    typing->show();
-    co_await seconds(3);
+    co_await types(typing);
     words->show();
     typing->hide();
     co_await seconds(0.7f);
-    callerTyping->show();
-    co_await seconds(3);
+    co_await types(callerTyping);
     tune->play();
     vibrate();
     callerWords->show();
@@ -126,7 +134,11 @@ const KeptEntry event([] {
     auto& timer = game().canvas(Layer::Services).child("TimeUnlock").add<EmergencyClock>();
     auto ticker = [&](const char* name, const char* picture, const char* words) {
         Object& strip = canvas.image(name, picture).at(0, 669).hidden();
-        strip.get<Image>().takesHits = false;
+        strip.add<Button>().clicked += [&strip] {
+            Tween(strip, Tween::Punch, {16, 0}).in(0.4f);
+            if (EmergencyClock::isOpen()) (*game().scene)["PhoneCall"].show();
+            else the<Companion>()->comeIn();
+        };
         addText(strip, "Words", words, 32, {640, 60}, white).at(40, 0);
         return Ref<Object>(strip);
     };
@@ -141,8 +153,8 @@ const KeptEntry event([] {
 
     auto& companion = canvas.child("Companion").add<Companion>();
     companion.panel = canvas.child("CompanionPanel").hidden();
-    companion.panel->image("Figure", "shell/emergency/companion").at(275, -465).scaled(0.8f); // Enter stays free
-    Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-110, -480);
+    companion.panel->image("Figure", "shell/emergency/companion").at(190, -475).scaled(0.5f); // Enter and the arrows stay free
+    Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-60, -435);
     addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
     letThrough(*companion.panel);
 });

@@ -36,7 +36,7 @@ class Phone : public Behaviour {
 public:
     bool mayWrite = true;
     std::vector<Ref<Object>> messages;
-    Ref<Object> lastMessage, goButton, answerButton;
+    Ref<Object> ringing, lastMessage, goButton, answerButton; // ringing: before the first one
     int next = 0;
 
     void answer();

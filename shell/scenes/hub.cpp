@@ -185,9 +185,15 @@ static void addPhone(Scene& scene) {
         phone.messages.push_back(message);
         y -= 196;
     }
+    Object& ringing = popup.panel.child("Ringing").at(0, 60);
+    ringing.image("Face", "patients/girl/portrait");
+    addText(ringing, "Words", "Mia is calling!", 44, {360, 60}).at(0, -150);
+    addRocking(ringing, 3, 0.2f);
+    phone.ringing = ringing;
     phone.lastMessage = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
     phone.answerButton = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
                                    calling<&Phone::answer>(phone)).at(0, -520);
+    addPulse(*phone.answerButton);
     phone.goButton = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
     phone.goButton->add<Button>().clicked += calling<&Phone::goToEmergency>(phone);
     addText(*phone.goButton, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
