@@ -5,7 +5,7 @@
 
 class Patient : public Behaviour {
 public:
-    std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"
+    std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen", "scout"
     // Ill until he is treated, brave under the needle, relieved when it is over, and only then he laughs; the others pass.
     enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
 

@@ -17,7 +17,7 @@ public:
 
     void begin() { treatment->begin(); }
     Routine celebrate() {
-        co_await seconds(1.5f);
+        co_await seconds(2.7f); // the healed place is looked at first
         if (leaving()) co_return;
         levelComplete();
         playSound("good-job");
@@ -54,7 +54,7 @@ static void addCelebration(Celebration& manager) {
 
 static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     Entrance::level = level.number - 1;
-    Entrance::patient = level.who == "girl";
+    Entrance::patient = level.who == "girl" || level.who == "scout";
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);
@@ -62,7 +62,7 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     addFace(scene, level.who).feel(Patient::Ill);
 
     Tray& tray = addTray(scene, 1);
-    tray.pause = 1.1f;
+    tray.pause = 0.3f;
     auto& manager = scene.add<Celebration>();
     manager.treatment = treat(scene, tray, steps, never);
     wins(*manager.treatment, calling<&Celebration::celebrate>(manager));

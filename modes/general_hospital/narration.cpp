@@ -42,20 +42,30 @@ static Object& addWords(Object& parent, const std::string& name, const std::stri
     return made.hidden();
 }
 
+// How large somebody stands beside the nurse, and how high his mouth is then.
+struct Stature {
+    float size, mouth;
+};
+static Stature statureOf(const std::string& who) {
+    if (who == "boy" || who == "girl" || who == "scout") return {0.7f, -85};
+    return who == "teen" ? Stature{0.86f, 40} : Stature{0.94f, 75};
+}
+
 Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     Object& all = scene.child("Narration");
     all.image("Room", level.room).scaled(1.004f).get<Image>().stopsPresses = true;
     auto& narration = all.add<Narration>();
     narration.character = addPatient(all, level.who);
-    narration.character->object.at(-160, -60).scaled(0.86f);
+    auto [size, mouth] = statureOf(level.who);
+    narration.character->object.at(-170, mouth - size * narration.character->point("mouth").y).scaled(size);
     narration.character->feel(Patient::Sad);
     narration.character->pose("upright");
     if (level.scratch)
         narration.character->object.image("Scratch", troubles + "scratch").at(narration.character->point("mouth") + *level.scratch).scaled(0.6f);
-    Object& bubble = all.image("Bubble", "kit/speech").at(60, 500).scaled(1.15f);
+    Object& bubble = all.image("Bubble", "kit/speech").at(60, std::max(mouth + 415, 390.0f)).scaled(1.15f);
     narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
 
-    Object& nurse = all.image("Nurse", "people/nurse/concerned").at(700, -150).scaled(0.82f);
+    Object& nurse = all.image("Nurse", "people/nurse/concerned").at(700, -125).scaled(0.86f);
     nurse.image("Lids", "people/nurse/eyes-closed").add<Blinks>();
     addRocking(nurse, 1.2f, 0.3f);
     narration.nurse = nurse;

@@ -5,7 +5,7 @@
 namespace GeneralHospital {
 
 StepEntry threePuffs(Spray row) {
-    row.first = 1.5f, row.each = row.pause = 1;
+    row.first = 0.4f, row.each = 0.4f, row.pause = 0.2f;
     row.sound = "spray";
     if (!row.look.held) row.look = {.held = tools + "spray", .reach = 45};
     return spray(row);
@@ -17,6 +17,11 @@ std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl
 
 class BoilSyringe : public SyringeStep {
 public:
+    void use(const Syringing& given) {
+        SyringeStep::use(given);
+        syringe.needle->hide();
+        letThrough(tool->held->image("Cup", tools + "cup").at(0, 140));
+    }
     Routine work() override {
         co_await SyringeStep::work();
         if (goesOnAlone()) co_return;
@@ -29,7 +34,7 @@ public:
 
 StepEntry drain(Drain row) {
     return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
-                                       .plunger = Plunger::ByPull, .depth = 30, .drains = row.boils});
+                                       .plunger = Plunger::ByPull, .depth = 0, .enters = "injection-insert", .drains = row.boils});
 }
 
 // ---- Bottles and tubes
@@ -129,13 +134,21 @@ StepEntry sew(Sew row) {
     });
 }
 
-// ---- Steel in the skin
+Action heals(Object& body, const Names& stitches) {
+    return [&body, stitches] {
+        patientFeels(Patient::Happy);
+        body["InCut"].dissolve(0).after(0.5f).in(0.5f);
+        for (auto& stitch : stitches) body[stitch].dissolve(0).after(0.5f).in(0.5f);
+    };
+}
+
+// ---- Steel on the skin
 
 Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size) {
     const std::string art = "general_hospital/splinters/";
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
-        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), 0}, above = place + Vec2{0, 52} * size;
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), 0}, above = place + Vec2{0, 4} * size;
         holes.push_back("Hole" + number);
         steel.push_back("InSteel" + number);
         body.image(holes.back(), art + "hole").at(place).scaled(size);

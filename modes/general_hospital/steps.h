@@ -7,17 +7,17 @@ namespace GeneralHospital {
 inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
 inline const std::string troubles = "general_hospital/troubles/";
 
-// A spray that takes its time: three puffs, two seconds apart.
+// Three puffs, one after the other.
 StepEntry threePuffs(Spray row);
 
 // What is heard when tweezers or pliers take something; a girl says "ouch".
 std::string pickSound();
 
-// The syringe sits in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
+// The syringe sits on a boil with a soft cup, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
 // ready for the next.
 struct Drain {
     std::string tool = "Injection";
-    std::vector<Spot> spots{}; // where the needle goes in
+    std::vector<Spot> spots{}; // where it sits
     Names boils{};             // pictures of the body, one for each
 };
 StepEntry drain(Drain row);
@@ -51,8 +51,10 @@ struct Sew {
     Names stitches{}; // pictures of the body
 };
 StepEntry sew(Sew row);
+// The cut has closed, and the stitches go with it.
+Action heals(Object& body, const Names& stitches);
 
-// Pieces of steel that stick in the skin side by side, so that one stroke crosses all the wounds that they leave.
+// Bits of steel that cling to the skin side by side, so that one stroke crosses all the prints that they leave.
 class Splinters {
 public:
     Splinters(Object& body, int count, Vec2 middle, float gap, float size = 1);

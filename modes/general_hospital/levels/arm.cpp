@@ -7,11 +7,11 @@ namespace GeneralHospital {
 constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155, 330}}, cut{0, -5};
 
 const HospitalLevel arm({
-    .number = 5, .room = "rooms/surgery", .who = "girl",
-    .patient = "I climbed over a fence...", .nurse = "...of the scrapyard! Show me.", .scratch = Vec2{72, -300},
+    .number = 5, .room = "rooms/surgery", .who = "scout",
+    .patient = "I climbed over an old fence.", .nurse = "Ouch! Let me see your arm.", .scratch = Vec2{72, -300},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
-        body.image("Arm", "general_hospital/arm/girl/arm");
+        body.image("Arm", "general_hospital/arm/scout/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);

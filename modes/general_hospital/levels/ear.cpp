@@ -75,7 +75,7 @@ const HospitalLevel ear({
             }),
             rub(tissue),
             sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
-            ice(redness),
+            ice(redness).then(heals(body, stitches)),
         };
     },
 });

@@ -30,7 +30,7 @@ static StepEntry laser(Object& body) {
 
 const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
-    .patient = "The wind blew my sewing away!", .nurse = "Right onto your eye! Hold still.",
+    .patient = "A gust blew buttons at my eye!", .nurse = "Keep it shut. I'll help!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
@@ -50,10 +50,11 @@ const HospitalLevel eyeLevel({
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
                  .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
-            tweezers().then([&shut, &lashes] { shut.dissolve(0).in(0.5f), lashes.dissolve(1).in(0.5f); }),
+            tweezers(),
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -135}, .name = "RedCircle", .area = {30, 150}}},
-                 .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"}),
+                 .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-blood"})
+                .then([&shut, &lashes] { shut.dissolve(0).in(0.5f), lashes.dissolve(1).in(0.5f); }),
             drip({.spots = {{.at = eye, .turned = 45, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 150, .marks = {"Redness"},
                   .sound = "general_hospital/drop"}).then([&lid, &lashes] {
                 for (Object* one : {&lid, &lashes}) { // that was good

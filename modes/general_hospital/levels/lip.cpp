@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Lip {
-constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 22};
+constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 48};
 
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
@@ -46,7 +46,7 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches}).done(heals(body, stitches)),
         };
     },
 });

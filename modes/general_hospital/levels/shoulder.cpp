@@ -40,14 +40,15 @@ const HospitalLevel shoulder({
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.85f);
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
-        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-green"};
+        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-wet"};
         Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
                 .sound = "general_hospital/tube"};
         std::vector<Spot> zitSpots;
-        std::vector<Ref<Object>> zits, splashes, liquids;
+        std::vector<Ref<Object>> zits, splashes, liquids, sores;
         for (size_t i = 0; i < 2; i++) {
             std::string number = std::to_string(i + 1);
             float size = i == 0 ? 1.1f : 0.75f;
+            sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
             liquids.push_back(body.image("Goo" + number, troubles + "goo-spot").at(places[i]).scaled(size * 0.8f).hidden());
             zits.push_back(body.image("Zit" + number, troubles + "boil-" + number).at(places[i]).scaled(size));
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
@@ -64,7 +65,9 @@ const HospitalLevel shoulder({
                 step.row.times = 5;
             }),
             rub(tissue),
-            rub(gel),
+            rub(gel).done([sores] {
+                for (auto& sore : sores) sore->dissolve(0).in(1);
+            }),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {30, 180}}},
                  .times = 20, .marks = {"Redness"}, .sound = ""}),
             pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
