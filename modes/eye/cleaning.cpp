@@ -1,5 +1,5 @@
-// Level 3: an eye, as large as the screen. A catcher holds its lids open; tweezers, laser, shower and tissue clean it.
-// Then the other one has its turn.
+// Level 3: an eye, as large as the screen, behind goggles that catch all that bothered it. Tweezers, a little vacuum cleaner,
+// shower and tissue clean their glass, and the eye gets clearer with each. Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
 #include "kit/kit.h"
@@ -8,35 +8,31 @@
 
 namespace Eye {
 namespace {
-// Lies in the tray and is tapped. Its halves take the lids and draw them apart.
+// The goggles lie in the tray and are tapped. Behind them the tired eye dares to open.
 class Catcher : public Step {
 public:
-    Ref<Object> inTray, upper, lower;
-    Ref<Object> upperLid, lashes, lowerLid, water, problems;
+    Ref<Object> inTray, goggles, problems;
+    Ref<Object> upperLid, lashes, lowerLid;
     Vec2 returnPosition;
-    static constexpr float shutUp = -128, shutDown = 82; // how far the lids are from their open places
+    static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150; // how far the lids are from their open places
 
     void begin() override {
         treatment->tray->start<&Tray::slide>(true);
         Step::begin();
     }
-    void drawApart(float part) {
-        for (auto& one : {upper, upperLid, lashes}) one->moveY(shutUp * (1 - part)).in(0.25f);
-        for (auto& one : {lower, lowerLid}) one->moveY(shutDown * (1 - part)).in(0.25f);
-    }
     Routine work() override {
         inTray->get<ScaleTween>().disable();
         inTray->dissolve(0).in(0.2f);
-        playSound("metal-collision");
-        for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
-        co_await seconds(1);
         playSound("popup-woosh");
-        co_await seconds(0.3f);
+        goggles->show(), goggles->alpha = 0, goggles->dissolve(1).in(0.3f);
+        goggles->scaled(1.3f).grow(1).in(0.5f).ease(Ease::OutBack);
+        co_await seconds(1.3f);
         for (int stage = 1; stage <= 4; stage++) {
-            drawApart(float(stage) / 4);
+            for (auto& one : {upperLid, lashes}) one->moveY(tiredUp * float(4 - stage) / 4).in(0.25f);
+            lowerLid->moveY(tiredDown * float(4 - stage) / 4).in(0.25f);
             co_await seconds(0.3f);
         }
-        water->dissolve(1).in(1);
+        playSound("eye/pop-out");
         problems->show(), problems->alpha = 0, problems->dissolve(1).in(0.4f);
     }
 
@@ -74,11 +70,11 @@ public:
 
     Routine finish() {
         patientFeels(Patient::Relieved);
-        for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
+        (*eye)["Goggles"].dissolve(0).in(0.5f);
         co_await seconds(0.5f);
         for (const char* lid : {"UpperLid", "Lashes"}) { // it blinks
             (*eye)[lid].moveY(Catcher::shutUp).in(0.15f);
-            (*eye)[lid].moveY(-14).after(0.25f).in(0.25f);
+            (*eye)[lid].moveY(0).after(0.25f).in(0.25f);
         }
         co_await seconds(0.5f);
         playSound("particles");
@@ -115,22 +111,24 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     std::string own = "eye/cleaning/" + patientOfLevel() + "/";
     eye.object.image("Ball", "eye/troubles/ball");
     eye.object.image("Iris", own + "iris").at(0, 71);
-    eye.object.image("Redness", "eye/troubles/redness");
-    eye.object.image("DirtLayer", "eye/troubles/dirt-layer");
-    Object& problems = eye.object.child("Problems").hidden();
+    eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
+    eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::tiredDown);
+    eye.object.image("Face", own + "face");
+    eye.object.image("Lashes", own + "lashes").at(0, Catcher::tiredUp);
+
+    Object& goggles = eye.object.child("Goggles").hidden();
+    goggles.image("Glass", "eye/goggles/glass").at(0, 71);
+    goggles.image("Fog", "eye/goggles/fog").at(0, 71);
+    goggles.image("DirtLayer", "eye/goggles/bubbles").at(0, 71);
+    goggles.image("EyeWater", "eye/goggles/water").at(0, 71).alpha = 0;
+    Object& problems = goggles.child("Problems").hidden();
     for (int i = 0; i < 5; i++) {
         std::string number = std::to_string(i + 1);
         problems.image("Dirt" + number, "eye/troubles/dirt").at(dirtPlaces[i]).turned(float(i) * 70);
     }
     for (int i = 0; i < 2; i++)
         problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
-    eye.object.image("EyeWater", "eye/troubles/water").alpha = 0;
-    eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::shutUp);
-    eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::shutDown);
-    eye.object.image("Face", own + "face");
-    eye.object.image("Lashes", own + "lashes").at(0, Catcher::shutUp);
-    eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::shutUp).hidden();
-    eye.object.image("CatcherDown", "eye/troubles/catcher-down").at(0, Catcher::shutDown).hidden();
+    goggles.image("Frame", "eye/goggles/frame").at(0, 71);
     return eye;
 }
 
@@ -141,9 +139,8 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
         step.inTray = inTray, step.returnPosition = inTray.position;
-        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"];
+        step.goggles = eye["Goggles"], step.problems = eye["Problems"];
         step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
-        step.water = eye["EyeWater"], step.problems = eye["Problems"];
     });
 }
 
@@ -154,12 +151,12 @@ static StepEntry tweezer(const LargeEye& eye) {
     return step<Tweezer>("Tweezer", {.held = "eye/tools/tweezer"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
 }
 
-// What the tools loosen comes off two seconds later. It smokes or foams meanwhile.
+// What the tools loosen comes off two seconds later. There is dust or foam meanwhile.
 constexpr float comesOff = 2;
 
 static StepEntry laser(const LargeEye& eye) {
-    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 0.4f, .later = comesOff,
-             .atWork = "eye/tools/laser-on", .cloud = "kit/smoke"};
+    Beam row{.tool = "Laser", .look = {.held = "eye/tools/vacuum", .reach = 25}, .seconds = 0.4f, .later = comesOff,
+             .shrinks = true, .atWork = "eye/tools/vacuum-on", .cloud = "kit/smoke", .sound = "eye/vacuum"};
     for (Vec2 at : dirtPlaces) {
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
         row.marks.push_back("Dirt" + std::to_string(row.spots.size()));
@@ -181,6 +178,12 @@ static StepEntry tissue(const LargeEye& eye) {
                 .marks = {"EyeWater"}});
 }
 
+static Action clearer(const LargeEye& eye, float fog, float water = 0) {
+    return [&goggles = eye.object["Goggles"], fog, water] {
+        goggles["Fog"].dissolve(fog).in(0.6f), goggles["EyeWater"].dissolve(water).in(0.6f);
+    };
+}
+
 static void addCleaning(Scene& scene, bool isSecond) {
     playEyeLevel(3);
     LargeEye eye = addEye(scene, isSecond);
@@ -194,8 +197,9 @@ static void addCleaning(Scene& scene, bool isSecond) {
         store().setBool(Keys::eyesInfected, false);
         lastMove();
     };
-    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
-    Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
+    Treatment& ending = treat(scene, second, {laser(eye).then(clearer(eye, 0.3f)), shower(eye).done(clearer(eye, 0, 1)),
+                                              tissue(eye).done(wiped)}, never);
+    Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye).then(clearer(eye, 0.65f))});
     for (Treatment* row : {&opening, &ending}) {
         greyOutIcons(*row);
         answerTooEarly(*row, [](Tool& tool) { shakeHead(tool), playSound("eye/nuh-uh"); });
