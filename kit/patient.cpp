@@ -44,6 +44,9 @@ void patientFeels(Patient::Face face, float seconds) {
     eyes->dissolve(0).in(0.05f), closed->dissolve(1).in(0.05f);
     eyes->dissolve(1).after(seconds).in(0.1f), closed->dissolve(0).after(seconds).in(0.1f);
 }
+void patientRecovers(float part) {
+    if (auto* patient = patientInSight(); patient && part > 0.3f) patient->recovers(part < 0.6f ? Patient::Brave : Patient::Calm);
+}
 void patientFeels(Patient::Face face) {
     if (auto* patient = patientInSight()) patient->feel(face);
 }
@@ -93,7 +96,6 @@ void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
     FaceParts face = faceOf(shown);
-    if (mood == Ill && next == Happy) face = {"eyes", "mouth", "brows-sad", false, true}; // better, but not yet well
     if (asleep) face = {"eyes-closed", "mouth", next == Pain ? "brows-frown" : "brows"};
     show("eyes", face.eyes);
     show("mouth", face.mouth);
@@ -107,13 +109,29 @@ void Patient::sleeps() {
     feel(Asleep);
 }
 
+// From ill to well; other moods come and go.
+static size_t wellness(Patient::Face face) {
+    constexpr Patient::Face ways[] = {Patient::Ill, Patient::Sad, Patient::Brave, Patient::Calm};
+    return size_t(std::ranges::find(ways, face) - ways);
+}
+
+void Patient::recovers(Face face) {
+    if (wellness(face) > wellness(atLeast)) atLeast = face;
+    if (wellness(mood) >= wellness(atLeast)) return;
+    bool passing = shown != mood; // what he shows for a moment goes by itself
+    mood = atLeast;
+    layer("sick", false);
+    if (!passing) look(mood);
+}
+
 void Patient::feel(Face next) {
-    mood = next;
+    mood = wellness(next) < wellness(atLeast) ? atLeast : next;
     layer("sick", mood == Ill && !asleep);
     look(mood);
 }
 
 void Patient::feelFor(Face next, float seconds) {
+    if (next == Happy && wellness(mood) < wellness(Calm)) return recovers(Brave); // better, but not yet well
     look(next);
     later<&Patient::lookAsHeFeels>(seconds);
 }

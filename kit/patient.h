@@ -11,6 +11,7 @@ public:
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
+    void recovers(Face face); // who was ill feels at least so well from now on: Sad, Brave or Calm, and never falls back
     void sleeps();                                // his eyes stay closed, and he only smiles or frowns
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
@@ -29,7 +30,7 @@ private:
     void moveMouth();
     void show(const std::string& part, const std::string& picture);
 
-    Face mood = Calm, shown = Calm;
+    Face mood = Calm, shown = Calm, atLeast = Ill;
     bool blinking = true, asleep = false;
     bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };
@@ -45,6 +46,8 @@ Patient& addPatient(Object& parent, const std::string& who);
 // Only his face, in a round window in the upper right corner, for scenes that show another part of him.
 Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590});
 
+// He feels better with each part of his treatment that is over, from 0 to 1.
+void patientRecovers(float part);
 // How the scene's patient takes it, for a while or from now on, and what is heard of it.
 void patientFeels(Patient::Face face, float seconds);
 void patientFeels(Patient::Face face);

@@ -205,6 +205,11 @@ void Treatment::begin(size_t step) {
     else finished();
 }
 
+void Treatment::next() {
+    patientRecovers(float(now + 1) / float(steps.size()));
+    begin(now + 1);
+}
+
 Step& Treatment::operator[](const std::string& name) const {
     for (auto& step : steps)
         if (step->name == name) return *step;

@@ -113,7 +113,7 @@ public:
     Event finished;
 
     void begin(size_t step = 0);
-    void next() { begin(now + 1); }
+    void next();
     Step& operator[](const std::string& name) const;
     Step& make(const StepEntry& row);
     // Parts of the body, or what steps have left on it: that of the step "Belt" is called by its name.

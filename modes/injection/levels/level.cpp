@@ -150,9 +150,7 @@ static void buildLevel(Scene& scene, const Level& level) {
         letThrough(first);
     }
     if (level.face != Vec2{}) {
-        Patient& patient = addFace(scene, level.patient, level.face);
-        patient.feel(Patient::Brave);
-        patient.layer("sick", true); // until he is relieved
+        addFace(scene, level.patient, level.face).feel(Patient::Ill);
     }
     if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
