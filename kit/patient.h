@@ -8,6 +8,7 @@ public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen", "scout"
     // Ill until he is treated, brave under the needle, relieved when it is over, and only then he laughs; the others pass.
     enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
+    Face atLeast = Ill; // that he has recovered to
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
@@ -30,7 +31,7 @@ private:
     void moveMouth();
     void show(const std::string& part, const std::string& picture);
 
-    Face mood = Calm, shown = Calm, atLeast = Ill;
+    Face mood = Calm, shown = Calm;
     bool blinking = true, asleep = false;
     bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };

@@ -27,8 +27,9 @@ StepEntry toTheBody() {
     return happens("ToTheBody", []() -> Routine {
         the<Curtain>()->closeAndOpen(0.5f, 0.6f);
         co_await seconds(0.55f);
-        (*game().scene)["CheckUp"].hide();
-        (*game().scene)["Portrait"].show();
+        Object &checkUp = (*game().scene)["CheckUp"], &portrait = (*game().scene)["Portrait"].show();
+        portrait["Patient"].get<Patient>().recovers(checkUp["Patient"].get<Patient>().atLeast);
+        checkUp.hide();
         co_await seconds(0.5f);
     });
 }
