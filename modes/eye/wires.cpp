@@ -141,7 +141,7 @@ void addWireBoard(Scene& scene, BoardGame& manager) {
         Ref<Wire> halves[2];
         for (int side : {0, 1}) {
             float way = side ? -1 : 1, y = rowAt(rows[side][wire]);
-            Object& end = ends.image(side ? name + "-1" : name, boardArt + "plug").at(-150 * way, y - 12).scaled(way, 1);
+            Object& end = ends.image(side ? name + "-1" : name, boardArt + (side ? "jack" : "plug")).at(-150 * way, y - 12).scaled(way, 1);
             end.get<Image>().colour = colours[wire];
             end.image("Mark", boardArt + "mark-" + name).at(-9, 3).get<Image>().takesHits = false;
             end.box(170, 124).get<Collider>().takesHits = true;
