@@ -9,11 +9,11 @@ const LevelEntry boy({
     .name = "Toby Finch",
     .dateOfBirth = "4 May 2018",
     .history = "Toby is pale and tired. He has not had his vaccine yet.",
-    .task = "Check how he is, give him vitamins into the vein, and then his vaccine.",
+    .task = "See how he is. Then he gets vitamins, his vaccine and a plaster.",
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
     .steps = [] { return std::vector<StepEntry>{
-        thermometer({.spot = {{-30, 110}, 0, 0.8f}}),
+        thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
         cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
         stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
         belt({{108, 60}, 0, 0.78f}),

@@ -51,7 +51,7 @@ const LevelEntry teen({
                             "injection/level-6/tablets-2"}, .shownBy = "Vial", .each = 0.4f,
                 .sound = "tweezer-pick"}),
         put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet", .sizeInTray = 1}, .spots = {{{288, 552}, 0, 0.5f}},
-             .vanishes = true, .ends = {"Vial"}, .sound = "capsule-eating"}),
+             .vanishes = true, .ends = {"Vial"}, .sound = "medicine"}),
     }; },
 });
 } // namespace Injection
