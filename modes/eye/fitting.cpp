@@ -178,10 +178,10 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
     }
     treat(scene, tray, {stepByHand<LensInTray>("Lenses", spots, [&](LensInTray& step) {
         auto arrow = [&](const char* name, const char* icon, float x, Action action) {
-            return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.75f));
+            return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.95f));
         };
-        step.left = arrow("LensesBefore", "back", -330, calling<&LensInTray::pageBack>(step));
-        step.right = arrow("LensesNext", "next", 330, calling<&LensInTray::pageOn>(step));
+        step.left = arrow("LensesBefore", "back", -328, calling<&LensInTray::pageBack>(step));
+        step.right = arrow("LensesNext", "next", 328, calling<&LensInTray::pageOn>(step));
         step.left->hide();
         step.strip = strip, step.tools = all, step.eyes = both;
         step.done += lastMove;
