@@ -20,7 +20,7 @@ class Relief : public Behaviour {
     void activated() override { glad(); }
 };
 
-// A place at the upper edge for each thing that is to do, and a star when that is done.
+// A place at the upper edge for each thing that is to do, and a star when that is done. The patient counts them, too.
 static void addStars(Scene& scene, Treatment& treatment) {
     std::vector<Ref<Step>> steps = treatment.steps;
     std::erase_if(steps, [](auto& step) { return !step->tool && step->targets.empty(); }); // what happens by itself
@@ -35,6 +35,8 @@ static void addStars(Scene& scene, Treatment& treatment) {
         step->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
         x += gap;
     }
+    steps[steps.size() / 2]->ends += [] { patientFeels(Patient::Brave); };
+    steps[steps.size() * 3 / 4]->ends += [] { patientFeels(Patient::Relieved); };
 }
 
 static void openOperation(Scene& scene, const Operation::Row& row) {

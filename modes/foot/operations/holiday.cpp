@@ -156,7 +156,6 @@ const Operation holiday({
                 .then([whole, cut] {
                     whole->picture = "foot/legs/lady/foot";
                     cut->show();
-                    patientFeels(Patient::Brave);
                 }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}}),
