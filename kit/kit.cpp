@@ -131,6 +131,7 @@ Object& openCloseUp(const std::string& name, const Picture& picture) {
     Scene& scene = *game().scene;
     Object& closeUp = scene.image(name, picture);
     closeUp.get<Image>().stopsPresses = true;
+    closeUp.get<Image>().size += Vec2{4, 4}; // no edge of what it covers is seen
     closeUp.alpha = 0;
     closeUp.dissolve(1).in(0.4f);
     for (const char* stays : {"Settings", "Portrait"}) {
