@@ -89,13 +89,9 @@ void Carried::everyFrame() {
 // What a stroke passes, as one sees it, has its turn, also while the tool is at work.
 void Carried::sweep() {
     Collider::Shape way;
-    way.radius = 25 * canvasUnit; // a finger is no needle
-    Vec2 now = pointer().worldPosition() / canvasUnit, round{way.radius, way.radius};
+    Vec2 now = pointer().worldPosition() / canvasUnit;
     for (Vec2 finger : {now, now - pointer().moved})
-        for (Vec2 part : {finger, finger + aboveFinger(finger)}) {
-            Vec2 point = way.points[way.count++] = part * canvasUnit;
-            way.bounds.include(point - round), way.bounds.include(point + round);
-        }
+        for (Vec2 part : {finger, finger + aboveFinger(finger)}) way.bounds.include(way.points[way.count++] = part * canvasUnit);
     step->passedBy(way);
 }
 
