@@ -79,14 +79,18 @@ void Picker::pressed(size_t number) {
 }
 
 Routine Picker::refuse(size_t number) {
-    constexpr float wide = 115; // half of the word
     if (word) word->destroy();
     playSound("tool-refused");
     Tween((*buttons[number])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
+    int first = newest();
+    bool here = first >= 0 && first / perPage == page; // it speaks itself
+    Object& speaker = *buttons[here ? size_t(first) : number];
     Object& bubble = object.image("ComesFirst", "kit/speech").scaled(0.5f);
-    Vec2 at = buttons[number]->position + pages->position;
-    bubble.at(std::clamp(at.x + 50, wide - look.pageWidth / 2, look.pageWidth / 2 - wide), at.y + 95);
-    addText(bubble, "Words", "First comes number " + std::to_string(newest() + 1) + "!", 60, {400, 150}).at(0, 26);
+    Vec2 at = speaker.position + pages->position;
+    bubble.at(std::min(at.x + 60, look.pageWidth / 2 - 120), at.y + 110);
+    addText(bubble, "Words", here ? "Me first!" : "First comes number " + std::to_string(first + 1) + "!", 70, {400, 150}).at(0, 26);
+    bubble.get<Image>().colour = rgb(0xffe08a); // on white panels
+    Tween(speaker, Tween::PunchScale, {0.2f, 0.2f}).in(0.5f);
     letThrough(bubble);
     word = bubble;
     co_await seconds(2);

@@ -9,7 +9,7 @@ struct Choice {
     Action choose{};
     std::function<bool()> isOpen = [] { return true; };
     Picture lock = "kit/padlock"; // a video or a clock tells how it opens
-    Action whenClosed{};          // what a press does then; without it, a word says which one comes first
+    Action whenClosed{};          // what a press does then; without it, one hears which comes first
 };
 
 // What a round button shows: a face or another picture, and a number at its edge.
