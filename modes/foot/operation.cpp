@@ -57,7 +57,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     furnishRoom(scene);
     if (!row.leadsTo.empty()) {
         Action goOn = [goal = row.leadsTo] { leaveFor(goal); };
-        Object& proceed = addButton(scene, "Proceed", "kit/button-green", "Proceed", goOn).at(tray.in).hidden();
+        Object& proceed = addButton(scene, "Proceed", "kit/button-green", "Go on", goOn).at(tray.in).hidden();
         treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
         return;
     }
