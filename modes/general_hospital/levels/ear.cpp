@@ -45,11 +45,11 @@ const HospitalLevel ear({
 
         Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
         std::vector<Ref<Object>> drops;
-        for (float x : {-130.0f, 0.0f, 130.0f}) {
+        for (Vec2 place : {Vec2{-130, -28}, {0, 22}, {130, -10}}) {
             std::string number = std::to_string(drops.size() + 1);
-            drops.push_back(body.image("Water" + number, art + "drop").at(pond + Vec2{x, 0}).scaled(0.75f));
+            drops.push_back(body.image("Water" + number, art + "drop").at(pond + place).scaled(0.75f));
             drops.back()->alpha = 0;
-            tissue.spots.push_back({.at = pond + Vec2{x, 0}, .name = "SplashTissue" + number, .area = {30, 150}});
+            tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {30, 150}});
             tissue.marks.push_back("Water" + number);
         }
         body.image("Slime", art + "slime").at(pond).scaled(0.85f);

@@ -45,7 +45,8 @@ const HospitalLevel eyeLevel({
         body.image("Indirt1", troubles + "fluff").at(-215, 70);
         body.image("IngreenDirt", troubles + "button").at(210, 66).scaled(0.9f);
         body.image("Inpin", troubles + "pin").at(10, -30).scaled(0.85f);
-        body.image("Tears", "eye/troubles/water");
+        Object& tears = body.child("Tears");
+        for (Vec2 place : {Vec2{-75, -62}, {0, -85}, {75, -62}}) tears.image("Drop", "general_hospital/pond/drop").at(place).scaled(0.55f);
 
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -50}, .name = "Water", .area = {30, 170}}},
