@@ -39,7 +39,7 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     playLevel({.selection = selectionScene, .between = Level::Waits});
 
     treat(scene, addTray(scene, 1), {
-        step<Spoon>("SyrupSpoon", {.held = bodies + "spoon"}, {{.at = bed.point("mouth"), .name = "character"}}),
+        step<Spoon>("SyrupSpoon", {.held = bodies + "spoon", .sizeInTray = 0.55f}, {{.at = bed.point("mouth"), .name = "character"}}),
         happensAtTap("ChadarIcon", {.held = bodies + "blanket-folded", .sizeInTray = 0.8f}, [&blanket](Step& step) -> Routine {
             lastMove();
             step.tool->object.grow(0).in(0.2f);

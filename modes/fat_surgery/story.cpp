@@ -31,7 +31,8 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
         face->feel(Patient::Sad);
     }
     Object& front = number < 3 ? scene.image("Front", "fat_surgery/story/front-" + std::to_string(number))
-                               : scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, mirrored ? -560 : -400);
+                               : scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure")
+                                                    .at(0, mirrored ? -530 : -400).scaled(mirrored ? 0.72f : 1);
     front.get<Image>().takesHits = false;
     return face;
 }
