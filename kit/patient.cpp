@@ -109,6 +109,11 @@ void Patient::sleeps() {
     feel(Asleep);
 }
 
+void Patient::wakes() {
+    asleep = false;
+    feel(Relieved);
+}
+
 // From ill to well; other moods come and go.
 static size_t wellness(Patient::Face face) {
     constexpr Patient::Face ways[] = {Patient::Ill, Patient::Sad, Patient::Brave, Patient::Calm};

@@ -14,6 +14,7 @@ public:
     void feelFor(Face face, float seconds);
     void recovers(Face face); // who was ill feels at least so well from now on: Sad, Brave or Calm, and never falls back
     void sleeps();                                // his eyes stay closed, and he only smiles or frowns
+    void wakes();                                 // and is relieved
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);

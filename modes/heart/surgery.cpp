@@ -20,7 +20,9 @@ const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
     Chosen::level = level.number;
     Chest& chest = addChest(scene, chosenPatient());
     if (level.open) chest.layOpen();
-    addFace(scene, chest.who).feel(level.open ? Patient::Asleep : Patient::Ill);
+    Patient& face = addFace(scene, chest.who);
+    if (level.open) face.sleeps();
+    else face.feel(Patient::Ill);
     playChosenLevel(scene, level.story, level.steps(chest));
 });
 } // namespace Heart

@@ -45,7 +45,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     return {
         // The chest is opened,
         step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
-            .then([] { patientFeels(Patient::Asleep); }),
+            .then([] { the<Patient>()->sleeps(); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})

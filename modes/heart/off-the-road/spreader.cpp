@@ -13,7 +13,7 @@ static Routine turnByItself() {
 const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
     Chest& chest = addChest(scene, chosenPatient());
     chest.open(Chest::afterCut, 0);
-    addFace(scene, chest.who).feel(Patient::Asleep);
+    addFace(scene, chest.who).sleeps();
     furnishRoom(scene);
     treat(scene, addTray(scene, 1), {
         Spreader::use(chest),
