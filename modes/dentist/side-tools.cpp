@@ -95,7 +95,7 @@ void addSideTools(Object& scene, Mouth& mouth) {
     the<MouthTreatment>()->lamp = lamp;
 
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-tray"};
-    Spot open{.at = {0, 50}, .name = "OxygenCylinderCollider", .area = {300, 260}};
+    Spot open{.at = {0, 60}, .size = 2.2f, .name = "OxygenCylinderCollider", .area = {300, 260}};
     Tray &bottle = addHook(shelf, "OxygenHook", 318), &cup = addHook(shelf, "SuctionHook", -318);
     offer<Oxygen>(scene, bottle, "Oxygen", cylinder, open, [&](Oxygen& step) {
         addHose(bottle.object.child("Valve").at(0, 74), *step.tool->held, {34, -108}, {70, -260}, rgb(0x3fae97), rgb(0xbff2e6));

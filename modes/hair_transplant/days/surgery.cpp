@@ -35,7 +35,8 @@ std::vector<StepEntry> plant() {
         paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "hair_transplant/drill"}),
         paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts", .radius = 75,
-               .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"}),
+               .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
+            .then([] { wearHair(*the<Patient>(), 2); }),
         gel({-190, 250}),
         ice({0, 250}),
         pressedSpray({0, 250}),
