@@ -75,3 +75,14 @@ TEST_F(Practice, OffersNoSideToolWhileThePliersHoldATooth) {
     hand.wait(3);
     EXPECT_NO_THROW(hand.drag("Oxygen", "OxygenCylinderCollider"));
 }
+
+TEST_F(Practice, HintsAtTheLevelsOwnToolAfterWhoeverTookASideToolOfHisOwnChoice) {
+    chosenLevel = 2;
+    run.load("GameplayMain_Dentist");
+    pass(3);
+    EXPECT_EQ(hint().from->name, "Oxygen");
+    PlayerHand hand([&] { step(); });
+    hand.drag("Suction", "MouthWaterCollider");
+    pass(12);
+    EXPECT_EQ(hint().from->name, "Scanner");
+}

@@ -27,9 +27,9 @@ Routine MouthTreatment::showSideTools() {
             co_await nextStep();
         }
         while (works(step) || step->tool->inHand()) co_await nextStep();
-        if (pointer().hand || treats()) co_return;
+        if (pointer().hand || treats() || std::ranges::any_of(sideTools, works)) break;
     }
-    current()->pointTheWay();
+    if (current()) current()->pointTheWay();
 }
 
 void MouthTreatment::everyFrame() {
