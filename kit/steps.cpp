@@ -472,7 +472,7 @@ public:
         co_await seconds(0.3f);
         tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
         for (int left = row.drops - 1; left >= 0; left--) {
-            co_await toolTapped();
+            co_await toolTapped(1); // then it falls by itself
             if (left == 0 && lastOne()) playerIsDone();
             playSound(row.sound);
             Object& drop = treatment->marks->image("Drop", "kit/drop");

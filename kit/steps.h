@@ -242,7 +242,7 @@ struct Spray {
 };
 StepEntry spray(Spray row);
 
-// Hangs over each spot, and lets a drop fall at each tap.
+// Hangs over each spot, and lets a drop fall at each tap, or slowly by itself.
 struct Drip {
     std::string tool = "Dropper";
     ToolLook look{.held = "kit/dropper", .sizeInTray = 0.5f};

@@ -20,12 +20,12 @@ void Tool::sleep() {
 }
 
 // Quick hands tap before it waits for that; none of it is lost.
-Routine Tool::tap() {
+Routine Tool::tap(float patience) {
     awaitsTap = true;
     for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
     pulse(true);
-    while (taps == 0) co_await nextStep();
-    awaitsTap = false, taps--;
+    for (double end = game().now(Clock::Game) + patience; taps == 0 && game().now(Clock::Game) < end;) co_await nextStep();
+    awaitsTap = false, taps = std::max(0, taps - 1);
     object.scale = object.get<ScaleTween>().from;
     bool atWork = step && step->works(); // more taps may come
     for (auto& look : {rest, held}) look->get<Image>().takesHits = atWork;

@@ -29,7 +29,8 @@ public:
 
     void wake(Step& use); // it has its turn
     void sleep();
-    Routine tap(); // ends when it has been tapped where it lies, in its tray or at work, for once
+    // Ends when it has been tapped where it lies, in its tray or at work, for once; or when the patience is over.
+    Routine tap(float patience = 1e9f);
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);

@@ -26,12 +26,12 @@ Routine Step::offer() {
     tool->wake(*this);
 }
 
-Routine Step::toolTapped() {
+Routine Step::toolTapped(float patience) {
     co_await treatment->tray->offer(tool);
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
     if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
     hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest, Hint::Often);
-    co_await tool->tap();
+    co_await tool->tap(patience);
     hint().off();
 }
 

@@ -63,7 +63,8 @@ public:
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
 
-    Routine toolTapped();         // ends when the player has tapped the tool, in its tray or at work
+    // Ends when the player has tapped the tool, in its tray or at work, or his patience is over.
+    Routine toolTapped(float patience = 1e9f);
     void treated(size_t target);  // the step is over with the last one
     virtual void pointTheWay();   // shows what waits, and the hint leads to the nearest
     virtual bool hintAtNearest(); // whether something waits
@@ -107,6 +108,7 @@ class Treatment : public Behaviour {
 public:
     std::vector<Ref<Step>> steps;
     size_t now = 0;
+    double lastTaken = 0; // then the player took a tool
     Ref<Tray> tray;
     Ref<Object> targets, marks, panels; // marks: what is done to the patient; panels: what shows beside him
     Ref<Object> sparks;
