@@ -73,10 +73,11 @@ void Carried::everyFrame() {
     if (!inHand()) {
         if (!step || step->works()) return;
         bool pulled = press.down && follows && (grip != ByHand || distance(press.position, press.pressedAt) > 5);
-        bool early = now - droppedEarly < 3 && !press.down;
+        bool early = waitedFor() && !press.down;
         bool more = step->tool && &step->tool->object == &object && step->goesTo(); // that it does by itself
         if (!pulled && (press.hand || (!early && !more))) return;
         take(pulled ? pressed : early ? finger : end());
+        if (pulled) step->treatment->lastTaken = now;
         if (!pulled) start<&Carried::goOnAlone>();
         droppedEarly = -10;
         if (pulled || early) playUnlessPlaying("tool-pick-up"), step->taken(), step->pointTheWay();
@@ -84,6 +85,13 @@ void Carried::everyFrame() {
     if (!alone && press.down && !follows) return;
     follow();
     catchTarget();
+}
+
+bool Carried::waitedFor() const {
+    if (game().now(Clock::Game) - droppedEarly < 3) return true;
+    return droppedEarly > step->treatment->lastTaken && step->nearest([&](const Step::Target& target) {
+        return distance(target.object->worldPosition() / canvasUnit, finger) < far;
+    });
 }
 
 // What a stroke passes, as one sees it, has its turn, also while the tool is at work.

@@ -67,5 +67,6 @@ private:
     double calmSince = 0;      // so long
     Ref<Object> caught;        // the target to which it has glided; it moves about it as the finger does
     Vec2 caughtAt;
-    double droppedEarly = -10; // before it had its turn: it takes itself there as soon as it has
+    double droppedEarly = -10; // before it had its turn: it takes itself there as soon as it has,
+    bool waitedFor() const;    // unless the player has done something else since
 };

@@ -1,6 +1,7 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/curtain.h"
 #include "kit/icons.h"
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
@@ -98,6 +99,17 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
     scene()["PillSpot"].move({200, 200}).in(0.6f).ease(Ease::Linear);
     drop(); // before the place has come
     pass(2.5f);
+    EXPECT_EQ(told(), "finished");
+
+    begin(3, {mask({.spot = {.at = {0, 200}}, .seconds = 7}), put(plaster({0, 0})),
+              put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {200, 200}}}})});
+    hand.drag("Mask", "MaskSpot");
+    pass(1);
+    for (auto& [tool, to] : {std::pair("Plaster", Vec2{0, 0}), std::pair("Pill", Vec2{200, 200})}) {
+        Vec2 from = place(tool);
+        press(from), press(from + Vec2{20, 20}), press(to), press(to, false);
+    }
+    pass(14); // a long while before its turn
     EXPECT_EQ(told(), "finished");
 }
 
