@@ -25,7 +25,6 @@ void RewardBox::report(const std::string& parameter) {
 Routine RewardBox::begin() {
     report("Completed");
     co_await seconds(startDelay);
-    homeButton->show(), nextButton->show(); // what follows need not be waited for
     open();
 }
 
@@ -66,8 +65,9 @@ Routine RewardBox::unpack() {
     co_await seconds(each);
     present(coins);
     coinsText->object.parent->show();
-    co_await seconds(each);
     start<&RewardBox::countCoins>(0);
+    homeButton->show(), nextButton->show(); // what follows need not be waited for
+    co_await seconds(each);
     settle(coins, coinsTo);
     co_await seconds(each);
     present(offer);

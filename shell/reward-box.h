@@ -5,7 +5,7 @@
 class RewardBox : public Behaviour {
 public:
     std::string event; // the event that tells how levels go
-    float startDelay = 2, buttonsDelay = 2, each = 1, larger = 1.25f;
+    float startDelay = 2, buttonsDelay = 0.5f, each = 1, larger = 1.25f;
     float closedFades = 0.4f, openComes = 0.3f;
     Ease settles = Ease::OutBack;
     int numberOfCoins = 0;
