@@ -159,7 +159,10 @@ static Routine lookThroughMicroscope() {
                     {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
     for (auto& [name, picture, from, to, time] : drifting)
         view.image(name, lab + picture).at(from).move(to).in(time).ease(Ease::Linear).loop(Loop::PingPong);
-    view.image("Disguise", lab + "red-cell").at(108, 268).scaled(1.3f);
+    Object& disguise = view.child("Disguise").at(108, 268).turned(-5); // it shivers, and its spikes stick out
+    disguise.image("Spikes", lab + "infected-cell").scaled(1.15f);
+    disguise.image("Cell", lab + "red-cell").scaled(1.3f);
+    disguise.turn(5).in(0.12f).loop(Loop::PingPong);
     Object& ill = view.image("InfectedCell", lab + "infected-cell").at(108, 268).circle(45);
 
     Object& lens = view.child("Lens").at(-100, -330).circle(50);
