@@ -16,6 +16,10 @@ void Progress::beginArms() { leftIsDone = rightIsDone = false; }
 std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
 std::string patient() { return patientCalled(Progress::chosen); }
 
+void tickIfHealed(Object& card, int number, Vec2 at) {
+    if (store().getBool(healedKey(number))) card.image("Treated", "kit/tick").at(at).get<Image>().takesHits = false;
+}
+
 static void swellTool(Tool& tool) {
     tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
     tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
@@ -52,7 +56,10 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "FatLevels" + std::to_string(number),
-                       .look = [number](Object& button) { showPatient(button, patientCalled(number), number); },
+                       .look = [number](Object& button) {
+                           showPatient(button, patientCalled(number), number);
+                           tickIfHealed(button, number, {-48, 48});
+                       },
                        .choose = [number] {
                            Progress::invited = number;
                            Rotation::enter(selectionScene);

@@ -21,6 +21,9 @@ void beginAnew();                            // the next patient begins, with th
 void beginArms();                            // the second operation begins
 } // namespace Progress
 
+inline std::string healedKey(int number) { return "FatSurgeryHealed" + std::to_string(number); }
+void tickIfHealed(Object& card, int number, Vec2 at);
+
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
 std::string patient(); // the one who is treated

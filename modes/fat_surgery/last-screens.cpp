@@ -24,6 +24,7 @@ static void addPhoto(Scene& scene) {
 // OK and Home do the same, so that the coins can't get lost.
 static void showLastScreen(Scene& scene, float roundness) {
     playLevel({.selection = selectionScene, .goesOn = true});
+    store().setBool(healedKey(Progress::chosen), true);
     lastMove();
     addBackground(scene, "rooms/corridor");
     Patient& well = addStanding(scene, patient(), roundness);

@@ -31,6 +31,7 @@ static void dressCard(Object& card, int number) {
     patient.object.scaled(0.46f).at(0, -55);
     if (armsNext) addText(card, "ArmsNext", "Now my arms!", 36, {250, 60}, white).at(-3, -160);
     else addText(card, "Number", std::to_string(number), 52, {100, 60}, white).at(-3, -160);
+    tickIfHealed(card, number, {-105, 175});
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {
