@@ -117,7 +117,7 @@ EndOfDay& addEndOfDay(Scene& scene, const Appointment& today) {
     }
     Object& panel = (*last)["Panel"];
     addPatientOf(panel, today, {0, 232});
-    Object& home = addButton(panel, "DayHome", "kit/button-green", "Home", calling<&EndOfDay::homePressed>(end));
+    Object& home = addButton(panel, "DayHome", "kit/button-green", "OK", calling<&EndOfDay::homePressed>(end));
     home.at(0, -122).scaled(0.85f).hidden();
     takeBackKey(home, calling<&EndOfDay::homePressed>(end));
 
