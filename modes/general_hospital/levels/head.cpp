@@ -31,7 +31,7 @@ const HospitalLevel head({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");
-        body.image("Eyes", art + "eyes");
+        Ref<Image> eyes = body.image("Eyes", art + "eyes").get<Image>();
         body.image("Lids", art + "eyes-closed").add<Blinks>();
         Ref<Image> brows = body.image("Brows", art + "brows-sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
@@ -52,7 +52,7 @@ const HospitalLevel head({
                  .soils = tools + "soil-blood"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"})
-                .done([brows] { brows->picture = art + "brows"; }),
+                .done([brows, eyes] { brows->picture = art + "brows", eyes->picture = art + "eyes-awake"; }),
         };
     },
 });
