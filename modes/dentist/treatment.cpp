@@ -9,6 +9,10 @@
 
 namespace Dentist {
 static bool works(const Ref<Step>& step) { return step->works(); }
+static bool useful(const Ref<Step>& step) {
+    auto* suction = dynamic_cast<Suction*>(step.get());
+    return !suction || !suction->used;
+}
 
 Ref<Step> MouthTreatment::current() const {
     return treatment && treatment->now < treatment->steps.size() ? treatment->steps[treatment->now] : nullptr;
@@ -22,7 +26,8 @@ bool MouthTreatment::toolSelected() const {
 Routine MouthTreatment::showSideTools() {
     co_await seconds(1);
     for (auto& step : sideTools) {
-        for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && !pointer().hand && !works(step);) {
+        auto awaited = [&] { return useful(step) && !pointer().hand && !works(step); };
+        for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && awaited();) {
             hint().lead(step->tool->object, step->targets[0].object);
             co_await nextStep();
         }

@@ -33,7 +33,7 @@ std::vector<StepEntry> plant() {
         happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
         paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
-               .hurts = true, .sound = "hair_transplant/drill"}),
+               .hurts = true, .sound = "hair_transplant/roller"}),
         paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts", .radius = 75,
                .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
             .then([] { wearHair(*the<Patient>(), 2); }),
