@@ -124,7 +124,7 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     Object& problems = goggles.child("Problems").hidden();
     for (int i = 0; i < 5; i++) {
         std::string number = std::to_string(i + 1);
-        problems.image("Dirt" + number, "eye/troubles/dirt").at(dirtPlaces[i]).turned(float(i) * 70);
+        problems.image("Dirt" + number, "eye/goggles/pollen").at(dirtPlaces[i]).turned(float(i) * 70);
     }
     for (int i = 0; i < 2; i++)
         problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
