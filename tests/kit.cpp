@@ -447,6 +447,18 @@ TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
     EXPECT_NEAR(distance(place("PlasterMark"), place("Plaster")), 200, 1); // each place has its own
 }
 
+TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
+    play([](Scene& scene) { addPatient(scene, "boy").feel(Patient::Ill); });
+    auto looksIll = [this] { return scene()["sick"].shown() || scene()["sweat"].shown(); };
+    EXPECT_TRUE(looksIll());
+    patientFeels(Patient::Happy, 1);
+    EXPECT_FALSE(looksIll()); // before he smiles
+    patientFeels(Patient::Pain, 1);
+    pass(2);
+    patientFeels(Patient::Ill);
+    EXPECT_FALSE(looksIll());
+}
+
 TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     Object& button = scene().child("Button");
     EXPECT_TRUE(leaveFor("Elsewhere", {}, curtainFalls()));
