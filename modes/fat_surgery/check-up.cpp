@@ -26,7 +26,7 @@ static Treatment& prepare(Object& scene) {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
         syringe({.spots = {{.at = belly + Vec2{0, 60}, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
         dipCotton(),
-        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, 1.4f),
+        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, "foam"),
     }, never);
 }
 

@@ -40,8 +40,8 @@ StepEntry dipCotton() {
     });
 }
 
-StepEntry spreadCream(Spot where, float size, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + "cream", .leavesSize = size,
+StepEntry spreadCream(Spot where, const std::string& leaves, float effort) {
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves,
             .sound = "fat_surgery/rubbing"};
     return step<RubStep>(row, [effort](RubStep& step) {
         step.effort = effort;

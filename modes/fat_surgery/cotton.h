@@ -6,5 +6,5 @@ namespace FatSurgery {
 inline const std::string tools = "fat_surgery/tools/"; // the sheet of all tools here
 
 StepEntry dipCotton();
-StepEntry spreadCream(Spot where, float size = 1, float effort = 1);
+StepEntry spreadCream(Spot where, const std::string& leaves, float effort = 1);
 } // namespace FatSurgery
