@@ -49,8 +49,13 @@ public:
             Tool* tool = one->look<Tool>();
             if (!tool) continue;
             Image& icon = tool->rest->get<Image>();
-            if (!icon.takesHits && covers(icon, pointer().worldPosition())) return answer(*tool);
+            if (!icon.takesHits && covers(icon, pointer().worldPosition())) return comesNext(*tool) ? swellInTray(*tool) : answer(*tool);
         }
+    }
+    bool comesNext(const Tool& tool) {
+        auto& treatment = object.get<Treatment>();
+        auto after = treatment.steps.begin() + long(treatment.now);
+        return treatment.steps.end() - after > 1 && after[0]->playerHasDone() && after[1]->tool.get() == &tool;
     }
 };
 } // namespace
@@ -63,4 +68,9 @@ void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
 void shakeHead(Tool& tool) {
     playSound("tool-refused");
     Tween(tool.object, Tween::PunchTurn, {14, 0}).in(0.5f);
+}
+
+void swellInTray(Tool& tool) {
+    tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
+    tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
 }

@@ -17,6 +17,8 @@ private:
 };
 void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many seconds for its colours, or until it is taken
 
-// Answers whoever presses a tool in the tray that he can't take now. By default it shakes its head.
+// Answers whoever presses a tool in the tray that he can't take now. By default it shakes its head. What comes
+// next, as soon as something has ended, only swells: it can be brought already.
 void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);
 void shakeHead(Tool& tool);
+void swellInTray(Tool& tool);

@@ -81,6 +81,7 @@ public:
 
     bool itsTurn() const { return active; }
     bool works() const { return at >= 0; }
+    bool playerHasDone() const { return isDone; } // perhaps it still moves
     bool goesOnAlone() const { return alone; } // the player has done his part of a long row
 
     // Something on the patient, and something beside him that glides in when it is shown.

@@ -16,18 +16,13 @@ void Progress::beginArms() { leftIsDone = rightIsDone = false; }
 std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman", "lady"}, number); }
 std::string patient() { return patientCalled(Progress::chosen); }
 
-void tickIfHealed(Object& card, int number, Vec2 at) {
-    if (store().getBool(healedKey(number))) card.image("Treated", "kit/tick").at(at).get<Image>().takesHits = false;
-}
-
-static void swellTool(Tool& tool) {
-    tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
-    tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
+void tickIfHealed(Object& card, int number, Vec2 at, float size) {
+    if (store().getBool(healedKey(number))) card.image("Treated", "kit/tick").at(at).scaled(size).get<Image>().takesHits = false;
 }
 
 void lockIcons(Treatment& treatment) {
     greyOutIcons(treatment);
-    answerTooEarly(treatment, swellTool);
+    answerTooEarly(treatment, swellInTray);
 }
 
 void goHome(Routine onTheWay) {
@@ -58,7 +53,7 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "FatLevels" + std::to_string(number),
                        .look = [number](Object& button) {
                            showPatient(button, patientCalled(number), number);
-                           tickIfHealed(button, number, {-48, 48});
+                           tickIfHealed(button, number, {-40, 40}, 0.65f);
                        },
                        .choose = [number] {
                            Progress::invited = number;

@@ -22,7 +22,7 @@ void beginArms();                            // the second operation begins
 } // namespace Progress
 
 inline std::string healedKey(int number) { return "FatSurgeryHealed" + std::to_string(number); }
-void tickIfHealed(Object& card, int number, Vec2 at);
+void tickIfHealed(Object& card, int number, Vec2 at, float size = 1);
 
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
