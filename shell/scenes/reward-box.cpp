@@ -45,10 +45,10 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.offerTo = place("DoublePlace", 0, -260);
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
     addText(*reward.goodJob, "Words", "Good job!", 72, {430, 100}, white).at(0, -16);
+    reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the number
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
     Object& plate = reward.coins->image("Plate", "shell/complete/count-plate").at(0, -165).hidden();
     reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).get<Text>();
-    reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the panel
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.offer = panel;
