@@ -75,7 +75,9 @@ void openSound() {
 }
 
 void closeSound() {
-    if (std::exchange(speaker.open, false)) Mix_CloseAudio();
+    if (!std::exchange(speaker.open, false)) return;
+    for (auto& [info, chunk] : std::exchange(speaker.chunks, {})) Mix_FreeChunk(chunk);
+    Mix_CloseAudio();
 }
 
 void silence(bool on) {

@@ -38,21 +38,19 @@ static bool allowed(const std::string& sound) {
     return true;
 }
 
-void playSound(const std::string& sound) {
+static void play(const std::string& sound, bool loop) {
     if (sound.empty() || !allowed(sound)) return;
-    sourceOf(sound).loop = false;
+    sourceOf(sound).loop = loop;
     sourceOf(sound).play();
 }
+
+void playSound(const std::string& sound) { play(sound, false); }
 
 void playUnlessPlaying(const std::string& sound) {
     if (!sourceOf(sound).playing()) playSound(sound);
 }
 
-void loopSound(const std::string& sound, bool on) {
-    if (!on) return stopSound(sound);
-    playSound(sound);
-    sourceOf(sound).loop = true;
-}
+void loopSound(const std::string& sound, bool on) { on ? play(sound, true) : stopSound(sound); }
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
 

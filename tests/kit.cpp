@@ -9,6 +9,8 @@
 #include "kit/syringe.h"
 #include "engine/script.h"
 #include "stage.h"
+#include <SDL.h>
+#include <SDL_mixer.h>
 
 const SceneEntry elsewhere("Elsewhere", [](Scene&) {});
 
@@ -487,6 +489,18 @@ TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {
     run.load("Elsewhere");
     step(2);
     EXPECT_EQ(run.timeScale, 1) << "a new scene begins with nobody holding it";
+}
+
+TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {
+    for (auto [setting, value] : {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
+        setenv(setting, value, 1);
+    openSound();
+    loopSound("button-tap", true);
+    playSound("laser"); // lasts longer
+    ASSERT_TRUE(Mix_Playing(0) && Mix_Playing(1));
+    while (Mix_Playing(1)) SDL_Delay(1);
+    EXPECT_TRUE(Mix_Playing(0));
+    closeSound();
 }
 
 TEST_F(Kit, TheSoundOfAWorkWaitsWithItWhileTimeStandsStill) {
