@@ -108,15 +108,23 @@ static void call(const Tween::Plan& plan, const std::function<void()>& action) {
     if (action) guarded("A movement of '" + (plan.object ? plan.object->name : "") + "'", action);
 }
 
+static std::function<void()> both(std::function<void()> first, std::function<void()> second) {
+    if (!first || !second) return first ? first : second;
+    return [first = std::move(first), second = std::move(second)] { first(), second(); };
+}
+
+// Something else has put its object elsewhere.
+static bool disturbed(const Tween::Plan& plan) {
+    Vec2 now = value(plan);
+    return plan.moving && ((plan.x && now.x != plan.last.x) || (plan.y && now.y != plan.last.y));
+}
+
 void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (!plan->object) return;
     for (auto& other : plans)
-        if (!other->done && other->sameAs(*plan)) { // it goes on, and ends for both
-            if (plan->ended)
-                other->ended = [first = std::move(other->ended), second = std::move(plan->ended)] {
-                    if (first) first();
-                    second();
-                };
+        if (!other->done && other->sameAs(*plan) && !disturbed(*other)) { // it goes on, for both
+            for (auto action : {&Tween::Plan::started, &Tween::Plan::updated, &Tween::Plan::ended})
+                (*other).*action = both(std::move((*other).*action), std::move((*plan).*action));
             return;
         }
     if (plan->delay <= 0) endOthers(*plan);
@@ -153,7 +161,8 @@ void Tweens::start(Tween::Plan& plan) {
             rest = other->goal;
     plan.moving = true;
     plan.start = plan.from ? plan.to : rest;
-    if (swings(plan.kind)) plan.goal = rest, plan.last = value(plan);
+    plan.last = value(plan);
+    if (swings(plan.kind)) plan.goal = rest;
     else if (!plan.from) plan.goal = plan.relative ? rest + plan.to : plan.to;
     if (plan.kind == Tween::Turn && !plan.relative && !plan.longWay) {
         float way = wrapped(plan.goal.x - plan.start.x);

@@ -67,6 +67,26 @@ TEST_F(Movements, AskedForInEveryStepTheyStillGetOn) {
     EXPECT_GT(tool.position.x, 180);
 }
 
+TEST_F(Movements, AnEqualOneGoesOnUnlessTheToolWasPutElsewhere) {
+    auto go = [&] { return tool.moveX(100).in(1).ease(Ease::Linear).then([] { note("there"); }); };
+    int updates = 0;
+    tool.at(0, 0);
+    go();
+    tool.moveY(50).in(2); // is another way
+    pass(0.5f);
+    go().onUpdate([&] { updates++; });
+    pass(0.25f);
+    EXPECT_NEAR(tool.position.x, 75, 2);
+    EXPECT_EQ(updates, 30);
+    tool.at(0, 0);
+    go();
+    pass(0.5f);
+    EXPECT_NEAR(tool.position.x, 50, 2);
+    pass(0.5f);
+    EXPECT_EQ(tool.position.x, 100);
+    EXPECT_EQ(told(), "there");
+}
+
 TEST_F(Movements, StartAndGoal) {
     struct Case {
         std::string what;
