@@ -171,6 +171,16 @@ TEST_F(Levels, BloodMustNotBeDrawnTooFast) {
     until("Swab"); // the rest comes by itself
 }
 
+TEST_F(Levels, ACountdownKeepsTime) {
+    begin([] { return std::vector{waiting({.words = "Wait", .seconds = 7}), swab({0, 100})}; });
+    auto shows = [&](const std::string& time) {
+        while (findInSight("Board/Time")->get<Text>().words != time) step();
+        return run.now(Clock::Game);
+    };
+    double before = shows("0:05");
+    EXPECT_NEAR(shows("0:00") - before, 5, 0.05);
+}
+
 TEST_F(Levels, TheTubeIsShakenByArrowKeysToo) {
     begin([] { return std::vector{shakenTube("A germ")}; });
     until("TubeSyringe");

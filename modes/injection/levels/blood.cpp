@@ -189,10 +189,10 @@ static Routine wait(Waiting row) {
     co_await seconds(0.9f);
     Tween(watch, Tween::ShakeTurn, {6, 0}).in(row.seconds);
     loopSound("clock-tick", true);
-    for (float left = row.seconds; left > 0; left -= 0.02f) {
+    for (float left = row.seconds; left > 0; left -= game().delta(Clock::Game)) {
         clock->words = clockTime(left);
         if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sick, 1 - left / row.seconds);
-        co_await seconds(0.02f);
+        co_await nextStep();
     }
     clock->words = clockTime(0);
     loopSound("clock-tick", false);
