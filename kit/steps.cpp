@@ -7,7 +7,7 @@
 // ---- Rubbing
 
 void RubStep::begin() {
-    done.assign(targets.size(), 0);
+    worn.assign(targets.size(), 0);
     rubbed.assign(targets.size(), 0);
     fingerWas.assign(targets.size(), {});
     Step::begin();
@@ -18,12 +18,12 @@ constexpr float clean = 0.8f;
 static float leftOf(float done) { return done < clean ? 1 - 0.6f * done : 0; }
 
 void RubStep::wear(size_t target, float part) {
-    float& now = done[target];
+    float& now = worn[target];
     float before = std::exchange(now, now + part < clean ? now + part : 1);
     if (row.shrinks) marks[target]->scale = marks[target]->scale * (leftOf(now) / leftOf(before));
     if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : leftOf(now)).in(0.25f);
     float all = 0;
-    for (float one : done) all += one / float(done.size());
+    for (float one : worn) all += one / float(worn.size());
     if (bar) bar->showPart(all);
     if (soil) soil->alpha = all;
     if (now < 1) return;
@@ -104,7 +104,7 @@ void BeamStep::over(size_t target) {
 void BeamStep::workOn(size_t target) {
     if (targets[target].treated) return;
     wear(target, 0.02f / beam.seconds);
-    if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * done[target]);
+    if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * worn[target]);
 }
 
 void BeamStep::everyFrame() {
@@ -142,13 +142,13 @@ public:
         Vec2 tip = treatment->marks->world().inverse() * (tool->end() * canvasUnit);
         bool atIt = itsTurn() && tool->inHand() && body.contains(tip);
         if (atIt) {
-            Vec2 from = works ? last : tip;
+            Vec2 from = painting ? last : tip;
             float way = distance(from, tip), dots = std::floor(way / (row.radius / 2)) + 1;
             for (float dot = 1; dot <= dots; dot++) passOver(mix(from, tip, dot / dots));
             if (row.trembles) tool->held->position = {randomFloat(-2, 2), randomFloat(-2, 2)};
         }
         last = tip;
-        if (std::exchange(works, atIt) == atIt) return;
+        if (std::exchange(painting, atIt) == atIt) return;
         loopSound(row.sound, atIt);
         if (atIt && row.hurts && !std::exchange(felt, true)) patientFeels(Patient::Pain);
     }
@@ -174,7 +174,7 @@ private:
     void calm() { patientFeels(Patient::Calm); }
 
     Vec2 last;
-    bool works = false, felt = false;
+    bool painting = false, felt = false;
 };
 } // namespace
 

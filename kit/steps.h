@@ -27,7 +27,7 @@ class RubStep : public Step {
 public:
     Rub row;
     std::vector<Ref<Object>> marks; // of each target
-    std::vector<float> done;        // the part that each is treated
+    std::vector<float> worn;        // the part that each is treated
     float effort = 1;               // of that which a spot usually takes
     Ref<Object> soil;
     Ref<ProgressBar> bar;

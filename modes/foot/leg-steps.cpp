@@ -70,8 +70,8 @@ public:
 
     void touch(size_t target) override {
         RubStep::touch(target);
-        treatment->part(foam[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
-        if (done[target] < 0.999f) return;
+        treatment->part(foam[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
+        if (worn[target] < 0.999f) return;
         playSound("foot/bubbles");
         bubbles->playAt(targets[target].object->worldPosition());
     }
@@ -96,8 +96,8 @@ public:
     void over(size_t target) override { RubStep::over(target); }
     void touch(size_t target) override {
         RubStep::touch(target);
-        if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, done[target])).in(0.15f);
-        if (done[target] > 0.999f) patient().isHappy();
+        if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
+        if (worn[target] > 0.999f) patient().isHappy();
     }
 };
 

@@ -105,7 +105,7 @@ public:
 private:
     void touch(size_t dirt) override {
         RubStep::touch(dirt);
-        for (float left = 12 * (1 - done[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
+        for (float left = 12 * (1 - worn[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
             treatment->part(hidden.back()).show().grow(1).in(0.3f).ease(Ease::OutBack);
     }
 };

@@ -67,7 +67,7 @@ public:
     }
     void touch(size_t target) override {
         RubStep::touch(target);
-        foam[target]->dissolve(done[target]).in(0.15f);
+        foam[target]->dissolve(worn[target]).in(0.15f);
         if (targets[target].treated) foam[target]->dissolve(0).after(0.6f).in(0.8f);
     }
 

@@ -176,18 +176,18 @@ public:
     Ref<ProgressBar> speedBar;
     Ref<Object> control, warning;
     Ref<Particles> splash, dripping; // the second as long as it is too fast
-    float haste = 0, drawn = 0;
+    float haste = 0, amount = 0;
     bool fingerDown = false;
 
     Routine pierced() override {
         constexpr float tooFast = 0.66f, most = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
         control->show(), speedBar->object.show();
         hint().tap(control, Hint::Hold);
-        for (drawn = 0; drawn < 1;) {
+        for (amount = 0; amount < 1;) {
             co_await nextStep();
             float time = game().delta(Clock::Game);
-            drawn += time * (fingerDown ? held : byItself);
-            syringe.fill(drawn);
+            amount += time * (fingerDown ? held : byItself);
+            syringe.fill(amount);
             haste = fingerDown ? haste + time * 0.3f : 0;
             speedBar->set(haste);
             warn(haste > tooFast);
