@@ -270,17 +270,23 @@ StepEntry cuff(Cuff row) {
     });
 }
 
+Object& addHeartMonitor(Step& step, Vec2 at) {
+    Object& monitor = step.sidePanel("HeartPanel", "check-up/heart-panel", at);
+    Object& line = monitor.image("HeartLine", "check-up/heart-line").at(0, 86);
+    line.get<Image>().fill = 0;
+    Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
+    monitor.image("Health1", "check-up/health-1").at(-80, -63);
+    monitor.image("Health2", "check-up/health-2").at(-80, -141);
+    return monitor;
+}
+
 StepEntry stethoscope(Stethoscope row) {
     return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, [row](StethoscopeStep& step) {
         step.measured = row.measured;
-        step.panel = step.sidePanel("HeartPanel", "check-up/heart-panel", row.monitor).scaled(row.monitorSize);
-        Object& line = step.panel->image("HeartLine", "check-up/heart-line").at(0, 86);
-        Tween(line, Tween::Fill, {1, 0}).in(1).loop(Loop::Loop);
-        line.get<Image>().fill = 0;
-        step.line = line;
+        step.panel = addHeartMonitor(step, row.monitor).scaled(row.monitorSize);
+        step.line = (*step.panel)["HeartLine"];
         if (row.tells) step.addResult(-1); // the stethoscope hangs over the upper one
-        step.health1 = step.panel->image("Health1", "check-up/health-1").at(-80, -63);
-        step.health2 = step.panel->image("Health2", "check-up/health-2").at(-80, -141);
+        step.health1 = (*step.panel)["Health1"], step.health2 = (*step.panel)["Health2"];
         letThrough(*step.panel);
     });
 }

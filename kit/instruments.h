@@ -38,6 +38,7 @@ struct Stethoscope {
     bool tells = false;
 };
 StepEntry stethoscope(Stethoscope row);
+Object& addHeartMonitor(Step& step, Vec2 at); // draws a heart's line again and again; hidden
 
 // Deep breaths.
 struct Mask {

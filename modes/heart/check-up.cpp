@@ -21,24 +21,7 @@ StepEntry heartbeat(const Clinic& clinic) {
     });
 }
 
-// ---- Two electrodes, and the machine that draws by itself what they hear
-
-class DrawnHeartbeat : public Behaviour {
-public:
-    Ref<Image> line;
-
-    void firstFrame() override { start<&DrawnHeartbeat::draw>(); }
-    Routine draw() {
-        playSound("heartbeat");
-        for (int sweep = 0; sweep < 300; sweep++) {
-            for (int i = 0; i <= 20; i++) {
-                line->fill = std::min(1.0f, 0.05f * float(i + 1));
-                co_await seconds(0.05f);
-            }
-            line->fill = 0;
-        }
-    }
-};
+// ---- Two electrodes, and the machine that draws what they hear
 
 class ElectrodeStep : public PutStep {
 public:
@@ -52,16 +35,14 @@ public:
             Object& socket = machine->child("Socket").at(-60, -182).turned(180);
             addHose(socket, *findObject(name)->get<Tool>().held, {21, -75}, {60, -200}, rgb(0x34507a), rgb(0x6f8fb4));
         }
-        playSound("popup-woosh");
+        playSound("popup-woosh"), playSound("heartbeat");
         co_await seconds(0.6f);
     }
 };
 
 static Object& addMachine(Step& step) {
-    Object& machine = step.sidePanel("ECG", "check-up/heart-panel", {270, 395}).scaled(0.6f);
-    machine.add<DrawnHeartbeat>().line = machine.image("HeartLine", "check-up/heart-line").at(0, 86).get<Image>();
-    machine.image("Health1", "check-up/health-1").at(-40, -63);
-    machine.image("Health2", "check-up/health-2").at(20, -141);
+    Object& machine = addHeartMonitor(step, {270, 395}).scaled(0.6f);
+    machine["Health1"].at(-40, -63), machine["Health2"].at(20, -141);
     return machine;
 }
 
