@@ -84,6 +84,13 @@ Object& addConfetti(Object& parent, const std::string& name) {
     });
 }
 
+Object& addPurse(Object& parent, const std::string& name) {
+    Object& purse = parent.image(name, "kit/coin-bar");
+    purse.image("Coin", "kit/coin").at(-85, 0);
+    addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0);
+    return purse;
+}
+
 void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived) {
     for (int i = 0; i < count; i++) {
         Object& coin = spawn(parent, "FlyingCoin", [&](Object& made) {

@@ -50,6 +50,9 @@ Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
 Object& addSparkle(Object& parent, const std::string& name);
 Object& addConfetti(Object& parent, const std::string& name);
 
+// A bar with a coin, and how many there are: its "Coins".
+Object& addPurse(Object& parent, const std::string& name = "Purse");
+
 // Coins that spring up around a place and fly into a purse, one after the other; each rings a bell there.
 void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived);
 

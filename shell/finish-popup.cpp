@@ -78,9 +78,8 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.skillBar = bar("Skill", finish.rated, 130);
     popup.dedicationBar = bar("Dedication", "Dedication", 12);
 
-    Object& purse = made.panel.image("Purse", "kit/coin-bar").at(finish.video ? -110 : 0, -85);
-    purse.image("Coin", "kit/coin").at(-85, 0);
-    popup.coinsText = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
+    Object& purse = addPurse(made.panel).at(finish.video ? -110 : 0, -85);
+    popup.coinsText = purse["Coins"].get<Text>();
     popup.coinRain = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
         coins.pull = {0, -900};

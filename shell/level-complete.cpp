@@ -20,7 +20,7 @@ void LevelCompletePopup::count(int value) {
 
 void LevelCompletePopup::throwCoins(const Ref<ScaleTween>& from) {
     flyCoins(*panel->object.parent, panel->object.position + from->object.position,
-             panel->object.position + coinTag->object.position, 16, [this] {
+             panel->object.position + purse->object.position - Vec2{110, 0}, 16, [this] {
                  playSound("coin");
                  Tween(coinsText->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
              });
@@ -51,7 +51,7 @@ Routine LevelCompletePopup::comes() {
     count(0);
     co_await seconds(0.2f);
     doubleCoins->object.show();
-    pop({panel, star, ribbon, skillFrame, nurse, coinTag, coinBar, doubleCoins}, true);
+    pop({panel, star, ribbon, skillFrame, nurse, purse, doubleCoins}, true);
     playSound("popup-woosh");
     start<&LevelCompletePopup::fillSkills>();
     co_await seconds(1);
@@ -97,7 +97,7 @@ void LevelCompletePopup::leave(bool next) {
 }
 
 Routine LevelCompletePopup::goes() {
-    pop({homePlace, nextPlace, skillFrame, coinTag, coinBar, nurse, ribbon, star, doubleCoins, panel}, false);
+    pop({homePlace, nextPlace, skillFrame, purse, nurse, ribbon, star, doubleCoins, panel}, false);
     playSound("popup-down");
     co_await seconds(1.5f);
     back->hide();
@@ -135,10 +135,9 @@ const KeptEntry levelCompletePopup([] {
     addGleam(skill, {440, 44}).firstAfter = 3;
     popup.skillFrame = grows(skill, 0.4f);
 
-    Object& purse = panel.image("CoinBar", "kit/coin-bar").at(20, 15).scaled(1.3f);
-    popup.coinsText = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).get<Text>();
-    popup.coinBar = grows(purse, 0.5f);
-    popup.coinTag = grows(panel.image("CoinTag", "kit/coin").at(-110, 15).scaled(1.6f), 0.5f);
+    Object& purse = addPurse(panel).at(20, 15).scaled(1.3f);
+    popup.coinsText = purse["Coins"].get<Text>();
+    popup.purse = grows(purse, 0.5f);
     Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(0, -125);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);
     addText(twice, "Words", "x2", 56, {140, 80}, white).at(70, 4);

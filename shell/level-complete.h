@@ -7,7 +7,7 @@
 class LevelCompletePopup : public Behaviour {
 public:
     Ref<Object> back;
-    Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, coinTag, coinBar, doubleCoins, skillFrame;
+    Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, purse, doubleCoins, skillFrame;
     Ref<Slider> skillBar;
     Ref<Text> coinsText;
     Ref<Particles> confetti;

@@ -25,9 +25,7 @@ LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     last.level = level;
     Popup popup = addPopup(game().overlay(Layer::Messages), "FinishPop", "kit/panel-small", "Well done!", Popup::Stands);
     last.FinishPop = popup.parent;
-    Object& purse = popup.panel.image("Purse", "kit/coin-bar").at(0, 25);
-    purse.image("Coin", "kit/coin").at(-85, 0);
-    last.coins = addText(purse, "Coins", "", 42, {130, 60}, white).at(20, 0).get<Text>();
+    last.coins = addPurse(popup.panel).at(0, 25)["Coins"].get<Text>();
     takeBackKey(popup.parent, calling<&LastPopup::leave>(last, true));
     addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::leave>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);

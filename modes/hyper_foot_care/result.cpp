@@ -70,9 +70,7 @@ Result& addResult(Object& limb) {
     };
     result.before = frame("Before", -140), result.after = frame("After", 140);
 
-    Object& purse = panel.image("Purse", "kit/coin-bar").at(-130, -165);
-    purse.image("Coin", "kit/coin").at(-85, 0);
-    result.coins = addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0).add<Counter>();
+    result.coins = addPurse(panel).at(-130, -165)["Coins"].add<Counter>();
     Object& video = addButton(panel, "DoubleCoins", "kit/button-blue", "x 2", calling<&Result::askForDouble>(result));
     video.at(135, -165).scaled(0.8f).image("Video", "kit/video").at(-95, 4);
     result.video = video;

@@ -234,12 +234,6 @@ public:
     void everyFrame() override { object.get<Text>().words = std::to_string(store().getAmount(key)); }
 };
 
-static Object& addPurse(Scene& scene, const std::string& name, float x) {
-    Object& purse = scene.image(name, "kit/coin-bar").at(x, 565).scaled(0.82f);
-    purse.image("Coin", "kit/coin").at(-85, 0);
-    return purse;
-}
-
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
     auto& hub = scene.add<Hub>();
     auto& manager = scene.add<PaidDoors>();
@@ -259,13 +253,12 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
         next.show(book->leaf + 1 < int(book->leaves.size()));
     };
 
-    Object& purse = addPurse(scene, "Purse", 75);
-    Object& coins = addText(purse, "Coins", "0", 40, {130, 60}, white).at(25, 0);
-    Object& fund = addPurse(scene, "Fund", 295); // what departments cost is paid from it
+    Object& purse = addPurse(scene).at(75, 565).scaled(0.82f);
+    Object& fund = addPurse(scene, "Fund").at(295, 565).scaled(0.82f); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
     fund.add<Button>().clicked += [&scene] { scene["FundNotice"].show(); };
-    addText(fund, "TotalCoins", "", 40, {130, 60}, white).at(25, 0).add<ShowsNumber>().key = fundKey;
-    manager.balance = coins.add<Counter>();
+    fund["Coins"].add<ShowsNumber>().key = fundKey;
+    manager.balance = purse["Coins"].add<Counter>();
     manager.balance->duration = 0.7f;
     auto coinsOver = [&](const Object& filled) {
         return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
