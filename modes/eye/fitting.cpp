@@ -27,8 +27,7 @@ public:
     void glassesChosen() {
         if (popup->object.shown()) return;
         levelProgression("Completed");
-        levelKeys.won(levelKeys.count);
-        popup->object.show();
+        levelComplete();
         playSound("eye/good-job");
     }
 
@@ -243,6 +242,7 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
     glasses.tray = tray;
 
     manager.popup = addEyeFinish();
+    AfterLevel::played->popup = manager.popup->object;
     glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&FittingRoom::glassesChosen>(manager))
                        .at(0, -310).hidden();
     hint().tap(tray.buttons[0]);
