@@ -21,6 +21,7 @@ enum class Loop { Once, Loop, PingPong };
 
 // One movement of one object. It is complete when the line that asks for it ends, and begins then.
 // Movements of different kinds run side by side; of one kind, the newer takes over when its delay is over.
+// Hiding an object ends its routines, lets its movements stand still until it is shown, and its `later` calls run on.
 class Tween {
 public:
     enum Kind { Move, Turn, Scale, Fade, Fill, Dissolve, Shake, ShakeTurn, ShakeScale, Punch, PunchTurn, PunchScale };

@@ -64,7 +64,7 @@ void Carried::everyFrame() {
         follows = meant(), strokeOf = nullptr;
         if (follows && inHand()) { // it held on, or went on alone, and comes to the finger
             hangs = end() - pressed;
-            if (alone) obey(), press.holdsOn = false;
+            if (alone) goAlone(false);
         }
     }
     if (press.wentUp && follows && !step && distance(press.position, press.pressedAt) > far) finger = pressed, droppedEarly = now;
@@ -165,7 +165,7 @@ void Carried::dragEnded() {
 // Without the finger it does what it lies on, and then what its stroke has passed. Where there is nothing it is refused, unless a
 // target is only coming.
 Routine Carried::goOnAlone() {
-    pointer().holdsOn = alone = true, caught = nullptr;
+    goAlone(true), caught = nullptr;
     Vec2 lies = finger, before;
     double patience = 0, end = game().now(Clock::Game) + 3;
     while (step && inHand()) {
@@ -190,14 +190,14 @@ void Carried::holdOn(bool on) {
     if (!inHand()) return;
     if (on) takenAt = finger;    // and is carried further, too
     else hangs = end() - finger; // it comes to the finger from where it rested
-    if (!step || !step->goesOnAlone()) obey();
+    if (!step || !step->goesOnAlone()) goAlone(false);
     pointer().holdsOn = on || alone;
     if (!pointer().holdsOn && !pointer().down) drop();
 }
 
-void Carried::obey() {
-    stop<&Carried::goOnAlone>();
-    alone = false;
+void Carried::goAlone(bool on) {
+    if (!on) stop<&Carried::goOnAlone>();
+    pointer().holdsOn = alone = on;
 }
 
 void Carried::letGo() {

@@ -56,7 +56,7 @@ private:
     Ref<Object> liesOn() const;
     void catchTarget();
     Routine goOnAlone();
-    void obey();
+    void goAlone(bool on); // or obey the finger
     void count(Collider& other, void (Step::*what)(size_t), bool there = true);
 
     Vec2 hangs;                // its end, seen from the finger
