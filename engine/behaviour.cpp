@@ -30,7 +30,7 @@ void Behaviour::destroy() {
 
 std::weak_ptr<Running> Behaviour::begin(Routine routine, const void* id) {
     if (!object.inScene() || gone()) {
-        log("'" + object.name + "' is hidden and does not start a routine of " + plainName(typeid(*this)));
+        logError("'" + object.name + "' is hidden and does not start a routine of " + plainName(typeid(*this)));
         return {};
     }
     auto fresh = std::make_shared<Running>(std::move(routine), *this, id);

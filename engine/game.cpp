@@ -65,7 +65,7 @@ void Game::begin(const std::string& name) {
 
 void Game::load(const std::string& name) {
     if (sceneExists(name)) wanted = name;
-    else log("There is no scene '" + name + "'");
+    else logError("There is no scene '" + name + "'");
 }
 
 void Game::loadNow(const std::string& name) {

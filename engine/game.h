@@ -44,7 +44,7 @@ public:
     ~Game();
 
     void begin(const std::string& scene); // the kept objects, then the scene
-    void load(const std::string& scene);  // at the end of this step; an unknown name is logged and changes nothing
+    void load(const std::string& scene);  // at the end of this step; an unknown name is an error, and changes nothing
     void step();
     void quit(); // asks for the end of the run
 

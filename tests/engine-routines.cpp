@@ -110,7 +110,7 @@ TEST_F(Routines, HidingEndsThemButNotTheirStepNorCalls) {
     timer.repeat<&Timer::call>(0.1f, 0.1f);
     timer.object.destroy();
     pass(1);
-    EXPECT_EQ(errorsLogged(), 0);
+    EXPECT_EQ(errorsLogged(), 1) << "only that it was hidden";
 }
 
 TEST_F(Routines, StoppingEndsAllCopiesOnThatBehaviourOnly) {

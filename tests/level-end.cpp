@@ -98,6 +98,8 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
     changeScene("Stage"); // and the way is free again
     pass(5);
     EXPECT_EQ(run.sceneName, "Stage");
+    EXPECT_TRUE(wasLogged("There is no scene 'NoSuchScene'"));
+    clearLog();
 }
 
 TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
