@@ -30,7 +30,7 @@ public:
     void pause();
     void resume();
     bool playing() const;
-    bool paused() const { return pausedAt >= 0; }
+    bool isPaused() const { return pausedAt >= 0; }
 
     void activated() override;
     void deactivated() override { stop(); }

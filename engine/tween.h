@@ -49,19 +49,19 @@ public:
     Tween&& then(std::function<void()> action) { return plan->ended = std::move(action), std::move(*this); }
 
     struct Plan {
-        Ref<Object> object;
-        Kind kind;
-        Vec2 to;
+        Ref<Object> object{};
+        Kind kind{};
+        Vec2 to{};
         float duration = 1, speed = 0, delay = 0;
         Ease ease = Ease::OutExpo;
         Loop loop = Loop::Once;
         bool world = false, realTime = false, x = true, y = true, from = false, relative = false, longWay = false;
-        std::function<void()> started, updated, ended;
+        std::function<void()> started{}, updated{}, ended{};
 
         bool begun = false, moving = false, done = false; // moving: its delay is over
         long asked = 0;                                   // in which step
         double time = 0;
-        Vec2 start, goal, last; // last: where a shake or punch left its object
+        Vec2 start{}, goal{}, last{}; // last: where a shake or punch left its object
 
         bool sameAs(const Plan& other) const;
     };

@@ -76,8 +76,8 @@ void Typewriter::created() {
 
 Routine Typewriter::type() {
     co_await seconds(rest);
-    tapped = false;
-    for (size_t letters = 0; letters < story.size() && !tapped;) {
+    hurried = false;
+    for (size_t letters = 0; letters < story.size() && !hurried;) {
         playSound("letter-tick");
         text->words += story[letters++];
         co_await seconds(each);

@@ -33,13 +33,13 @@ public:
 
     void created() override;
     void activated() override { start<&Typewriter::type>(); }
-    void everyFrame() override { tapped = tapped || pointer().wentDown; }
+    void everyFrame() override { hurried = hurried || pointer().wentDown; }
     Routine type();
 
 private:
     Ref<Text> text; // of its own object; what stands there is what it types
     std::string story;
-    bool tapped = false;
+    bool hurried = false;
 };
 
 // Letters that hop one after the other, to a sound if there is one.

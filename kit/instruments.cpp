@@ -96,25 +96,25 @@ public:
     Ref<Object> worn, pump, needle, tint;
     Ref<SlowDown> slowDown;
     Cuff row;
-    int presses = 0, pressed = 0;
+    int presses = 0, pumped = 0;
     bool ready = false;
 
     void press() {
         if (!ready) return;
-        SlowDown::Pace pace = slowDown ? slowDown->press(pressed, presses) : SlowDown::Calm;
+        SlowDown::Pace pace = slowDown ? slowDown->press(pumped, presses) : SlowDown::Calm;
         if (pace == SlowDown::NotYet) return;
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
         if (slowDown && pace == SlowDown::Calm) playSound("pressure-check-emotion");
-        pressed = pace == SlowDown::Calm ? pressed + 1 : 0;
+        pumped = pace == SlowDown::Calm ? pumped + 1 : 0;
         if (row.needle.empty()) {
             float way = slowDown ? 180 : 75 + 25 * float(found);
-            needle->turn(needleAtRest - way * float(pressed) / float(presses)).in(0.2f).ease(Ease::Linear);
-            tint->fade(0.09f * float(pressed)).in(0.1f);
-        } else needle->turn(row.needle.at(size_t(pressed - 1))).in(1);
-        ready = pressed < presses;
+            needle->turn(needleAtRest - way * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
+            tint->fade(0.09f * float(pumped)).in(0.1f);
+        } else needle->turn(row.needle.at(size_t(pumped - 1))).in(1);
+        ready = pumped < presses;
         if (ready) return;
         if (slowDown) playSound("pressure-maximum");
         playerIsDone();
@@ -155,7 +155,7 @@ public:
         if (worn) worn->hide(), tool->object.show();
     }
     Routine pumpUp() {
-        pressed = 0;
+        pumped = 0;
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
         ready = true;

@@ -66,7 +66,7 @@ void Picker::turn(int by) {
     });
 }
 
-void Picker::pressed(size_t number) {
+void Picker::press(size_t number) {
     if (leaving() || turning) return; // one press counts, and the end of a swipe is none
     Choice choice = choices[number];
     if (!choice.isOpen() && !choice.whenClosed) {
@@ -99,7 +99,7 @@ Routine Picker::refuse(size_t number) {
 
 bool Picker::press(const std::string& name) {
     for (size_t i = 0; i < choices.size(); i++)
-        if (choices[i].name == name && choices[i].isOpen()) return pressed(i), true;
+        if (choices[i].name == name && choices[i].isOpen()) return press(i), true;
     return false;
 }
 
@@ -116,9 +116,9 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
         if (choices[i].look) choices[i].look(button);
         Object& lock = button.child("Lock").hidden();
         lock.image("Padlock", choices[i].lock).at(look.lockAt).scaled(look.lockSize);
-        button.add<Button>().clicked += [&picker, i] { picker.pressed(i); };
+        button.add<Button>().clicked += [&picker, i] { picker.press(i); };
         button.add<Touchable>().onTap += [&picker, i] {
-            if (!picker.buttons[i]->get<Button>().interactable) picker.pressed(i);
+            if (!picker.buttons[i]->get<Button>().interactable) picker.press(i);
         };
         addPulse(button, 1.06f).enabled = false;
         picker.buttons.push_back(button);

@@ -47,8 +47,8 @@ public:
     void openPage(int number); // at once
     void pointOut();
     int newest() const;        // the last open one; -1 if all are closed
-    bool press(const std::string& name); // as the player would
-    void pressed(size_t choice);
+    void press(size_t choice); // as the player would
+    bool press(const std::string& name);
     int lastPage() const { return (int(choices.size()) - 1) / perPage; }
 
 private:

@@ -95,7 +95,7 @@ void BeamStep::use(const Beam& given) {
 }
 
 void BeamStep::over(size_t target) {
-    touched = game().now(Clock::Game);
+    touchedAt = game().now(Clock::Game);
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
     if (beam.later > 0) later<&BeamStep::workOn>(beam.later, target);
     else workOn(target);
@@ -109,7 +109,7 @@ void BeamStep::workOn(size_t target) {
 
 void BeamStep::everyFrame() {
     double now = game().now(Clock::Game);
-    bool atIt = itsTurn() && touched >= 0 && now - touched < 0.06;
+    bool atIt = itsTurn() && touchedAt >= 0 && now - touchedAt < 0.06;
     if (beam.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? beam.atWork : tool->look.held;
     bool flows = jet && itsTurn() && tool->inHand();
     play(jet, flows);
@@ -541,7 +541,7 @@ void TapsStep::begin() {
     Step::begin();
 }
 
-void TapsStep::pressed(size_t target) {
+void TapsStep::pressedOn(size_t target) {
     playSound(row.sound);
     taps++;
     if (row.each) row.each();

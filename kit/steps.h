@@ -84,7 +84,7 @@ public:
 
 private:
     virtual void workOn(size_t target); // every 0.02 s
-    double touched = -1;
+    double touchedAt = -1;
     bool sounding = false;
 };
 StepEntry beam(Beam row);
@@ -140,7 +140,7 @@ public:
         taken += [this] { tool = pointer().hand->get<Tool>(); };
     }
     void getReady() override;
-    void pressed(size_t) override {} // without a tool nothing happens
+    void pressedOn(size_t) override {} // without a tool nothing happens
     Routine putAway() override;
 };
 
@@ -277,7 +277,7 @@ public:
 
     void use(const Taps& given);
     void begin() override;
-    void pressed(size_t target) override;
+    void pressedOn(size_t target) override;
 };
 StepEntry taps(Taps row);
 

@@ -85,7 +85,7 @@ Routine SyringeStep::work() {
         syringe.pierce(0, 0.4f);
         co_await seconds(0.4f);
     }
-    if (!lastOne()) syringe.fill(left(), tool->homeTime); // on its way home it is made ready for the next place
+    if (!lastOne()) syringe.fill(refilled(), tool->homeTime); // on its way home it is made ready for the next place
     else if (!row.under.empty()) treatment->fade({row.under});
 }
 

@@ -51,7 +51,7 @@ public:
     virtual Routine pierced() { co_return; } // before the plunger moves,
     virtual Routine emptied() { co_return; } // and after
     virtual void drawn(float part);          // so much of its way
-    virtual float left() const { return row.from; } // how full it is for the next place
+    virtual float refilled() const { return row.from; } // how full it is for the next place
 
 private:
     void press();

@@ -352,7 +352,7 @@ void placeTargets(Step& step, const std::vector<Spot>& spots) {
         step.targets.push_back({target, spot});
         if (step.tool) continue;
         target.add<Touchable>().onPress += [&step, number] {
-            if (step.wants(*step.targets[number].object) == int(number)) step.pressed(number);
+            if (step.wants(*step.targets[number].object) == int(number)) step.pressedOn(number);
         };
     }
 }

@@ -57,7 +57,7 @@ public:
                                             // (who keeps it in the hand may turn the hint off)
     virtual void over(size_t) {}            // every 0.02 s, as long as it is there
     virtual void left(size_t) {}            // also when it is dropped there
-    virtual void pressed(size_t target) { reached(target); } // without a tool, a press begins the work
+    virtual void pressedOn(size_t target) { reached(target); } // without a tool, a press begins the work
     virtual bool open(size_t target) const; // it is waiting to be treated
     virtual float turnedInHand() const;     // of the tool: as it will lie on the target, if it does
     virtual Routine putAway();              // when all targets are treated

@@ -63,7 +63,7 @@ void PaidDoors::firstFrame() {
     show(Wallet::coins());
 }
 
-void PaidDoors::pressed(Ref<PaidDoor> door) {
+void PaidDoors::press(Ref<PaidDoor> door) {
     current = door;
     door->isOpen() ? door->enter() : showOffer();
 }

@@ -34,7 +34,7 @@ public:
 
     void firstFrame() override;
 
-    void pressed(Ref<PaidDoor> door); // enters an open department, offers a closed one
+    void press(Ref<PaidDoor> door); // enters an open department, offers a closed one
     void showOffer();
     void hideOffer() { offer->hide(); }
     void writeOffer();

@@ -29,7 +29,7 @@ public:
         bool moves = scope->canMove && way.length() > 0.5f && game().timeScale > 0;
         AudioSource& sound = sourceOf("injection/scope-move");
         if (!moves) sound.pause();
-        else if (sound.paused()) sound.resume();
+        else if (sound.isPaused()) sound.resume();
         else if (!sound.playing()) loopSound("injection/scope-move", true);
         stick->object.show(scope->canMove);
         if (!moves) return;

@@ -38,7 +38,7 @@ public:
         syringe.fill(row.from);
         co_return;
     }
-    float left() const override { return row.to; }
+    float refilled() const override { return row.to; }
     Routine emptied() override {
         playSound("injection/syringe-drop");
         Object& tube = *targets[size_t(at)].object->parent;

@@ -121,7 +121,7 @@ static void addMiniGames(Scene& scene, PaidDoors& manager) {
         one.videos = 3;
     });
     mode.padlock = card.image("BricksLock", "kit/padlock");
-    card.add<Button>().clicked += calling<&PaidDoors::pressed>(manager, Ref(mode));
+    card.add<Button>().clicked += calling<&PaidDoors::press>(manager, Ref(mode));
     manager.current = mode;
     Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
     spinner.add<Spinner>();

@@ -22,7 +22,7 @@ public:
     std::vector<bool> squashed = std::vector<bool>(4);
 
     bool open(size_t target) const override { return !squashed[target] && Step::open(target); }
-    void pressed(size_t target) override {
+    void pressedOn(size_t target) override {
         squashed[target] = true;
         pointTheWay();
         start<&TongueBacteria::squash>(target);

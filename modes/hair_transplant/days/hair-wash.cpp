@@ -55,7 +55,7 @@ public:
         if (itsTurn()) hint().rub(targets[0].object);
         return itsTurn();
     }
-    void pressed(size_t) override { rubs = true; }
+    void pressedOn(size_t) override { rubs = true; }
     void everyFrame() override {
         if (!pointer().down) rubs = false;
         float way = pointer().moved.length();
