@@ -41,12 +41,14 @@ bool advertisementsFilled() {
     return store().has("AdsOff") ? !store().getBool("AdsOff") : setting("advertisements") == "stand-ins";
 }
 
+constexpr float bannerGoes = 0.06f; // a large one takes so long, and is not to be seen in the next scene
+
 Routine bannerBreak(float withBanner, float after) {
     if (!advertisementsFilled()) co_return;
     the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(withBanner);
     the<AdsWrapper>()->HideAllBanner();
-    if (after > 0) co_await seconds(after);
+    co_await seconds(std::max(after, bannerGoes));
 }
 
 Routine adBreak(AdPlacement placement, float after) {
@@ -54,7 +56,7 @@ Routine adBreak(AdPlacement placement, float after) {
     the<AdsWrapper>()->ShowInterstitial(placement);
     co_await seconds(2);
     the<AdsWrapper>()->HideAllBanner();
-    if (after > 0) co_await seconds(after);
+    co_await seconds(std::max(after, bannerGoes));
 }
 
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after) {
