@@ -137,24 +137,23 @@ StepEntry veinTaps(VeinTaps row) {
 class Pinching : public Step {
 public:
     Pinch row;
-    Ref<Object> hand, shadow;
+    Ref<Object> puff;
     bool pinches = false;
 
     void begin() override {
-        if (!pinches) hand->move(row.from).in(0.5f);
+        if (!pinches) puff->move(row.from).in(0.5f);
         Step::begin();
     }
     Routine work() override {
         pinches = !pinches;
         if (pinches) {
-            hand->move(row.to).in(0.7f);
+            puff->move(row.to).in(0.7f);
             co_await seconds(0.7f);
         }
-        hand->turn(pinches ? -6 : 0).in(0.8f);
-        shadow->dissolve(pinches ? 1 : 0).in(0.4f);
+        puff->turn(pinches ? -6 : 0).in(0.8f);
         playSound("cotton-rub");
         co_await seconds(0.8f);
-        if (!pinches) hand->move(row.from + Vec2{300, 0}).in(0.7f);
+        if (!pinches) puff->move(row.from + Vec2{300, 0}).in(0.7f);
     }
 };
 
@@ -162,9 +161,7 @@ StepEntry pinch(Pinch row) {
     Spot fingers{.at = row.from - Vec2{115, 0}, .area = {220, 260}};
     return stepByHand<Pinching>("Pinch", {fingers}, [row](Pinching& step) {
         step.row = row;
-        step.shadow = step.mark("injection/level-4/pinch-shadow", row.to - Vec2{130, 60}).scaled(0.9f);
-        step.shadow->alpha = 0;
-        step.hand = step.treatment->marks->image("Hand", "injection/level-4/hand").at(row.from + Vec2{300, 0});
+        step.puff = step.treatment->marks->image("Puff", "injection/level-4/puff").at(row.from + Vec2{300, 0});
     });
 }
 
