@@ -1,8 +1,6 @@
 #include "touch.h"
 #include "game.h"
-#include <box2d/b2_circle_shape.h>
 #include <box2d/b2_distance.h>
-#include <box2d/b2_polygon_shape.h>
 
 bool Collider::inHand() const { return pointer().hand && object.isUnder(*pointer().hand); }
 bool Collider::named(std::string_view name) const { return object.name == name; }
@@ -55,45 +53,6 @@ bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
     return output.distance < 1e-5f;
-}
-
-RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster) {
-    Vec2 way = direction * (std::min(length, 1000.0f) / std::max(direction.length(), 1e-9f));
-    RayHit nearest;
-    float best = 2;
-    forEachShown([&](Object& object) {
-        if (object.isUnder(caster)) return false;
-        for (auto& behaviour : object.behaviours) {
-            if (!(behaviour->hears & Behaviour::IsCollider) || !behaviour->enabled || behaviour->gone()) continue;
-            auto* collider = static_cast<Collider*>(behaviour.get());
-            Collider::Shape shape = collider->shape();
-            float at = 2;
-            if (covers(*collider, from)) {
-                at = 0;
-            } else {
-                b2RayCastInput input{{from.x, from.y}, {from.x + way.x, from.y + way.y}, 1};
-                b2RayCastOutput output;
-                b2Transform none;
-                none.SetIdentity();
-                b2CircleShape circle;
-                b2PolygonShape box;
-                if (collider->radius > 0) {
-                    circle.m_p.Set(shape.points[0].x, shape.points[0].y);
-                    circle.m_radius = shape.radius;
-                    if (circle.RayCast(&output, input, none, 0)) at = output.fraction;
-                } else if (distance(shape.points[0], shape.points[1]) > b2_linearSlop &&
-                           distance(shape.points[1], shape.points[2]) > b2_linearSlop) {
-                    std::array<b2Vec2, 8> room;
-                    proxy(shape, room);
-                    box.Set(room.data(), 4);
-                    if (box.RayCast(&output, input, none, 0)) at = output.fraction;
-                }
-            }
-            if (at < best) best = at, nearest = {collider, from + way * at};
-        }
-        return false;
-    });
-    return nearest;
 }
 
 // Both sides hear of it, whatever the first one does about it.

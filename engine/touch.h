@@ -31,13 +31,6 @@ public:
 
 bool overlap(const Collider::Shape& a, const Collider::Shape& b);
 
-struct RayHit {
-    Ref<Collider> collider;
-    Vec2 point;
-};
-// The first collider on a way through the world. One that holds the start is hit there; those under `caster` are not.
-RayHit castRay(Vec2 from, Vec2 direction, float length, const Object& caster);
-
 class Touches {
 public:
     void run();

@@ -124,20 +124,3 @@ TEST_F(Touching, AnOverlapAlreadyThereCountsAtPickUp) {
     step();
     EXPECT_EQ(told(), "Cloth + Spot");
 }
-
-TEST_F(Touching, Rays) {
-    Object& caster = scene().child("Caster").at(0, -100).box(500, 500);
-    caster.child("Tip").circle(30);
-    scene().child("Closed").at(0, -60).scaled(0).box(100, 100);
-    Object& ball = scene().child("Ball").at(0, 200).circle(50);
-    auto cast = [&](Vec2 direction, float length) { return castRay(caster.worldPosition(), direction, length, caster); };
-    EXPECT_EQ(&cast({0, 1}, INFINITY).collider->object, &spot);
-    EXPECT_NEAR(cast({0, 1}, 5).point.y, -20 * canvasUnit, 1e-3f);
-    EXPECT_FALSE(cast({0, 1}, 70 * canvasUnit).collider);
-    EXPECT_FALSE(cast({0, -1}, 5).collider);
-    spot.hide();
-    EXPECT_EQ(&cast({0, 3}, 5).collider->object, &ball);
-    caster.at(0, 190);
-    EXPECT_EQ(cast({0, 1}, 5).point, caster.worldPosition()) << "inside of it already";
-    EXPECT_EQ(run.touches.with(caster.get<Collider>()).size(), 3u) << "the cloth, the ball and its own tip";
-}
