@@ -36,10 +36,10 @@ protected:
             script.play([&] {
                 if (!won) had = coins(run.store), before = saved();
                 run.step();
-                if (isCopy) return;
                 if (!won && BackKey::taken()) win(run);
                 if (won && !award && (award = coins(run.store) - had)) paid = run.steps;
                 if (won && run.steps > (award ? paid + 5 / stepLength : won + 15 / stepLength)) throw Enough();
+                if (isCopy) return;
                 if (double(random()) / double(random.max()) < wanted / (won ? 600 : 8000)) end(run);
             });
         } catch (const Enough&) {
