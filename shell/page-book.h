@@ -8,7 +8,6 @@ public:
     int leaf = 0;                    // the one that is seen
     Event turned;
 
-    int currentPage() const { return 2 * leaf; }
     void open(int next); // at once
     void next() { turn(1); }
     void back() { turn(-1); }

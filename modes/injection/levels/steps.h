@@ -28,7 +28,7 @@ struct VeinTaps {
 };
 StepEntry veinTaps(VeinTaps row);
 
-// A hand that comes at a tap and holds her cheek. At its next turn it lets go.
+// A powder puff that comes to her cheek at a tap, and leaves at its next turn.
 struct Pinch {
     Vec2 from{}, to{}; // its palm
 };
