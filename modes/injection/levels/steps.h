@@ -30,7 +30,7 @@ StepEntry veinTaps(VeinTaps row);
 
 // A powder puff that comes to her cheek at a tap, and leaves at its next turn.
 struct Pinch {
-    Vec2 from{}, to{}; // its palm
+    Vec2 from{}, to{}; // its picture
 };
 StepEntry pinch(Pinch row);
 
