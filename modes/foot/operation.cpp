@@ -20,20 +20,19 @@ class Relief : public Behaviour {
     void activated() override { glad(); }
 };
 
-// A place at the upper edge for each thing that is to do, and a star when that is done. The patient counts them, too.
+// Stars at the upper edge that come one after the other. The patient feels how far it is, too.
 static void addStars(Scene& scene, Treatment& treatment) {
     std::vector<Ref<Step>> steps = treatment.steps;
     std::erase_if(steps, [](auto& step) { return !step->tool && step->targets.empty(); }); // what happens by itself
-    if (steps.size() < 3) return;
-    constexpr float size = 36;
-    float gap = 35, x = -48 - gap * float(steps.size() - 1) / 2;
-    for (auto& step : steps) {
-        Object& place = scene.image("Place", "kit/star-empty").at(x, 682);
+    constexpr size_t stars = 5;
+    if (steps.size() < stars) return;
+    constexpr float size = 56, gap = 66;
+    for (size_t i = 1; i <= stars; i++) {
+        Object& place = scene.image("Place", "kit/star-empty").at(-48 + gap * (float(i) - 3), 670);
         place.scaled(size / place.get<Image>().size.x);
         Object& star = place.image("Star", "kit/star").hidden();
         letThrough(place);
-        step->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
-        x += gap;
+        steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
     }
     steps[steps.size() / 2]->ends += [] { patientFeels(Patient::Brave); };
     steps[steps.size() * 3 / 4]->ends += [] { patientFeels(Patient::Relieved); };
