@@ -14,18 +14,22 @@ Routine Germ::live() {
         }
 }
 
+void floatHome(Object& animal) {
+    animal.fade(0).in(0.1f);
+    Object& bubble = animal.parent->image("Bubble", troubles + "bubble-home").at(animal.position).scaled(0.3f);
+    bubble.image("Passenger", animal.get<Image>().picture).scaled(0.9f).toBack();
+    letThrough(bubble);
+    bubble.grow(1).in(0.4f).ease(Ease::OutBack);
+    bubble.moveY(canvasHeight).after(0.5f).in(2).ease(Ease::InQuad);
+    bubble.moveX(bubble.position.x + 60).after(0.5f).in(0.7f).ease(Ease::InOutSine).loop(Loop::PingPong);
+}
+
 void Germ::die() {
     playSound("dentist/killing-germs");
     if (!sound.empty()) stopSound(sound);
     object.stopTweens();
     stopRoutines();
-    object.fade(0).in(0.1f);
-    Object& bubble = object.parent->image("Bubble", troubles + "bubble-home").at(object.position).scaled(0.3f);
-    bubble.image("Passenger", object.get<Image>().picture).scaled(0.9f).toBack();
-    letThrough(bubble);
-    bubble.grow(1).in(0.4f).ease(Ease::OutBack);
-    bubble.moveY(canvasHeight).after(0.5f).in(2).ease(Ease::InQuad);
-    bubble.moveX(bubble.position.x + 60).after(0.5f).in(0.7f).ease(Ease::InOutSine).loop(Loop::PingPong);
+    floatHome(object);
     splash->moveTo(*object.parent);
     splash->turned(0).show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack);
 }

@@ -21,6 +21,8 @@ public:
 private:
     Routine live();
 };
+void floatHome(Object& animal); // in a bubble
+
 // Lets one loose. Its splash is called "<name>Splash".
 Germ& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2 place, std::vector<Germ::Stride> way = {});
 } // namespace FootSurgery

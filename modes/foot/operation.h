@@ -1,6 +1,6 @@
-// How an operation is written. Each is a file of its own, operations/workshop.cpp, with one entry:
+// How an operation is written. Each is a file of its own, operations/playroom.cpp, with one entry:
 //
-//     const Operation workshop({
+//     const Operation playroom({
 //         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
 //         .steps = [](Object& foot) -> std::vector<StepEntry> {
 //             foot.image("Swelling", surgery + "swelling").at(bigToe); // what troubles it

@@ -20,8 +20,8 @@ struct Card {
 static const std::vector<Card>& cards() {
     static const std::string leg = "foot/leg-troubles/", hospital = "general_hospital/troubles/";
     static const std::vector<Card> all{
-        {"Gameplay1_FootSurgery", "Barefoot through the workshop", "boy/foot",
-         {{"general_hospital/splinters/steel-1", {0, 100}, 1.6f}, {leg + "pin-1", {-120, -40}, 1.3f}, {hospital + "boil-1", {170, -70}}}},
+        {"Gameplay1_FootSurgery", "Barefoot through the playroom", "boy/foot",
+         {{"sticky/arrow", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {hospital + "boil-1", {170, -70}}}},
         {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot",
          {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
@@ -33,13 +33,13 @@ static const std::vector<Card>& cards() {
          {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
         {"3-PhoraGameplay", "Boots that were too tight", "left",
          {{hospital + "boil-2", {10, -190}, 0.9f}, {hospital + "boil-3", {110, -270}, 0.9f}}},
-        {"4-KanchGameplay", "A broken glass", "left",
-         {{leg + "glass-1", {0, -190}, 1.2f}, {leg + "glass-2", {80, -280}, 1.2f}, {leg + "glass-3", {130, -170}, 1.2f}}},
+        {"4-KanchGameplay", "A jar of glass beads fell down", "left",
+         {{"sticky/bead-1", {0, -190}, 1.2f}, {"sticky/bead-2", {80, -280}, 1.2f}, {"sticky/bead-3", {130, -170}, 1.2f}}},
         {"5-ThumbBreakGameplay", "A hammer on the toe", "left",
          {{leg + "bruise", {-30, -390}, 0.6f}, {leg + "hammer", {-110, -330}, 1.5f}}},
         {"6-PedicureGameplay", "A whole day on foot", "left", {{leg + "hard-skin", {20, -200}}, {leg + "foam", {100, -310}}}},
         {"7-PinGameplay", "A sewing box fell down", "left",
-         {{leg + "pin-1", {0, -180}, 1.2f}, {leg + "pin-2", {90, -280}, 1.2f}, {leg + "pin-3", {130, -160}, 1.2f}}},
+         {{"sticky/button-1", {0, -180}, 1.2f}, {"sticky/button-2", {90, -280}, 1.2f}, {"sticky/button-3", {130, -160}, 1.2f}}},
         {"8-BoneBreakGameplay", "A jump off the wall", "left",
          {{leg + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     };

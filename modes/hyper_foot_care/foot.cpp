@@ -9,7 +9,6 @@ static const std::string art = "hyper_foot_care/tools/", splinters = "hyper_foot
 
 struct Foot {
     Object &whole, &top, &sole;
-    std::string skin;         // pictures of this patient
     std::vector<Vec2> wounds; // free places on the sole
 };
 
@@ -20,15 +19,15 @@ static void fallOff(Object& thing) {
     thing.dissolve(0).after(0.5f).in(0.3f);
 }
 
-static std::vector<StepEntry> trimHairs(Foot& foot) {
+static std::vector<StepEntry> trimWool(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
     Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
-             .cloud = foot.skin + "hair-end", .sound = "hyper_foot_care/trimmer"};
+             .cloud = "sticky/wool-end", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         row.marks.push_back("Hair" + std::to_string(i + 1));
-        std::string picture = foot.skin + "hair-" + std::to_string(randomInt(1, 4));
+        std::string picture = "sticky/wool-" + std::to_string(randomInt(1, 4));
         foot.top.image(row.marks.back(), picture).at(places[size_t(i)]).turned(randomFloat(-20, 20));
         row.spots.push_back({.area = {44, 44}, .on = row.marks.back()});
     }
@@ -112,7 +111,7 @@ private:
 
 static StepEntry soapDirt(Foot& foot) {
     constexpr Vec2 place{-22, -292};
-    foot.whole.image("Dirt", art + "dirt").at(place);
+    foot.whole.image("Dirt", "sticky/paint").at(place);
     for (int i = 0; auto& dab : foam()) {
         Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
         foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
@@ -133,29 +132,29 @@ static StepEntry rinse() {
 static std::vector<StepEntry> careForNails(Foot& foot) { return {cutNails(foot), scrubNails(foot)}; }
 static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()}; }
 
-// ---- In the sole
+// ---- On the sole
 
-// The monster swells as long as the finger is down, until it bursts.
+// The chewing gum swells as long as the finger is down, until it bursts.
 class Squeeze : public Grip {
-    Routine hold(Object& monster) override {
+    Routine hold(Object& gum) override {
         hint().tap(tool->held, Hint::Hold);
         for (;;) {
             while (!pointer().down) co_await nextStep();
-            if (monster.scale.x > 1.6f) break;
-            monster.grow({0.14f, 0.14f}).by().in(0.3f);
+            if (gum.scale.x > 1.6f) break;
+            gum.grow({0.14f, 0.14f}).by().in(0.3f);
             Tween(*tool->held, Tween::PunchTurn, {8, 0}).in(0.3f);
             playSound("pump-click");
             co_await seconds(0.3f);
         }
         playSound("level-1-pop");
-        monster.grow(2.2f).in(0.2f);
-        monster.dissolve(0).in(0.2f);
-        Tween(*monster.parent, Tween::Shake, {9, 9}).in(0.4f);
+        gum.grow(2.2f).in(0.2f);
+        gum.dissolve(0).in(0.2f);
+        Tween(*gum.parent, Tween::Shake, {9, 9}).in(0.4f);
     }
 };
 
-static std::vector<StepEntry> squeezeMonster(Foot& foot) {
-    return {grip<Squeeze>("Tweezer", splinters + "tweezers", {addMonster(foot.sole, {25, -110})})};
+static std::vector<StepEntry> squeezeGum(Foot& foot) {
+    return {grip<Squeeze>("Tweezer", splinters + "tweezers", {addBubbleGum(foot.sole, {25, -110})})};
 }
 
 // A quick pull brings it out at once, a slow one half the way.
@@ -182,14 +181,14 @@ static std::vector<StepEntry> pullOut(Foot& foot, const std::string& name, const
     for (std::string number : {"1", "2"}) {
         Vec2 place = foot.wounds.back();
         foot.wounds.pop_back();
-        foot.sole.image(name + number + "Wound", splinters + "wound").at(place);
-        foot.sole.image(name + number, splinters + picture + number).at(place + Vec2{0, height});
+        foot.sole.image(name + number + "Wound", "sticky/print").at(place);
+        foot.sole.image(name + number, picture + number).at(place + Vec2{0, height});
         spots.push_back({.area = {68, 68}, .on = name + number});
     }
     return {grip<PullOut>(name + "Picker", splinters + "picker", spots)};
 }
-static std::vector<StepEntry> pullShards(Foot& foot) { return pullOut(foot, "Glass", "shard-", 34); }
-static std::vector<StepEntry> pullPins(Foot& foot) { return pullOut(foot, "Pin", "pin-", 46); }
+static std::vector<StepEntry> pullBeads(Foot& foot) { return pullOut(foot, "Glass", "sticky/bead-", 4); }
+static std::vector<StepEntry> pullButtons(Foot& foot) { return pullOut(foot, "Pin", "sticky/button-", 4); }
 
 // ---- The levels
 
@@ -197,18 +196,18 @@ struct Trouble {
     enum Side { Top, Sole, Both } side;
     std::vector<StepEntry> (*care)(Foot& foot); // places it, too
 };
-static const Trouble hairs{Trouble::Top, trimHairs}, longNails{Trouble::Top, careForNails}, dirt{Trouble::Both, wash},
-    monster{Trouble::Sole, squeezeMonster}, shards{Trouble::Sole, pullShards}, pins{Trouble::Sole, pullPins};
+static const Trouble wool{Trouble::Top, trimWool}, longNails{Trouble::Top, careForNails}, dirt{Trouble::Both, wash},
+    gum{Trouble::Sole, squeezeGum}, beads{Trouble::Sole, pullBeads}, buttons{Trouble::Sole, pullButtons};
 
 static const std::vector<Trouble> levels[footLevels] = {
-    {hairs, dirt},
+    {wool, dirt},
     {longNails},
-    {monster, dirt},
-    {shards, pins, dirt},
-    {hairs, pins, longNails},
-    {monster, longNails, shards},
-    {dirt, monster, pins, hairs},
-    {hairs, monster, shards, pins, longNails, dirt},
+    {gum, dirt},
+    {beads, buttons, dirt},
+    {wool, buttons, longNails},
+    {gum, longNails, beads},
+    {dirt, gum, buttons, wool},
+    {wool, gum, beads, buttons, longNails, dirt},
 };
 
 static std::vector<Trouble> oneOrTwo() {
@@ -228,7 +227,7 @@ static Routine turnOver(Foot foot, bool sole) {
 
 std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int level) {
     const std::string skin = "hyper_foot_care/foot/" + who + "/";
-    Foot foot{whole, whole.image("Top", skin + "front"), whole.image("Sole", skin + "back"), skin,
+    Foot foot{whole, whole.image("Top", skin + "front"), whole.image("Sole", skin + "back"),
               {{-85, 85}, {-15, 10}, {60, 110}, {145, 25}, {220, 115}}};
     std::ranges::shuffle(foot.wounds, game().random);
 

@@ -8,8 +8,6 @@ Routine Grip::move() {
     vibrate();
     tool->showAtWork(true);
     Object& thing = *targets[size_t(at)].object->parent;
-    Image& image = thing.get<Image>();
-    if (std::string look = image.picture.name() + "-held"; pictureExists(look)) image.picture = look;
     co_await seconds(0.3f); // the stroke that brought it is over
     co_await hold(thing);
     vibrate();
@@ -27,8 +25,8 @@ Routine Grip::pull(float least) {
     }
 }
 
-Spot addMonster(Object& limb, Vec2 place) {
-    limb.image("Pimple", "hyper_foot_care/splinters/pimple").at(place);
+Spot addBubbleGum(Object& limb, Vec2 place) {
+    limb.image("Pimple", "sticky/bubble-gum").at(place);
     return {.name = "PimpleSpot", .area = {130, 130}, .on = "Pimple"};
 }
 

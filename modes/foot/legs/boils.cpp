@@ -15,7 +15,7 @@ const LegScene boils({
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         leg.image("Wound", troubles + "wound").at(45, -170);
-        Names cuts = trouble(leg, "Cut", {hurts + "scratch"}, {{50, 250}, {65, 340}}, 0.65f);
+        Names cuts = trouble(leg, "Cut", {troubles + "graze"}, {{50, 250}, {65, 340}}, 0.65f);
         Names swollen = trouble(leg, "Boil", {hurts + "boil-3", hurts + "boil-1"}, {{10, 20}, {100, 60}}, 0.65f);
         leg.image("Dressing", troubles + "bandage-foot").at(44, -170).scaled(0.93f);
         return {injection(swollen), gel(cuts), bandage("Wound", "Dressing")};

@@ -4,7 +4,7 @@
 
 namespace FootSurgery {
 static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
-static Names addMud(Object& leg) { return trouble(leg, "Mud", {troubles + "dust"}, places, 0.5f); }
+static Names addMud(Object& leg) { return trouble(leg, "Mud", {"sticky/paint"}, places, 0.5f); }
 static Names addFoam(Object& leg) { return trouble(leg, "Foam", {troubles + "foam"}, places, 0.75f); }
 
 const LegScene pedicure({

@@ -3,17 +3,17 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery {
-static const Names pictures{troubles + "pin-1", troubles + "pin-2", troubles + "pin-3"};
+static const Names pictures{"sticky/button-1", "sticky/button-2", "sticky/button-3"};
 
 const LegScene pins({
     .level = 11, .name = "7-PinGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names fluff = trouble(leg, "Fluff", {"general_hospital/troubles/fluff"}, {{60, 270}, {70, 40}}, 0.7f);
+        Names fluff = trouble(leg, "Fluff", {"sticky/fluff"}, {{60, 270}, {70, 40}}, 0.7f);
         Names stuck = trouble(leg, "Pin", pictures, {{-25, -110}, {80, -130}, {175, -100}, {-20, -310}});
         return {tweezer(stuck), suction(fluff)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names redness = trouble(leg, "Redness", {"general_hospital/troubles/redness"}, {{60, 40}, {140, -345}}, 0.3f);
+        Names redness = trouble(leg, "Redness", {"sticky/print"}, {{60, 40}, {140, -345}}, 1.2f);
         Names warts = trouble(leg, "Wart", {troubles + "wart"}, {{-40, -180}, {50, -150}, {140, -185}}, 0.7f);
         Names stuck = trouble(leg, "Pin", pictures, {{60, 90}, {150, -290}, {50, 310}});
         return {tweezer(stuck), laser(warts), iceBag(redness)};

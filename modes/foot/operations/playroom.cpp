@@ -1,33 +1,42 @@
-// Level 1: barefoot through the workshop. Whatever lay there is in the foot now.
+// Level 1: barefoot through the playroom. Whatever lay there sticks to the foot now.
 #include "kit/kit.h"
+#include "modes/foot/germs.h"
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery::Workshop {
+namespace FootSurgery::Playroom {
 
 static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
 
-// Grips the screw and pulls: once by itself, then once with each tap.
+// Grips the arrow by its stick and pulls at its rubber cup: once by itself, then once with each tap.
 class Pliers : public Step {
 public:
     static constexpr int pulls = 4;
 
     Routine work() override {
         co_await seconds(0.3f); // until they have closed on it
-        Object& screw = treatment->part("Screw");
-        screw.moveTo(*tool->held);
-        screw.toBack();
+        Object& arrow = treatment->part("Screw");
+        arrow.moveTo(*tool->held);
+        arrow.toBack();
         for (int pull = 1; pull <= pulls; pull++) {
             if (pull > 1) co_await toolTapped();
             playSound("tweezer-pick");
             jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
-            Tween(screw, Tween::Fill, {0.4f + 0.6f * float(pull) / pulls, 0}).in(0.3f);
+            arrow.grow({1, pull < pulls ? 1 + 0.2f * float(pull) : 1}).in(0.3f); // the cup holds on to the last
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
-        treatment->fade({"Dimple"});
         treatment->part("ScrewWoundGO").show();
+    }
+};
+
+// Each animal that it has found leaves in a bubble.
+class BubbleLight : public BeamStep {
+    void workOn(size_t animal) override {
+        if (targets[animal].treated) return;
+        wear(animal, 0.02f / beam.seconds);
+        if (targets[animal].treated) floatHome(*marks[animal]);
     }
 };
 
@@ -49,44 +58,48 @@ private:
         const Names pictures{"eye/troubles/bug-1", "foot/leg-troubles/ant", "eye/troubles/bug-2", "foot/leg-troubles/worm"};
         const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
                                        {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
-        Names all = trouble(view, "Insect", pictures, places, 0.95f);
-        for (auto& insect : all) addRocking(*view.find(insect), 9, 0.35f);
+        Names all;
+        for (auto& place : places) {
+            const std::string& picture = pictures[all.size() % pictures.size()];
+            all.push_back("Insect" + std::to_string(all.size() + 1));
+            addRocking(view.image(all.back(), picture).at(place), 9, 0.35f);
+        }
         letThrough(view);
-        return {beam({.tool = "PimpleMachine", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = on(all),
-                      .seconds = 0.45f, .marks = all, .atWork = "eye/tools/laser-on"})};
+        return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f},
+                                       .spots = on(all), .seconds = 0.45f, .marks = all, .atWork = "eye/tools/laser-on"})};
     }
 };
 
-const Operation workshop({
+const Operation playroom({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 ankle{-25, 370}, screw{20, -45};
+        constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
         const std::string leg = "foot/leg-troubles/";
-        Names sores = trouble(foot, "Wound", {hospital + "scratch"}, {{-95, 215}, {75, 225}}, 0.8f);
-        Names mud = trouble(foot, "Mud", {hospital + "mud"}, {{-100, 225}, {80, 235}}, 0.5f);
-        Names small = trouble(foot, "SmallWound", {leg + "blood-mark"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
+        Names sores = trouble(foot, "Wound", {"foot/leg-troubles/graze"}, {{-95, 215}, {75, 225}}, 0.8f);
+        Names mud = trouble(foot, "Mud", {"sticky/paint"}, {{-95, 225}, {85, 230}}, 0.68f);
+        Names small = trouble(foot, "SmallWound", {"sticky/print"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
         Action pricks = seenLater(foot, small);
         small.push_back("ScrewWoundGO");
-        foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", leg + "blood-mark").scaled(0.8f);
-        Names dirt = trouble(foot, "Dirt", {"dentist/level-6/splinter-1", leg + "pin-1", leg + "glass-1"},
+        foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
+        Names dirt = trouble(foot, "Dirt", {"sticky/feather", "sticky/sticker", "sticky/puzzle"},
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
-        Names cuts = trouble(foot, "PinCut", {hospital + "scratch"}, {{-4, -265}, {160, -190}}, 0.42f);
+        Names cuts = trouble(foot, "PinCut", {"foot/leg-troubles/graze"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
         Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
-        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut, 0.3f), bleeds = seenLater(foot, blood);
-        Image& head = foot.image("Screw", "general_hospital/splinters/steel-1").at(screw).get<Image>();
-        head.fillFrom = Image::FromTop, head.fill = 0.4f; // the rest is in the foot
-        foot.image("Dimple", surgery + "dimple").at(screw + Vec2{0, 20});
+        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), swells = seenLater(foot, pimple);
+        foot.image("Screw", "sticky/arrow").at(screw).scaled(0.85f);
         foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
-        addPulse(foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden(), 0.98f);
+        Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden();
+        lens.image("Found", "eye/troubles/bug-1").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
+        addPulse(lens, 0.98f);
 
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}),
+                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(swells),
             suckOut(pimple),
             washOff(on(mud), mud),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
@@ -105,4 +118,4 @@ const Operation workshop({
         };
     },
 });
-} // namespace FootSurgery::Workshop
+} // namespace FootSurgery::Playroom

@@ -53,9 +53,9 @@ const Operation pool({
     .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 moss{0, 75}, gum{40, -285};
-        Names cuts = trouble(foot, "Cut", {hospital + "scratch"}, {{-95, 335}, {50, 335}}, 0.62f);
-        Names plaque = trouble(foot, "Plaque", {"general_hospital/pond/wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
-        Names black = trouble(foot, "Pimple", {"eye/troubles/dirt"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
+        Names cuts = trouble(foot, "Cut", {"foot/leg-troubles/graze"}, {{-95, 335}, {50, 335}}, 0.62f);
+        Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
+        Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
         Names rash = trouble(foot, "Rash", {"foot/leg-troubles/hard-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
         Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
@@ -68,13 +68,14 @@ const Operation pool({
         Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
         Action breaks = seenLater(foot, layers), wet = seenLater(foot, drops);
         Names under = black; // the moss, and seen without it
-        for (auto& names : {rash, cuts}) under.insert(under.end(), names.begin(), names.end());
+        under.insert(under.end(), cuts.begin(), cuts.end());
+        Action swells = seenLater(foot, boils), dries = seenLater(foot, plaque), clears = seenLater(foot, under);
 
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
-            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }),
-            suckOut(boils),
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(swells),
+            suckOut(boils).then(dries),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
@@ -84,7 +85,7 @@ const Operation pool({
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
-            pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(seenLater(foot, under, 0.3f)),
+            pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(clears),
             visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
