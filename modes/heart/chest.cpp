@@ -34,6 +34,7 @@ void Chest::open(float wide, float seconds) {
 
 // All makes way for the window.
 void Chest::everyFrame() {
+    mouth->picture = the<Patient>()->object["mouth"].get<Image>().picture; // as in his portrait
     inside->show(isOpen());
     bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.1f;
     Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
@@ -88,9 +89,14 @@ std::vector<Spot> Chest::vessels(const std::string& name, float turned) {
 }
 
 Chest& addChest(Scene& scene, const std::string& who) {
+    addBackground(scene, organs + "bed").at(0, 501);
+    Object& head = scene.child("Head").at(0, 530).scaled(1.35f);
+    for (const char* part : {"hair-back", "head", "mouth", "hair"})
+        if (std::string picture = "patients/" + who + "/" + part; pictureExists(picture)) head.image(part, picture);
     Object& body = scene.child("Chest").at(Chest::middle);
     Chest& chest = body.add<Chest>();
     chest.who = who;
+    chest.mouth = head["mouth"].get<Image>();
     Object& inside = body.child("Inside").hidden();
     chest.inside = inside;
     inside.image("Walls", organs + "inside");
@@ -109,7 +115,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.bones->image("Ribs", organs + "ribs");
 
     const std::string own = "heart/chest/" + who + "/";
-    chest.skin = body.image("Skin", own + "skin").at(0, 100);
+    chest.skin = body.image("Skin", own + "skin");
     auto& skin = chest.skin->get<Image>();
     skin.coat = std::make_shared<Coat>(skin, true);
     chest.window = body.image("Window", own + "rim").scaled(0.001f);
@@ -119,7 +125,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
         body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
     }
-    addBackground(scene, organs + "room"); // it frames the chest
+    addBackground(scene, organs + "gown"); // it frames the chest
     return chest;
 }
 } // namespace Heart

@@ -32,6 +32,7 @@ public:
 
     std::string who;
     Ref<BeatingHeart> heart;
+    Ref<Image> mouth;
     Ref<Object> inside; // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
     Ref<Object> skin, window; // in the skin; as wide as its scale
