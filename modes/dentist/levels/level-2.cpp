@@ -1,4 +1,5 @@
-// The boy who fell into a hedge: a look at his mouth, a cut in the gum that is sewn, and leaves to be taken out.
+// The boy who fell into a hedge: a look at his mouth, a tear in the gum that gets a plaster with bows while he sleeps, and
+// leaves to be taken out.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -37,38 +38,32 @@ public:
     }
 };
 
-// With each stitch the cut closes a little, from the left.
-static StepEntry sewCut(Ref<Object> cut, Ref<Image> closed) {
-    constexpr int stitches = 6;
+// With each bow the plaster covers a little more of the tear, from the left.
+static StepEntry tieBows(Image& plaster) {
+    constexpr int bows = 6;
     std::vector<Spot> spots;
-    for (int i = 0; i < stitches; i++) {
-        float x = -200 + 80 * float(i);
-        spots.push_back({.at = {x, 170 + 0.0006f * x * x}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
-    }
-    auto sewn = [=, stitchCount = 0]() mutable {
-        float part = float(++stitchCount) / stitches;
-        float half = 240, open = 1 - part; // it narrows towards its right end
-        cut->grow({open, std::sqrt(open)}).in(0.3f).ease(Ease::OutQuad);
-        cut->moveX(half * part).in(0.3f).ease(Ease::OutQuad);
-        float whole = closed->size.x, seam = whole / 2 - half + 2 * half * part;
-        Tween(closed->object, Tween::Fill, {seam / whole, 0}).in(0.3f);
+    for (int i = 0; i < bows; i++)
+        spots.push_back({.at = {-200 + 80 * float(i), 170}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
+    auto tied = [plaster = Ref(plaster), count = 0]() mutable {
+        Tween(plaster->object, Tween::Fill, {float(++count) / bows, 0}).in(0.3f);
     };
-    return visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = spots, .inOrder = true,
-                  .leaves = art + "stitch", .each = sewn}).first(3);
+    return visit({.tool = "Needle", .look = {.held = art + "ribbon-roll", .reach = 25}, .spots = spots, .inOrder = true,
+                  .leaves = art + "stitch", .each = tied}).first(3);
 }
 
-static std::vector<StepEntry> sewTheGum(Object& view) {
+static std::vector<StepEntry> mendTheGum(Object& view) {
     auto layer = [&](const std::string& name) -> Image& {
         return view.image(name, art + name).at(0, 170).get<Image>();
     };
-    Image &cut = layer("cut"), &closed = layer("closed"), &gel = layer("gel-on-cut");
-    closed.fill = 0;
+    layer("cut");
+    Image &plaster = layer("plaster"), &gel = layer("gel-on-cut");
+    plaster.fill = 0;
     gel.object.alpha = 0;
     Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
         step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
-        sewCut(cut.object, closed),
+        tieBows(plaster),
     };
 }
 
@@ -86,7 +81,7 @@ static StepEntry pickLeaves(Mouth& mouth) {
 
 const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
-    .story = "Toby fell into a hedge, mouth first.", .task = "Help him!",
+    .story = "Toby fell into a hedge,\nmouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
@@ -96,7 +91,11 @@ const MouthLevel level2({
                 step.scan->alpha = 0;
                 step.line = step.scan->image("Line", art + "scan-line");
             }),
-            happens("GumInjury", [] { return lookCloser("GumInjuryPopup", art + "gum", 2, sewTheGum); }).then([&mouth] {
+            happens("GumInjury", [] {
+                the<Patient>()->sleeps();
+                return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, mendTheGum);
+            }).then([&mouth] {
+                the<Patient>()->wakes();
                 mouth.object["Wound"].dissolve(0).in(1);
                 playSound("dentist/plate-in"); // for the leaves
             }),

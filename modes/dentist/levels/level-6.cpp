@@ -66,7 +66,7 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
 
 const MouthLevel level6({
     .number = 6, .who = "grandpa", .tools = 2,
-    .story = "Grandpa Joe chewed on a toothpick.", .task = "Clean his tongue!",
+    .story = "Grandpa Joe chewed\non a toothpick.", .task = "Clean his tongue!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         Object& settled = mouth.object.image("Settled", art + "settled").at(-20, -62).scaled(0.8f);
         const Vec2 places[] = {{-128, -72}, {100, -40}, {36, -108}};
