@@ -84,7 +84,7 @@ const MouthLevel level6({
                              {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
             happens("Tongue", [] {
                 playSound("popup-woosh");
-                return lookCloser("TongueScreenPanel", art + "tongue", 1, squashBacteria);
+                return lookCloser("TongueScreenPanel", "dentist/mouth/grandpa/tongue", 1, squashBacteria);
             }).then([&settled] {
                 settled.dissolve(0).in(0.8f);
             }),
