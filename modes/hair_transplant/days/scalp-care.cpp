@@ -28,22 +28,31 @@ public:
     }
 };
 
-// Sweeps over the scalp, to and fro, while all of it heals.
+// Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
 class UvLamp : public Step {
 public:
+    Ref<Image> grown;
+    float warm = 200; // so far around it
+
     Routine work() override {
         playerIsDone();
         co_await seconds(0.5f);
         loopSound("laser", true);
-        treatment->part("healthy").dissolve(1).in(4.5f);
+        grown = treatment->part("healthy").get<Image>();
+        grown->coat = std::make_shared<Coat>(*grown, false);
+        grown->object.alpha = 1;
         for (const char* part : {"sore-scalp", "damaged"}) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
         }
         stopSound("laser");
+        grown->coat = nullptr;
         patientFeels(Patient::Happy);
         co_await seconds(0.3f);
+    }
+    void everyFrame() override {
+        if (grown && grown->coat) grown->coat->paint(grown->object.world().inverse() * tool->object.worldPosition(), warm += 1.5f);
     }
 };
 

@@ -10,10 +10,9 @@ namespace HairTransplant::Surgery {
 namespace {
 enum Stage { Front, Grafts, Behind };
 
-// The strip behind, which sags a little.
+// Where hair is taken, behind.
 constexpr Vec2 strip{0, 97};
-Vec2 onStrip(float x, float above = 0) { return {x, 89 + 0.00078f * x * x + above}; }
-float slope(float x) { return 0.09f * x; }
+Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
 // ---- At the front
 
@@ -34,10 +33,10 @@ std::vector<StepEntry> plant() {
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
         paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "hair_transplant/roller"}),
-        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts", .radius = 75,
-               .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
+        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts",
+               .goes = "holes", .radius = 75, .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
             .then([] { wearHair(*the<Patient>(), 2); }),
-        gel({-190, 250}),
+        gel({-190, 285}),
         ice({0, 250}),
         pressedSpray({0, 250}),
     };
@@ -63,13 +62,15 @@ Action shows(Object& stage, const Names& parts) {
     };
 }
 
-// A strip of skin is cut out, and the place closed again.
+// Watered, the strip becomes a bed of hair that can be taken away. Clips hold the hair together over the place.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
+    const std::string own = "hair_transplant/head/" + who + "/";
     constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
     const Vec2 bleeds = onStrip(95, 6);
-    Ref<Object> wound = stage.image("Wound", tools + "wound").at(strip);
+    Ref<Object> wound = stage.image("Wound", own + "lane").at(strip);
     stage.image("Blood", "heart/tools/blood").at(bleeds);
-    stage.image("Strip", "hair_transplant/head/" + who + "/flap").at(strip);
+    stage.image("Strip", own + "flap").at(strip);
+    stage.image("Trolley", tools + "trolley").at(-235, -510);
     Names dirt;
     std::vector<Spot> spots, staples;
     for (float x : drops) {
@@ -77,17 +78,20 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         spots.push_back({.at = onStrip(x, -62), .area = {70, 70}});
         stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
     }
-    for (float x : closed) staples.push_back({.at = onStrip(x), .turned = slope(x)});
+    for (float x : closed) staples.push_back({onStrip(x)});
     const Names cutOut{"Wound", "Blood", "Strip"};
     for (auto& part : cutOut) stage[part].alpha = 0;
 
     return {
         shave(),
         numb(),
-        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = {-195, 108}, .to = {195, 108}, .leaves = tools + "cut"})
+        trace({.tool = "Knife", .look = {.held = tools + "can", .worksWith = tools + "can-pours"}, .from = onStrip(-195), .to = onStrip(195),
+               .leaves = own + "flap", .sound = "hair_transplant/pour"})
             .done([] { patientFeels(Patient::Frowning); })
             .then(shows(stage, cutOut))
-            .then([stage = Ref(stage)] { (*stage)["KnifeMark"].dissolve(0).in(0.4f); }),
+            .then([stage = Ref(stage)] {
+                for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
+            }),
         carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
                .marks = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
                .lands = "metal-collision", .landed = [](Object& piece) {
@@ -95,7 +99,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                    piece.move({0, 14}).in(0.25f);
                }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
-        staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.17f}).in(0.3f); }),
+        staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.2f}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
              .soils = "general_hospital/tools/soil-wet"}).done([] { patientFeels(Patient::Calm); }),
         comb(onStrip(0, 90)).done([wound] { wound->dissolve(0).in(2); }),
@@ -120,7 +124,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     Vec2 first = cuts.front();
     cuts.erase(cuts.begin());
     return {
-        trace({.tool = "GraftKnife", .look = {.held = "heart/tools/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
+        trace({.tool = "GraftKnife", .look = {.held = tools + "trowel"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = tools + "slit"})
             .first(3)
             .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
