@@ -55,15 +55,16 @@ public:
         if (itsTurn()) hint().rub(targets[0].object);
         return itsTurn();
     }
-    void pressedOn(size_t) override { rubs = true; }
+    void pressedOn(size_t) override {} // rubbing counts, wherever it began
     void everyFrame() override {
-        if (!pointer().down) rubs = false;
+        constexpr Rect hair{{-360, 60}, {360, 500}};
+        Vec2 finger = bubbles->object.world().inverse() * pointer().worldPosition();
         float way = pointer().moved.length();
-        if (!rubs || !itsTurn() || way == 0) return;
+        if (!pointer().down || !itsTurn() || way == 0 || !hair.contains(finger)) return;
         playUnlessPlaying("hair_transplant/foam");
         fly->object.setWorldPosition(pointer().worldPosition());
         fly->play();
-        bubbles->coat->paint(bubbles->object.world().inverse() * pointer().worldPosition(), 50);
+        bubbles->coat->paint(finger, 50);
         constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
         for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
             bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
@@ -75,7 +76,6 @@ public:
 
 private:
     float rubbed = 0, spread = 0;
-    bool rubs = false;
 };
 
 StepEntry rubUpFoam() {
