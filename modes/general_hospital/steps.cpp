@@ -142,29 +142,29 @@ Action heals(Object& body, const Names& stitches) {
     };
 }
 
-// ---- Steel on the skin
+// ---- Burrs on the skin
 
-Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size) {
+Burrs::Burrs(Object& body, int count, Vec2 middle, float gap, float size) {
     const std::string art = "general_hospital/splinters/";
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
-        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), 0}, above = place + Vec2{0, 4} * size;
-        holes.push_back("Hole" + number);
-        steel.push_back("InSteel" + number);
-        body.image(holes.back(), art + "hole").at(place).scaled(size);
-        body.image(steel.back(), art + "steel-" + number).at(above).scaled(size);
-        stuck.push_back({.at = above, .name = "Steel" + number, .area = {gap - 30, 80}});
-        wounds.push_back({.at = place, .name = "SteelInjury" + number, .area = {25, 150}});
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), i % 2 ? 15.0f : -15.0f};
+        prints.push_back("Print" + number);
+        burrs.push_back("InSteel" + number);
+        body.image(prints.back(), art + "print").at(place).scaled(size);
+        body.image(burrs.back(), art + "burr-" + std::to_string(i % 3 + 1)).at(place).scaled(size).turned(i % 2 ? -14 : 12);
+        stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
+        left.push_back({.at = {place.x, middle.y}, .name = "SteelInjury" + number, .area = {25, 150}});
     }
 }
 
-StepEntry Splinters::pull(const std::string& tweezers) const {
-    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .marks = steel,
+StepEntry Burrs::pull(const std::string& tweezers) const {
+    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .marks = burrs,
                   .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
 }
 
-StepEntry Splinters::clean(const std::string& cotton) const {
-    return rub({.tool = cotton, .look = {.held = tools + "cotton"}, .spots = wounds, .times = 20, .marks = holes,
-                .soils = tools + "soil-blood"});
+StepEntry Burrs::clean(const std::string& cotton) const {
+    return rub({.tool = cotton, .look = {.held = tools + "cotton"}, .spots = left, .times = 20, .marks = prints,
+                .soils = tools + "soil-dirt"});
 }
 } // namespace GeneralHospital

@@ -54,15 +54,15 @@ StepEntry sew(Sew row);
 // The cut has closed, and the stitches go with it.
 Action heals(Object& body, const Names& stitches);
 
-// Bits of steel that cling to the skin side by side, so that one stroke crosses all the prints that they leave.
-class Splinters {
+// Burrs that cling to the skin side by side, so that one stroke crosses all the prints that they leave.
+class Burrs {
 public:
-    Splinters(Object& body, int count, Vec2 middle, float gap, float size = 1);
+    Burrs(Object& body, int count, Vec2 middle, float gap, float size = 1);
     StepEntry pull(const std::string& tweezers) const;
     StepEntry clean(const std::string& cotton) const;
 
 private:
-    std::vector<Spot> stuck, wounds;
-    Names steel, holes;
+    std::vector<Spot> stuck, left;
+    Names burrs, prints;
 };
 } // namespace GeneralHospital

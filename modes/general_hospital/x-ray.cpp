@@ -117,7 +117,7 @@ static FinishPopup& addXRayFinish() {
 }
 
 // Any head fits on any pyjamas, which leave no other skin to be seen.
-static void addFigure(Scene& scene, const std::string& wears) {
+static Object& addFigure(Scene& scene, const std::string& wears) {
     std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
     int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
     if (repeat != "YES") do face = randomInt(0, int(faces.size()));
@@ -133,19 +133,20 @@ static void addFigure(Scene& scene, const std::string& wears) {
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
     patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
     patient.feel(Patient::Sad);
+    return figure;
 }
 
 const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Entrance::level = int(Entrance::scenes.size()) - 1;
     addBackground(scene, "rooms/laboratory");
     scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<DriftsToFinger>().maxDistance = 70;
-    addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);
+    Object& task = addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);
 
     std::vector<int>& bodies = recentPicks->bodies;
     int body = RecentPicks::pick(bodies, 2, int(pyjamas.size()));
     bodies.push_back(body); // twice, so that every second patient differs from the one before
     const std::string& wears = pyjamas[size_t(body)];
-    addFigure(scene, wears);
+    Object& figure = addFigure(scene, wears);
 
     std::vector<Vec2> places; // elsewhere on each
     for (int i = 0; i < 8; i++) places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
@@ -165,8 +166,10 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         letThrough(bones);
         step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);
-    search.finished += [&finish = addXRayFinish()] {
+    search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {
         if (leaving()) return;
+        task.hide();
+        for (Object* one : {&figure, search.marks.get()}) one->moveX(900).in(0.5f).ease(Ease::InQuad); // he walks home with his plaster
         analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
         finish.object.show();
     };

@@ -1,4 +1,4 @@
-// The girl who climbed over a scrapyard's fence: boils are drained, steel is pulled out of her arm, and a cut is dressed.
+// The girl who fell into a bush: boils are drained, burrs are picked off her arm, and a graze is dressed.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -8,14 +8,14 @@ constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155,
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
-    .patient = "I climbed over an old fence.", .nurse = "Ouch! Let me see your arm.", .scratch = Vec2{72, -300},
+    .patient = "I fell into a bush!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);
-        Splinters splinters(body, 5, {0, 130}, 78, 0.82f);
+        Burrs burrs(body, 5, {0, 130}, 78, 0.82f);
         Drain syringe;
         for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
@@ -29,8 +29,8 @@ const HospitalLevel arm({
         pouring.turned = 80;
         return {
             drain(syringe).first(3),
-            splinters.pull("ArmTweezer").first(3),
-            splinters.clean("ArmCotton").first(3),
+            burrs.pull("ArmTweezer").first(3),
+            burrs.clean("ArmCotton").first(3),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
                  .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
             pour({.spot = pouring, .stain = "Stain"}),

@@ -1,4 +1,4 @@
-// The woman who reached into the toolbox: her fingers are cleaned, and steel is pulled out of her hand.
+// The woman who weeded her garden: her fingers are cleaned, and burrs are picked off her hand.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -8,7 +8,7 @@ constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
 
 const HospitalLevel finger({
     .number = 6, .room = "rooms/surgery", .who = "woman",
-    .patient = "I only wanted the hammer!", .nurse = "Toolboxes bite. Give me your hand.",
+    .patient = "Weeds are prickly!", .nurse = "Show me your hand!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");
@@ -17,7 +17,7 @@ const HospitalLevel finger({
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(0.62f, 0.85f);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.55f, 0.75f);
         body.image("Swollen", "general_hospital/splinters/swelling").at(swollen);
-        Splinters splinters(body, 7, {0, -190}, 66, 0.82f);
+        Burrs burrs(body, 7, {0, -190}, 66, 0.82f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
@@ -29,8 +29,8 @@ const HospitalLevel finger({
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
                  .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-blood"}),
-            splinters.pull("FingerTweezer").first(3),
-            splinters.clean("CottonFinger1").first(3),
+            burrs.pull("FingerTweezer").first(3),
+            burrs.clean("CottonFinger1").first(3),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),
         };
     },

@@ -1,4 +1,4 @@
-// The boy who fell off his bike: his forehead is washed, a nail is pulled out of it, and a plaster covers the scratch.
+// The boy who fell off his bike: his forehead is washed, a thorn is pulled out of it, and a plaster covers the scratch.
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
@@ -27,13 +27,13 @@ public:
 
 const HospitalLevel head({
     .number = 1, .room = "rooms/surgery", .who = "boy",
-    .patient = "I fell off my bike!", .nurse = "Poor head! We'll mend it.", .scratch = Vec2{-30, 150},
+    .patient = "I fell off my bike!", .nurse = "We'll mend it!", .scratch = Vec2{-30, 150},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");
-        Ref<Image> eyes = body.image("Eyes", art + "eyes").get<Image>();
+        body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<Blinks>();
-        Ref<Image> brows = body.image("Brows", art + "brows-sad").get<Image>();
+        Ref<Image> mood = body.image("Mood", art + "sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;
@@ -46,13 +46,13 @@ const HospitalLevel head({
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
             step<NailPliers>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
                              {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
-                             [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; }),
+                             [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
+                .then([mood] { mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
                  .soils = tools + "soil-blood"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
-                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"})
-                .done([brows, eyes] { brows->picture = art + "brows", eyes->picture = art + "eyes-awake"; }),
+                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),
         };
     },
 });

@@ -1,14 +1,14 @@
-// The man who kissed a cactus: his lips are cleaned, boils are drained, and a cut is sewn.
+// The man who kissed a frog: his lips are cleaned, boils are drained, and a cut is sewn.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Lip {
-constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{-10, 48};
+constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{0, 64};
 
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
-    .patient = "I kissed a cactus. Ouch!", .nurse = "Oh dear! Keep your lips still.",
+    .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Mouth", "general_hospital/lip/man/mouth");
         Names stitches = addCut(body, {.at = cut, .size = 0.95f}, 3);

@@ -34,12 +34,12 @@ public:
 
 const HospitalLevel shoulder({
     .number = 4, .room = "rooms/clinic", .who = "teen",
-    .patient = "My rucksack rubbed all day.", .nurse = "Ooh! Let's cool that shoulder.",
+    .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
-        Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.85f);
+        Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
         body.image("Scratch", troubles + "scratch").at(middle);
-        body.image("Redness", troubles + "redness").at(middle).scaled(0.85f);
+        body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-wet"};
         Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
                 .sound = "general_hospital/tube"};
