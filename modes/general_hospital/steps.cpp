@@ -145,14 +145,13 @@ Action heals(Object& body, const Names& stitches) {
 // ---- Burrs on the skin
 
 Burrs::Burrs(Object& body, int count, Vec2 middle, float gap, float size) {
-    const std::string art = "general_hospital/splinters/";
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
         Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), i % 2 ? 15.0f : -15.0f};
         prints.push_back("Print" + number);
         burrs.push_back("InSteel" + number);
-        body.image(prints.back(), art + "print").at(place).scaled(size);
-        body.image(burrs.back(), art + "burr-" + std::to_string(i % 3 + 1)).at(place).scaled(size).turned(i % 2 ? -14 : 12);
+        body.image(prints.back(), "sticky/print").at(place).scaled(size);
+        body.image(burrs.back(), "general_hospital/burrs/burr-" + std::to_string(i % 3 + 1)).at(place).scaled(size).turned(i % 2 ? -14 : 12);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
         left.push_back({.at = {place.x, middle.y}, .name = "SteelInjury" + number, .area = {25, 150}});
     }

@@ -111,12 +111,12 @@ static FinishPopup& addXRayFinish() {
     auto leaves = [](Came way, const std::string& scene) { return [=] { leaveRoom(way, scene); }; };
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", leaves(Came::ByHome, selectionScene)},
                                     {"FinishNext", "Next patient", "kit/button-green", leaves(Came::ByNext, selectionScene)},
-                                    {"FinishOther", feet ? "To the foot surgery" : "To the dentist", "kit/button-blue",
+                                    {"FinishOther", feet ? "Feet" : "Teeth", "kit/button-blue",
                                      leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
                            .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
-// Any head fits on any pyjamas, which leave no other skin to be seen.
+// Any head fits on any pyjamas: with the mittens they leave no other skin to be seen.
 static Object& addFigure(Scene& scene, const std::string& wears) {
     std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
     int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
@@ -132,7 +132,7 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     Patient& patient = addPatient(figure, faces[size_t(face)]);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
     patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
-    patient.feel(Patient::Sad);
+    patient.feel(Patient::Brave);
     return figure;
 }
 

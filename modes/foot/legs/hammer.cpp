@@ -11,7 +11,7 @@ const LegScene hammer({
         return {cotton(mud), gel(cuts)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names swelling = trouble(leg, "Swelling", {"general_hospital/splinters/swelling"}, {{152, -365}, {50, -30}}, 0.8f);
+        Names swelling = trouble(leg, "Swelling", {"general_hospital/troubles/swelling"}, {{152, -365}, {50, -30}}, 0.8f);
         Names dirt = trouble(leg, "Dirt", {"sticky/fluff"}, {{-30, -190}, {70, -200}, {60, 240}}, 0.6f);
         return {suction(dirt), iceBag(swelling)};
     },

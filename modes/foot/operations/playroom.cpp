@@ -87,7 +87,7 @@ const Operation playroom({
         Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
         Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{95, -100}}, 0.75f);
-        Names swelling = trouble(foot, "Swelling", {"general_hospital/splinters/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
+        Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), swells = seenLater(foot, pimple);

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 eye{0, 71}, fluff{-260, -385}, button{80, -355}, spool{-60, -320}; // all of it on her cheek
+constexpr Vec2 eye{0, 71}, fluff{-200, -400}, button{80, -355}, spool{-60, -320}; // all of it on her cheek
 
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
@@ -19,7 +19,7 @@ static StepEntry tweezers() {
 static StepEntry laser(Object& body) {
     Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 1.7f, .atWork = "eye/tools/laser-on",
              .cloud = "kit/smoke", .sound = "laser"};
-    for (Vec2 place : {Vec2{-310, -200}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{310, -200}}) {
+    for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
         body.image("In" + name, "general_hospital/troubles/boil-" + std::to_string(row.spots.size() % 3 + 1)).at(place).scaled(0.62f);
         row.spots.push_back({.at = place, .name = name});
@@ -34,10 +34,11 @@ const HospitalLevel eyeLevel({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");
+        body.image("Redness", troubles + "redness").at(eye).scaled(1.5f, 0.95f);
         body.image("Iris", own + "iris").at(eye);
-        body.image("Redness", "eye/troubles/redness");
         Object& lid = body.image("UpperLid", own + "upper-lid");
         body.image("Face", own + "face");
+        body.image("Around", own + "around");
         body.image("SoreCheek", troubles + "sore-cheek").at(0, -220);
         Object& lashes = body.image("Lashes", own + "lashes");
         lashes.alpha = 0;
@@ -56,7 +57,7 @@ const HospitalLevel eyeLevel({
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -220}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreCheek"}, .soils = tools + "soil-wet"})
                 .then([&shut, &lashes] { shut.dissolve(0).in(0.5f), lashes.dissolve(1).in(0.5f); }),
-            drip({.spots = {{.at = eye, .turned = 45, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 150, .marks = {"Redness"},
+            drip({.spots = {{.at = eye, .turned = 45, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 250, .marks = {"Redness"},
                   .sound = "general_hospital/drop"}).then([&lid, &lashes] {
                 for (Object* one : {&lid, &lashes}) { // that was good
                     one->moveY(-128).in(0.15f);

@@ -16,7 +16,7 @@ const HospitalLevel finger({
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
         body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(0.62f, 0.85f);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.55f, 0.75f);
-        body.image("Swollen", "general_hospital/splinters/swelling").at(swollen);
+        body.image("Swollen", troubles + "swelling").at(swollen);
         Burrs burrs(body, 7, {0, -190}, 66, 0.82f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
 

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Lip {
-constexpr Vec2 boils[] = {{215, -75}, {-215, -75}, {235, 265}}, cut{0, 64};
+constexpr Vec2 boils[] = {{255, 55}, {-255, 55}, {245, 300}}, cut{0, 64};
 
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
