@@ -4,11 +4,10 @@
 namespace FatSurgery {
 constexpr Vec2 mouth{0, 151};
 
-Bed addBed(Object& room, const std::string& who, Shape shape) {
+Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
-    Patient& patient = shape == Round ? addLying(bed, who) : addStanding(bed, who, slim);
-    float size = shape == Round ? 1 : 0.85f;
-    patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
+    Patient& patient = addLying(bed, who, roundness);
+    patient.object.at(mouth - patient.point("mouth"));
     bed.image("Linen", "fat_surgery/bodies/linen").at(0, -560);
     return {bed, patient};
 }

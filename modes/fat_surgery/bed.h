@@ -9,8 +9,7 @@ struct Bed {
 
     Vec2 point(const std::string& name) const; // of the patient, on the screen
 };
-enum Shape { Round, Slim };
-Bed addBed(Object& room, const std::string& who, Shape shape);
+Bed addBed(Object& room, const std::string& who, float roundness = 1);
 
 constexpr Vec2 belly{0, -262}; // its middle
 Object& addBelly(const Bed& bed, const std::string& who);

@@ -20,7 +20,7 @@ static Treatment& examine(Object& scene, const Bed& bed) {
 
 static Treatment& prepare(Object& scene) {
     std::vector<Spot> areas;
-    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, Vec2{0, -330}, Vec2{180, -60}})
+    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, belly, Vec2{180, -60}})
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
@@ -33,7 +33,7 @@ static Treatment& prepare(Object& scene) {
 const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     Progress::beginAnew();
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), Round);
+    Bed bed = addBed(scene, patient());
     bed.patient.feel(Patient::Ill);
     addPulse(addBelly(bed, patient()), 1.02f, 1.3f); // he breathes
     bed.object.at(0, -1450);

@@ -31,7 +31,7 @@ static void nextButtonFinal() {
 
 const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), Slim);
+    Bed bed = addBed(scene, patient(), 0.85f);
     bed.patient.feel(Patient::Calm);
     Object& blanket = bed.object.image("Chadar", bodies + "blanket").at(0, -1300);
     blanket.get<Image>().takesHits = false;

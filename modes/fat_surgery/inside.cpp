@@ -62,7 +62,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     for (Vec2 place : layout.spots) {
         sores.push_back("redDirt" + std::to_string(spots.size() + 1));
         scene.image(sores.back(), "fat_surgery/tools/spot").at(place);
-        spots.push_back({.at = place, .turned = 42, .name = sores.back() + "Spot", .area = {130, 110}});
+        spots.push_back({.at = place, .name = sores.back() + "Spot", .area = {130, 110}});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {

@@ -26,10 +26,22 @@ static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chos
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
+// How far each side of the belly stands out under the blanket, before its fat is out and after.
+constexpr float roundSide = 252, flatSide = 194;
+static Object& addFlank(Object& view, Side side, float out) {
+    return view.image(side == Left ? "LeftFlank" : "RightFlank", "fat_surgery/bodies/side")
+        .at(side == Left ? -out : out, placeOf(side).cut.y);
+}
+
 static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
-    view.image("Room", "rooms/surgery");
+    if (*bellyIsSlim) view.image("Room", "rooms/surgery");
+    else {
+        view.image("Blanket", "fat_surgery/bodies/covers");
+        addFlank(view, Left, side == Left ? roundSide : flatSide);
+        addFlank(view, Right, roundSide);
+    }
     view.image("Body", ofPatient(here.body));
     if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
@@ -53,7 +65,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
-        trace({.tool = "Knife", .look = {.held = "heart/tools/knife"}, .from = cut + halfCut, .to = cut - halfCut,
+        trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("cut")}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
@@ -71,6 +83,8 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
+    if (!*bellyIsSlim)
+        view[side == Left ? "LeftFlank" : "RightFlank"].moveX(side == Left ? -flatSide : flatSide).after(1.2f).in(1).ease(Ease::OutQuad);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
