@@ -114,6 +114,7 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
     eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::tiredDown);
     eye.object.image("Face", own + "face");
+    eye.object.image("Around", own + "around");
     eye.object.image("Lashes", own + "lashes").at(0, Catcher::tiredUp);
 
     Object& goggles = eye.object.child("Goggles").hidden();

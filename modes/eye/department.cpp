@@ -26,10 +26,6 @@ int patientNumber() {
     return chosen < 1 || chosen > 4 ? 1 : chosen;
 }
 std::string patientCalled(int number) { return oneOf({"woman", "man", "girl", "boy"}, number); }
-std::string skinOfLevel() {
-    static const char* const skins[] = {"fair", "dark", "brown", "tan"};
-    return skins[patientNumber() - 1];
-}
 
 static void leaveByGear(const std::string& scene) {
     if (leaving()) return;

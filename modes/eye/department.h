@@ -28,7 +28,6 @@ void levelProgression(const std::string& moment);
 int patientNumber();
 std::string patientCalled(int number); // as in kit/patient.h
 inline std::string patientOfLevel() { return patientCalled(patientNumber()); }
-std::string skinOfLevel(); // as the close-ups name it: "close-ups/fair/eye"
 
 // The gear, the Back key's question and the music: that of the levels, or that of the menus.
 void furnishLevel(Scene& scene);

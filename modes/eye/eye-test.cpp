@@ -1,4 +1,4 @@
-// Level 2: two eyes on two screens. The player steers a plus onto each pupil, step by step.
+// Level 2: the patient looks through two lenses, which make her eyes large. The player steers a plus onto each pupil, step by step.
 #include "department.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
@@ -94,24 +94,22 @@ private:
     }
 };
 
-// A round screen with an eye, and on it a cross and the marker.
+// A lens with an eye behind it, and on it a cross and the marker.
 static Object& addEyeScreen(Scene& scene, float x, float side) {
     Object& screen = scene.child("Screen").at(x, -20);
     Collider& glass = screen.child("Glass").circle(160).get<Collider>();
-    Object& eye = screen.child("Eye").scaled(0.52f * side, 0.52f);
-    auto layer = [&](const std::string& part) {
-        eye.image(part, "close-ups/" + skinOfLevel() + "/" + part).at(0, 24);
-    };
-    layer("skin-panel"), layer("eye");
-    eye.image("Iris", "eye/cleaning/" + patientOfLevel() + "/iris").scaled(0.75f);
-    layer("eye-lashes");
+    Object& eye = screen.child("Eye").at(0, -33).scaled(0.47f * side, 0.47f);
+    std::string own = "eye/cleaning/" + patientOfLevel() + "/";
+    eye.image("Ball", "eye/troubles/ball");
+    eye.image("Iris", own + "iris").at(0, 71);
+    for (const char* part : {"upper-lid", "lower-lid", "face", "around", "lashes"}) eye.image(part, own + part);
     seenThrough(eye, glass);
     screen.image("Rim", "eye/test/rim");
     return screen;
 }
 
 static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name, float x, Vec2 from) {
-    Object& screen = addEyeScreen(scene, x, x < 0 ? -1.0f : 1.0f);
+    Object& screen = addEyeScreen(scene, x, x < 0 ? 1.0f : -1.0f);
     Object& target = screen.image("Target", "eye/test/cross");
     target.image("Upright", "eye/test/upright");
     target.image("Crossbar", "eye/test/crossbar");
@@ -158,8 +156,9 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     playEyeLevel(2);
     addBackground(scene, "rooms/clinic");
     Patient& patient = addPatient(scene, patientOfLevel());
-    patient.object.scaled(0.95f).at(Vec2{0, 310} - patient.point("mouth") * 0.95f);
-    scene.image("Console", "eye/test/console").at(0, -300);
+    patient.object.scaled(2.2f).at(Vec2{0, -222} - patient.point("mouth") * 2.2f);
+    scene.image("Console", "eye/test/console").at(0, -700);
+    scene.image("Bridge", "eye/test/bridge").at(0, 40);
 
     auto& manager = scene.add<EyeTest>();
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
