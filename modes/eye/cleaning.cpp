@@ -1,4 +1,4 @@
-// Level 3: an eye, as large as the screen, behind goggles that catch all that bothered it. Tweezers, a little vacuum cleaner,
+// Level 3: an eye, as large as the screen, behind goggles that catch all that bothered it. A net, a little vacuum cleaner,
 // shower and tissue clean their glass, and the eye gets clearer with each. Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
@@ -149,7 +149,7 @@ static StepEntry tweezer(const LargeEye& eye) {
     std::vector<Spot> spots;
     for (Vec2 at : bugPlaces)
         spots.push_back({.at = eye.place(at.x, at.y), .name = "TweezerBug" + std::to_string(spots.size() + 1)});
-    return step<Tweezer>("Tweezer", {.held = "eye/tools/tweezer"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
+    return step<Tweezer>("Tweezer", {.held = "eye/tools/net"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
 }
 
 // What the tools loosen comes off two seconds later. There is dust or foam meanwhile.

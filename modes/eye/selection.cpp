@@ -33,9 +33,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
         choices.push_back({.name = "Level" + std::to_string(level),
                            .look = [level](Object& button) {
                                std::string number = std::to_string(level);
-                               Object& picture = button.image("Picture", "eye/selection/level-" + number).at(0, 14);
-                               Vec2 size = picture.get<Image>().size; // it keeps within its frame
-                               picture.scaled(std::min({1.0f, 144 / size.x, 108 / size.y}));
+                               button.image("Picture", "eye/selection/level-" + number).at(-2, 30);
                                addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
                                if (levelKeys.isWon(level)) button.image("Treated", "kit/tick").at(-80, 84);
                            },
