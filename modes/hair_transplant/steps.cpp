@@ -104,7 +104,7 @@ public:
         for (int clicks = 1; clicks <= 2; clicks++) {
             co_await toolTapped();
             Image& can = tool->held->get<Image>();
-            can.picture = "general_hospital/tools/spray-pressed";
+            can.picture = tools + "mister-pressed";
             playSound("spray");
             cloud->playAt(targets[size_t(at)].object->worldPosition());
             while (pointer().down) co_await nextStep();
@@ -165,7 +165,7 @@ StepEntry ice(Vec2 place) {
 }
 
 StepEntry pressedSpray(Vec2 place) {
-    return step<PressedSpray>("Spray", {.held = "general_hospital/tools/spray"}, {{.at = place, .area = {160, 140}}}, [](PressedSpray& step) {
+    return step<PressedSpray>("Spray", {.held = tools + "mister"}, {{.at = place, .area = {160, 140}}}, [](PressedSpray& step) {
         step.cloud = step.treatment->panels->child("Cloud").add<Particles>([](Particles& cloud) {
             cloud.pictures = {"kit/smoke"};
             cloud.burst = 12, cloud.life = 0.8f, cloud.speed = 220, cloud.particleSize = 0.35f, cloud.endSize = 0.9f;
@@ -189,7 +189,7 @@ StepEntry cutHair(const std::string& who) {
 }
 
 StepEntry hairSpray() {
-    return spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray"},
+    return spray({.tool = "Spray", .look = {.held = tools + "mister"},
                   .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
                   .pause = 0.4f});
 }

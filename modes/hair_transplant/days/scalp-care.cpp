@@ -95,6 +95,7 @@ const HairDay scalpCare({
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
+        addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
         for (const char* part : {"scalp", "sore-scalp", "damaged", "healthy"}) scalp.image(part, own + part);
         scalp["healthy"].alpha = 0;

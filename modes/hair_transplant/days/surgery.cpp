@@ -29,7 +29,7 @@ const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 21
 std::vector<StepEntry> plant() {
     return {
         onStage(Front),
-        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 0.95f}, [](Step&) { return mixPotion(); }),
+        happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 1.15f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
         paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "hair_transplant/roller"}),
@@ -117,7 +117,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     for (int i = 0; i < grafts; i++) {
         float x = wide * (float(i) - float(grafts - 1) / 2);
         row.grafts.push_back("Graft" + std::to_string(i + 1));
-        row.places.push_back({x, 170});
+        row.places.push_back({x, 195});
         stage.image(row.grafts.back(), "hair_transplant/head/" + who + "/graft").at(x, 190);
         if (i > 0) cuts.push_back({x - wide / 2, top});
     }
@@ -182,7 +182,7 @@ const HairDay longHair({
         return inARow({{
                            onStage(Front),
                            drawHairline(),
-                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.95f}, [](Step&) -> Routine { co_return; }),
+                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
                            cutLocks(locks, places).first(3),
                            shave().then(shows(behind, row.grafts)),
