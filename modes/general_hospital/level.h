@@ -2,7 +2,7 @@
 //
 //     const HospitalLevel knee({
 //         .number = 7, .room = "rooms/surgery", .who = "lady",
-//         .patient = "My new skates are fast!", .nurse = "Let's look at your knee.",
+//         .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
 //         .steps = [](Object& body) -> std::vector<StepEntry> {
 //             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
 //             body.image("Blood", art + "blood").at(0, 120);    // and what troubles it
@@ -25,6 +25,7 @@ struct HospitalLevel {
     struct Row {
         int number{};                   // 1 to 8
         std::string room{}, who{};      // his room and his name among the patients
+        Picture about{};                // what has happened to him, for who can't read
         std::string patient{}, nurse{}; // what they say
         std::optional<Vec2> scratch{};  // if one sees it then, from his mouth
         std::function<std::vector<StepEntry>(Object& body)> steps{};

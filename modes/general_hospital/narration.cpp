@@ -63,7 +63,8 @@ Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     if (level.scratch)
         narration.character->object.image("Scratch", troubles + "scratch").at(narration.character->point("mouth") + *level.scratch).scaled(0.6f);
     Object& bubble = all.image("Bubble", "kit/speech").at(60, std::max(mouth + 415, 390.0f)).scaled(1.15f);
-    narration.charText = addWords(bubble, "CharText", level.patient, {390, 120}).at(0, 26);
+    bubble.image("About", level.about).at(140, 26);
+    narration.charText = addWords(bubble, "CharText", level.patient, {270, 120}).at(-65, 26);
 
     Object& nurse = all.image("Nurse", "people/nurse/concerned").at(700, -125).scaled(0.86f);
     nurse.image("Lids", "people/nurse/eyes-closed").add<Blinks>();

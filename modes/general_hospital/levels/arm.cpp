@@ -8,7 +8,7 @@ constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155,
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
-    .patient = "I fell into a bush!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
+    .about = "general_hospital/stories/bush", .patient = "I fell into a bush!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");

@@ -33,7 +33,7 @@ static StepEntry ice(Object& redness) {
 
 const HospitalLevel ear({
     .number = 8, .room = "rooms/clinic", .who = "grandpa",
-    .patient = "I swam in the pond!", .nurse = "It's still in your ear!",
+    .about = "general_hospital/stories/pond", .patient = "I swam in the pond!", .nurse = "It's still in your ear!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/grandpa/ear");

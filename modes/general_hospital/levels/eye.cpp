@@ -30,7 +30,7 @@ static StepEntry laser(Object& body) {
 
 const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
-    .patient = "Buttons flew at me!", .nurse = "Close your eyes!",
+    .about = troubles + "button", .patient = "Buttons flew at me!", .nurse = "Close your eyes!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string own = "eye/cleaning/girl/";
         body.image("Ball", "eye/troubles/ball");

@@ -8,7 +8,7 @@ constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
 
 const HospitalLevel finger({
     .number = 6, .room = "rooms/surgery", .who = "woman",
-    .patient = "Weeds are prickly!", .nurse = "Show me your hand!",
+    .about = "general_hospital/stories/weed", .patient = "Weeds are prickly!", .nurse = "Show me your hand!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");

@@ -27,7 +27,7 @@ public:
 
 const HospitalLevel head({
     .number = 1, .room = "rooms/surgery", .who = "boy",
-    .patient = "I fell off my bike!", .nurse = "We'll mend it!", .scratch = Vec2{-30, 150},
+    .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!", .scratch = Vec2{-30, 150},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");

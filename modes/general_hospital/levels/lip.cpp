@@ -8,7 +8,7 @@ constexpr Vec2 boils[] = {{255, 55}, {-255, 55}, {245, 300}}, cut{0, 64};
 
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
-    .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
+    .about = "general_hospital/stories/frog", .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Mouth", "general_hospital/lip/man/mouth");
         Names stitches = addCut(body, {.at = cut, .size = 0.95f}, 3);

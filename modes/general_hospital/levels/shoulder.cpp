@@ -34,7 +34,7 @@ public:
 
 const HospitalLevel shoulder({
     .number = 4, .room = "rooms/clinic", .who = "teen",
-    .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
+    .about = "general_hospital/stories/rucksack", .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
