@@ -25,7 +25,7 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) {
                            std::string who = patientOf(level);
-                           if (who.empty()) showNumbered(button, "general_hospital/signs/x-ray", 0.62f, level);
+                           if (who.empty()) showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
                            else showPatient(button, who, level);
                        },
                        .choose = [level] {
