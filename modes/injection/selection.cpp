@@ -63,7 +63,10 @@ static std::vector<Choice> extraLevels() {
     std::vector<Choice> all;
     for (int level = 1; sceneExists("Injection " + std::to_string(level)); level++)
         all.push_back({.name = "Level" + std::to_string(level),
-                       .look = [level](Object& button) { addText(button, "Number", std::to_string(level), 30, {70, 34}).at(0, -42); },
+                       .look = [number = std::to_string(level)](Object& button) {
+                           button.get<Image>().show("injection/selection/extra-level-" + number);
+                           addText(button, "Number", number, 30, {70, 34}).at(0, -45);
+                       },
                        .choose = [level] { playExtraLevel(level); },
                        .isOpen = [level] {
                            return level <= std::max(1, store().getInt(ExtraLevels::openLevels));
@@ -104,7 +107,8 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     doors.object.at(0, -360);
     for (auto& door : doors.buttons) (*door)["Lock"].image("Shade", "injection/selection/door-dark").toBack();
     addPicker(scene, "Levels", extraLevels(),
-              {.button = "injection/selection/extra-level", .columns = 6, .rows = 1, .gap = {126, 0}, .lockAt = {42, 44}, .scale = 0.78f, .pointsOut = false})
+              {.button = "injection/selection/extra-level-1", .columns = 6, .rows = 1, .gap = {130, 0}, .lockAt = {46, 54}, .lockSize = 0.5f,
+               .scale = 0.88f, .pointsOut = false})
         .object.at(0, -630);
 
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
