@@ -95,50 +95,50 @@ StepEntry squeeze(Squeeze row) {
     });
 }
 
-// ---- Stitches
+// ---- Strips of plaster
 
-Names addCut(Object& body, const Spot& cut, int stitches) {
+Names addCut(Object& body, const Spot& cut, int strips) {
     body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
     Names made;
-    for (int i = 0; i < stitches; i++) {
-        made.push_back("Stitch" + std::to_string(i + 1));
-        float along = 215 * ((float(i) + 0.5f) / float(stitches) - 0.5f);
-        body.image(made.back(), troubles + "stitch").at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0})
-            .turned(cut.turned).scaled(0.8f * cut.size);
+    for (int i = 0; i < strips; i++) {
+        made.push_back("Strip" + std::to_string(i + 1));
+        float along = 215 * ((float(i) + 0.5f) / float(strips) - 0.5f);
+        body.image(made.back(), "general_hospital/dressings/strip-" + std::to_string(i % 3 + 1))
+            .at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0}).turned(cut.turned).scaled(0.8f * cut.size);
     }
     return made;
 }
 
-class SewStep : public RubStep {
+class TapeStep : public RubStep {
 public:
-    Sew seam;
-    size_t stitchNo = 0;
+    Tape closing;
+    size_t stuck = 0;
     Vec2 open; // size of the cut
 
     void touch(size_t target) override {
         playSound("stitches");
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
-        treatment->part(seam.stitches[stitchNo++]).show();
-        float left = 1 - float(stitchNo) / float(seam.stitches.size());
+        treatment->part(closing.strips[stuck++]).show();
+        float left = 1 - float(stuck) / float(closing.strips.size());
         treatment->part("InCut").grow({open.x, open.y * mix(0.25f, 1.0f, left)}).in(0.3f);
-        if (stitchNo == seam.stitches.size()) treated(target);
+        if (stuck == closing.strips.size()) treated(target);
     }
 };
 
-StepEntry sew(Sew row) {
-    return step<SewStep>(row.tool, {.held = "dentist/tools/needle", .reach = 25}, {row.cut}, [row](SewStep& step) {
-        step.seam = row;
-        step.row.times = float(row.stitches.size());
+StepEntry tape(Tape row) {
+    return step<TapeStep>(row.tool, {.held = "general_hospital/dressings/roll"}, {row.cut}, [row](TapeStep& step) {
+        step.closing = row;
+        step.row.times = float(row.strips.size());
         step.open = step.treatment->part("InCut").scale;
-        for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
+        for (auto& strip : row.strips) step.treatment->part(strip).hide();
     });
 }
 
-Action heals(Object& body, const Names& stitches) {
-    return [&body, stitches] {
+Action heals(Object& body, const Names& strips) {
+    return [&body, strips] {
         patientFeels(Patient::Happy);
         body["InCut"].dissolve(0).after(0.5f).in(0.5f);
-        for (auto& stitch : stitches) body[stitch].dissolve(0).after(0.5f).in(0.5f);
+        for (auto& strip : strips) body[strip].dissolve(0).after(0.5f).in(0.5f);
     };
 }
 

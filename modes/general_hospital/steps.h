@@ -41,18 +41,18 @@ struct Squeeze {
 };
 StepEntry squeeze(Squeeze row);
 
-// A cut, and the stitches that will close it one after the other.
-Names addCut(Object& body, const Spot& cut, int stitches);
+// A cut, and the strips of plaster that will close it one after the other.
+Names addCut(Object& body, const Spot& cut, int strips);
 
-// Each touch of the needle leaves another stitch.
-struct Sew {
+// Each touch of the roll leaves another strip.
+struct Tape {
     std::string tool = "StitchNeedle";
     Spot cut{};
-    Names stitches{}; // pictures of the body
+    Names strips{}; // pictures of the body
 };
-StepEntry sew(Sew row);
-// The cut has closed, and the stitches go with it.
-Action heals(Object& body, const Names& stitches);
+StepEntry tape(Tape row);
+// The cut has closed, and the strips go with it.
+Action heals(Object& body, const Names& strips);
 
 // Burrs that cling to the skin side by side, so that one stroke crosses all the prints that they leave.
 class Burrs {

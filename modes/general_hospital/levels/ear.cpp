@@ -1,4 +1,4 @@
-// The old man who swam in a pond: his ear is drained, cleaned, washed, sewn and cooled.
+// The old man who swam in a pond: his ear is drained, cleaned, washed, taped and cooled.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -38,7 +38,7 @@ const HospitalLevel ear({
         const std::string art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/grandpa/ear");
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
-        Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
+        Names strips = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
         body.image("Wax", art + "wax").at(canal).scaled(0.7f);
         body.image("Wart", art + "wart").at(wart).scaled(0.62f);
@@ -74,8 +74,8 @@ const HospitalLevel ear({
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
-            ice(redness).then(heals(body, stitches)),
+            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .strips = strips}),
+            ice(redness).then(heals(body, strips)),
         };
     },
 });

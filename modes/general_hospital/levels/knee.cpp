@@ -1,4 +1,4 @@
-// The lady with new roller skates: her knee is cleaned, cooled and sewn.
+// The lady with new roller skates: her knee is cleaned, cooled and taped.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -13,7 +13,7 @@ const HospitalLevel knee({
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/lady/knee");
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
-        Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
+        Names strips = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
         body.image("Bleeding", troubles + "bleeding").at(cut + Vec2{0, -20}).scaled(1.35f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut);
@@ -26,7 +26,7 @@ const HospitalLevel knee({
                  .times = 20, .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spot = wound, .paste = "Ointment"}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .stitches = stitches}),
+            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .strips = strips}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
     },

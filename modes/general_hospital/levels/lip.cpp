@@ -1,4 +1,4 @@
-// The man who kissed a frog: his lips are cleaned, boils are drained, and a cut is sewn.
+// The man who kissed a frog: his lips are cleaned, boils are drained, and a cut is taped.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -11,7 +11,7 @@ const HospitalLevel lip({
     .about = "general_hospital/stories/frog", .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Mouth", "general_hospital/lip/man/mouth");
-        Names stitches = addCut(body, {.at = cut, .size = 0.95f}, 3);
+        Names strips = addCut(body, {.at = cut, .size = 0.95f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", troubles + "dry-blood").at(135, 110);
         body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
@@ -46,7 +46,7 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches}).done(heals(body, stitches)),
+            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips}).done(heals(body, strips)),
         };
     },
 });
