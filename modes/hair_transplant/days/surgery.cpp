@@ -1,6 +1,5 @@
 // The first day: hair is taken from the back of the head and planted at the bald front.
 #include "kit/kit.h"
-#include "kit/syringe.h"
 #include "modes/hair_transplant/day.h"
 #include "modes/hair_transplant/grafts.h"
 #include "modes/hair_transplant/potion.h"
@@ -52,8 +51,10 @@ StepEntry shave() {
                   .sound = "hair_transplant/trimmer"});
 }
 
-StepEntry numb() {
-    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120)}}});
+StepEntry sow() {
+    return spray({.tool = "Injection", .look = {.held = tools + "seeds"}, .spots = {{onStrip(-120)}}, .first = 0.5f, .each = 0.8f,
+                  .drops = tools + "seed", .sound = "injection-insert"})
+        .done([] { patientFeels(Patient::Asleep, 3); });
 }
 
 Action shows(Object& stage, const Names& parts) {
@@ -84,7 +85,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
 
     return {
         shave(),
-        numb(),
+        sow(),
         trace({.tool = "Knife", .look = {.held = tools + "can", .worksWith = tools + "can-pours"}, .from = onStrip(-195), .to = onStrip(195),
                .leaves = own + "flap", .sound = "hair_transplant/pour"})
             .done([] { patientFeels(Patient::Frowning); })
@@ -186,7 +187,7 @@ const HairDay longHair({
                            onStage(Grafts),
                            cutLocks(locks, places).first(3),
                            shave().then(shows(behind, row.grafts)),
-                           numb(),
+                           sow(),
                            harvest(machine, row).first(3),
                            closeMachine(machine),
                        },
