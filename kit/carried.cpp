@@ -51,7 +51,7 @@ void Carried::take(Vec2 from) {
     pointer().take(object);
     object.get<Collider>().enable();
     pickedUp();
-    alone = worked = false, caught = nullptr;
+    alone = worked = pressedAgain = false, caught = nullptr;
     finger = takenAt = workedAt = calmAt = from;
     hangs = grip == Anywhere ? aboveFinger(finger) : end() - finger;
 }
@@ -63,7 +63,7 @@ void Carried::everyFrame() {
     if (press.wentDown) {
         follows = meant(), strokeOf = nullptr;
         if (follows && inHand()) { // it held on, or went on alone, and comes to the finger
-            hangs = end() - pressed;
+            hangs = end() - pressed, pressedAgain = true;
             if (alone) goAlone(false);
         }
     }
@@ -150,7 +150,7 @@ void Carried::catchTarget() {
 void Carried::dragEnded() {
     if (!inHand()) return;
     if (pointer().holdsOn) { // who carries it on and lets go wants it where it belongs
-        if (!alone && step && distance(finger, takenAt) > far && step->goesTo()) start<&Carried::goOnAlone>();
+        if (!alone && step && (pressedAgain || distance(finger, takenAt) > far) && step->goesTo()) start<&Carried::goOnAlone>();
         return;
     }
     if (!step) return drop();
@@ -188,7 +188,7 @@ Routine Carried::goOnAlone() {
 // What it has taken up stays in it without a press.
 void Carried::holdOn(bool on) {
     if (!inHand()) return;
-    if (on) takenAt = finger;    // and is carried further, too
+    if (on) takenAt = finger, pressedAgain = false; // and is carried further, too
     else hangs = end() - finger; // it comes to the finger from where it rested
     if (!step || !step->goesOnAlone()) goAlone(false);
     pointer().holdsOn = on || alone;

@@ -63,6 +63,7 @@ private:
     float side = 1;            // from 1 to -1, as it turns round
     Vec2 takenAt, workedAt;    // by the finger; workedAt: when it last touched a target
     bool worked = false;       // since it was taken
+    bool pressedAgain = false; // since it holds on
     Vec2 calmAt;               // the finger has been about there,
     double calmSince = 0;      // so long
     Ref<Object> caught;        // the target to which it has glided; it moves about it as the finger does

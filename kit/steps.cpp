@@ -435,7 +435,7 @@ public:
         bool last = std::ranges::count(targets, false, &Target::treated) == 2;
         if (last) targets.back().treated = true;
         treated(laid);
-        if (!row.keepsHold) tool->holdOn(false);
+        tool->holdOn(row.keepsHold);
     }
 };
 

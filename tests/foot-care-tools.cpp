@@ -81,32 +81,32 @@ TEST_F(Holding, OnlyWhatThePickerHoldsIsPulledOut) {
 
 TEST_F(Holding, TweezersThatAreLetGoHalfwayStayWhereTheyAre) {
     offerFoot("Tweezer", 2);
-    Ref<Object> monster = findObject("Pimple");
-    bring(monster);
+    Ref<Object> gum = findObject("Pimple");
+    bring(gum);
     press({-300, 300});
     pass(0.5f);
     lift();
     Vec2 held = place(tool);
     pass(1);
-    float size = monster->scale.x;
+    float size = gum->scale.x;
     EXPECT_GT(size, 1.1f);
     press({-300, 300}), glide({100, 0}, 0.2f);
     EXPECT_LT(distance(place(tool), held), 10);
     pass(0.3f);
-    EXPECT_GT(monster->scale.x, size) << "it goes on";
+    EXPECT_GT(gum->scale.x, size) << "it goes on";
     pass(3);
-    EXPECT_EQ(monster->alpha, 0);
+    EXPECT_EQ(gum->alpha, 0);
     EXPECT_TRUE(findObject("Soap"));
 }
 
-TEST_F(Holding, ShortSwipesShakeTheMonsterAndAFlickSendsItAway) {
+TEST_F(Holding, ShortSwipesShakeTheGumAndAFlickSendsItAway) {
     offer("Clipper", [](Object& hand) { return careForHand(hand, "boy"); });
-    Ref<Object> monster = findObject("Pimple");
-    bring(monster);
+    Ref<Object> gum = findObject("Pimple");
+    bring(gum);
     ASSERT_TRUE(now().works()) << "the press that brought it doesn't flick";
     for (Vec2 way : {Vec2{30, 0}, {0, 30}}) {
         pull(way, 0.2f);
-        EXPECT_NE(monster->scale, (Vec2{1, 1}));
+        EXPECT_NE(gum->scale, (Vec2{1, 1}));
         pass(1);
         EXPECT_TRUE(now().works());
     }

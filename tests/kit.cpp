@@ -372,21 +372,30 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
 }
 
 TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
-    play([](Scene& scene) {
-        scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
-        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "eye/tools/tweezer"}, .pieces = {{{-200, 200}}},
-                                                .marks = {"Thorn"}, .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
-    });
-    pass(0.7f);
-    Vec2 home = place("Tweezers");
-    press(home), press(home + Vec2{20, 20});
-    for (Vec2 at : {Vec2{-200, 150}, {-200, 150}, {-200, 150}, {200, 250}}) press(at);
-    EXPECT_EQ(scene()["Thorn"].parent, tool("Tweezers").held.get());
-    press({200, 250}, false);
-    pass(4);
-    EXPECT_EQ(told(), "finished");
-    Vec2 size = scene()["Thorn"].scale;
-    EXPECT_NEAR(size.x, size.y, 0.001f) << "although the tweezers have turned round on the way";
+    for (bool inOneStroke : {true, false}) {
+        play([](Scene& scene) {
+            scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
+            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "eye/tools/tweezer"}, .pieces = {{{-200, 200}}},
+                                                    .marks = {"Thorn"}, .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+        });
+        pass(0.7f);
+        Vec2 home = place("Tweezers"), at{-200, 150};
+        press(home), press(home + Vec2{20, 20}), press(at), press(at), press(at);
+        if (inOneStroke) {
+            at = {200, 250};
+        } else {
+            press(at, false);
+            pass(1);
+            press(at), at += {30, 0}; // a short one
+        }
+        press(at);
+        EXPECT_EQ(scene()["Thorn"].parent, tool("Tweezers").held.get());
+        press(at, false);
+        pass(4);
+        EXPECT_EQ(told(), "finished");
+        Vec2 size = scene()["Thorn"].scale;
+        EXPECT_NEAR(size.x, size.y, 0.001f) << "although the tweezers have turned round on the way";
+    }
 }
 
 TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
