@@ -93,6 +93,7 @@ public:
 
 static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
+    view.image("Skin", "foot/legs/lady/foot").at(490, 690).scaled(3);
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
     line.add<Line>().width = 54;
@@ -133,7 +134,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", ribbons + "pillow", 1, joinVeins);
+        co_await lookCloser("ZoomPanel", "foot/bones/inside", 1, joinVeins);
     }
 };
 
@@ -142,7 +143,7 @@ const Operation holiday({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Object> cut = foot.image("ToeCut", ribbons + "untied").at(joint).scaled(0.85f).hidden();
+        Ref<Object> cut = foot.image("ToeCut", ribbons + "untied").at(joint).hidden();
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);

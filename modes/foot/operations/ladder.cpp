@@ -143,7 +143,7 @@ const Operation ladder({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         Ref<Object> bruise = foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
         Ref<OpenWound> wound = addWound(foot);
-        Ref<Object> line = foot.image("GuideLine", "heart/tools/line").at(middle);
+        Ref<Object> line = foot.image("GuideLine", surgery + "way").at(middle);
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
         const Vec2 edge{48, 0}; // of the cut

@@ -84,7 +84,7 @@ const Operation playroom({
         Names dirt = trouble(foot, "Dirt", {"sticky/feather", "sticky/sticker", "sticky/puzzle"},
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {"foot/leg-troubles/graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {hospital + "cut"}, {ankle}, 1.1f);
+        Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle}, 1.1f);
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
         Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
