@@ -30,7 +30,7 @@ static Routine showCard(std::string who) {
 
 // A place for each tool, larger when it has its turn, and ticked after it.
 static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
-    float gap = std::min(92.0f, 470.0f / float(steps.size())), full = gap / 92, x = -40 - gap * float(steps.size() - 1) / 2;
+    float gap = std::min(115.0f, 470.0f / float(steps.size())), full = gap / 92, x = -40 - gap * float(steps.size() - 1) / 2;
     for (auto& step : steps) {
         Object& slot = scene.image("Slot", "hyper_foot_care/tools/slot").at(x, 575).scaled(0.7f * full);
         Image& tool = slot.image("Tool", step->tool->look.held).get<Image>();
