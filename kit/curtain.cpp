@@ -11,7 +11,7 @@ void Curtain::fade(float from, float to, float time) {
 Routine Curtain::clear(float after, float time) {
     if (after > 0) co_await seconds(after);
     isClosed = false;
-    object.fade(0).in(time).realTime();
+    object.fade(0).in(time).ease(Ease::OutQuart).realTime(); // bright soon, and softly
     co_await seconds(time);
     cloth->disable();
 }

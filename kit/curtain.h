@@ -14,6 +14,7 @@ public:
     void open();       // uncovers in 1 s
     void closeAndOpen(float each = 0.7f, float until = 0.8f); // covers, and begins to uncover after a while
     bool closed() const { return isClosed; }
+    bool dims() const { return cloth->enabled && cloth->opacity > 0.1f; } // what is behind it
 
 private:
     void fade(float from, float to, float time);

@@ -1,4 +1,5 @@
 #include "hint.h"
+#include "curtain.h"
 #include "kit.h"
 #include "likeness.h"
 #include "tool.h"
@@ -41,7 +42,7 @@ void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
-    likeness->alpha = 0.55f;
+    likeness->alpha = 0.8f;
     auto* tool = from->look<Tool>();
     copyPictures(tool ? *tool->held : *from, *likeness);
 }
@@ -60,6 +61,13 @@ Hint::Place Hint::placeOf(const Object& object) {
     return place;
 }
 
+// Half of the room that a picture takes on the canvas.
+static Vec2 extentOf(const Object& object) {
+    Transform lies = object.world();
+    Vec2 half = object.get<Image>().size / (2 * canvasUnit);
+    return {std::abs(lies.a) * half.x + std::abs(lies.c) * half.y, std::abs(lies.b) * half.x + std::abs(lies.d) * half.y};
+}
+
 // Whether something lies over it that is meant to be looked at first.
 static bool covered(const Object& object, Vec2 place) {
     Object* top = pointer().hitAt(place, pointer().hand.get()).object.get();
@@ -76,10 +84,11 @@ static bool inSight(const Object& object) { return answersAt(object, toCanvas(ob
 
 void Hint::lateFrame() {
     double now = game().now(Clock::Game);
+    if (auto curtain = the<Curtain>(); curtain && curtain->dims()) since = now; // nothing begins in the dark
     if (pointer().wentDown || pointer().moved.length() > 3) restsSince = now;
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
-    there = there && !covered(*to, goal.centre);
+    there = there && since < now && !covered(*to, goal.centre);
     there = there && !(waitsFor && inSight(*waitsFor));
     auto* tool = from ? from->look<Tool>() : nullptr;
     bool held = from && pointer().hand == from && (pointer().down || (tool && tool->alone)); // then the ring alone shows where to
@@ -110,6 +119,15 @@ void Hint::tapOn() {
 
 // The side on which there is room for the hand.
 static float comesFrom(Vec2 goal) { return goal.x > 250 ? -1 : 1; }
+
+// Close to the lower edge the hand lies on its side.
+static float lying(float y) { return std::clamp((-500 - y) / 100, 0.0f, 1.0f); }
+
+// Where the fingertip covers nothing of what is there: below it, or beside it.
+static Vec2 outside(Vec2 centre, Vec2 half, float side) {
+    float low = lying(centre.y - half.y / 2);
+    return centre + Vec2{half.x * side * std::lerp(0.5f, 1.0f, low), -half.y * std::lerp(0.9f, 0.2f, low)};
+}
 
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
@@ -147,11 +165,19 @@ void Hint::playLead(const Place& goal, float time) {
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (!hand->shown()) return;
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
-    Vec2 finger = mix(start, end, taken); // in a bow, so that it doesn't cross the lap of somebody who sits there
-    finger.x += (start.x < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>);
-    if (gesture == Wipe) finger += Vec2{40, 60} * std::sin(stays * 18);
+    Vec2 bow{(start.x < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0}; // not across a sitter's lap
+    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(stays * 18);
+    Vec2 finger = mix(start, end, taken) + bow;
     bool up = part == 0 || (gesture == Lay && stays > 0.3f);
-    handAt(finger, up ? 1.1f + 0.08f * std::sin(time * 9) : 1, comesFrom(end));
+    Vec2 lain = tool ? extentOf(*tool->rest) : placeOf(*from).half;
+    Vec2 takes = outside(start, lain, comesFrom(start)), brings = takes + end - start;
+    if (!along) {
+        Transform hanging = Transform::of({}, tool->turnedInHand(), {tool->facing(end, 0), 1});
+        Vec2 handle = centre - hanging * tool->tip() * 1.9f; // if it hangs down, it is held there
+        brings = handle.y < centre.y - 60 ? handle : outside(centre, Vec2{80, 80} * size, comesFrom(end));
+    }
+    handAt(mix(takes, brings, taken) + bow, up ? 1.1f + 0.08f * std::sin(time * 9) : 1,
+           std::lerp(comesFrom(start), comesFrom(brings), taken));
     hand->alpha = now < press + goes + there ? 1 : 0;
 
     if (part > 0 && !likeness->shown()) copyTool();
@@ -167,8 +193,8 @@ void Hint::playLead(const Place& goal, float time) {
 }
 
 void Hint::handAt(Vec2 finger, float size, float side) {
-    float low = std::clamp((-500 - finger.y) / 100, 0.0f, 1.0f);
-    hand->at(finger).scaled(size * side, size).turned(side * 48 * low);
+    finger.x = std::clamp(finger.x, -330.0f, 330.0f);
+    hand->at(finger).scaled(size * side, size).turned(side * 48 * lying(finger.y));
 }
 
 void Hint::playRub(const Place& goal, float time) {

@@ -470,6 +470,16 @@ TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
     EXPECT_FALSE(looksIll());
 }
 
+TEST_F(Kit, NothingIsDemonstratedInTheDark) {
+    begin(1, {put(plaster({0, 200}))});
+    the<Curtain>()->close();
+    pass(1.5f);
+    EXPECT_FALSE(findInSight("Ring"));
+    the<Curtain>()->openSlowly();
+    pass(1.2f);
+    EXPECT_TRUE(findInSight("Ring"));
+}
+
 TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     Object& button = scene().child("Button");
     EXPECT_TRUE(leaveFor("Elsewhere", {}, curtainFalls()));

@@ -146,7 +146,8 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     Image& cloth = *curtain.cloth;
     curtain.openSlowly();
     pass(1);
-    EXPECT_NEAR(cloth.opacity, 0.3f, 0.1f);
+    EXPECT_LT(cloth.opacity, 0.1f) << "who can't see anything thinks that it is locked";
+    EXPECT_TRUE(cloth.enabled);
     curtain.close();
     pass(1.5f); // by now the opening would have ended
     EXPECT_TRUE(cloth.enabled);
