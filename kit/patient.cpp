@@ -20,14 +20,18 @@ Patient& addPatient(Object& parent, const std::string& who) {
 }
 
 Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
-    Object& window = parent.image("Portrait", "kit/round-blue").at(place).scaled(1.75f);
-    window.get<Image>().takesHits = false;
+    auto round = [](Object& on, const char* name, const char* picture) -> Object& {
+        Image& made = on.image(name, picture).get<Image>();
+        made.size = {110, 110}, made.takesHits = false;
+        return made.object;
+    };
+    Object& window = round(parent, "Portrait", "kit/portrait").at(place).scaled(1.75f);
     Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
     Patient& patient = addPatient(window, who);
-    const float size = who == "girl" ? 0.22f : 0.27f; // with her buns
-    patient.object.scaled(size).at(Vec2{0, -22} - patient.point("mouth") * size);
-    patient.layer("body", false);
+    const float size = who == "girl" ? 0.21f : 0.25f; // with her buns
+    patient.object.scaled(size).at(Vec2{0, -20} - patient.point("mouth") * size);
     seenThrough(patient.object, glass);
+    round(window, "Rim", "kit/portrait-rim"); // what is cut off has smooth edges
     return patient;
 }
 
@@ -45,7 +49,7 @@ void patientFeels(Patient::Face face, float seconds) {
     eyes->dissolve(1).after(seconds).in(0.1f), closed->dissolve(0).after(seconds).in(0.1f);
 }
 void patientRecovers(float part) {
-    if (auto* patient = patientInSight(); patient && part > 0.3f) patient->recovers(part < 0.6f ? Patient::Brave : Patient::Calm);
+    if (auto* patient = patientInSight(); patient && part > 0.3f) patient->recovers(part < 0.7f ? Patient::Sad : Patient::Brave);
 }
 void patientFeels(Patient::Face face) {
     if (auto* patient = patientInSight()) patient->feel(face);
@@ -84,7 +88,7 @@ static const FaceParts& faceOf(Patient::Face face) {
                  {"eyes-closed", "mouth-pain", "brows-sad"},
                  {"eyes", "mouth-open", "brows"},
                  {"eyes-half", "mouth-sad", "brows-sad", false, true},
-                 {"eyes", "mouth", "brows-sad"},
+                 {"eyes", "mouth-brave", "brows-sad"},
                  {"eyes", "mouth-happy", "brows", true},
                  {"eyes-closed", "mouth", "brows"},
                  {"eyes", "mouth-sad", "brows-frown"},
@@ -116,7 +120,7 @@ void Patient::wakes() {
 
 // From ill to well; other moods come and go.
 static size_t wellness(Patient::Face face) {
-    constexpr Patient::Face ways[] = {Patient::Ill, Patient::Sad, Patient::Brave, Patient::Calm};
+    constexpr Patient::Face ways[] = {Patient::Ill, Patient::Sad, Patient::Brave};
     return size_t(std::ranges::find(ways, face) - ways);
 }
 
@@ -130,13 +134,16 @@ void Patient::recovers(Face face) {
 }
 
 void Patient::feel(Face next) {
-    mood = wellness(next) < wellness(atLeast) ? atLeast : next;
+    if (next == Relieved) unwell = false;
+    if (unwell && next == Happy) next = Brave; // better, but not yet well
+    mood = wellness(next) < wellness(atLeast) || (unwell && next == Calm) ? atLeast : next;
+    if (mood == Ill || mood == Sad) unwell = true, atLeast = mood;
     layer("sick", mood == Ill && !asleep);
     look(mood);
 }
 
 void Patient::feelFor(Face next, float seconds) {
-    if (next == Happy && wellness(mood) < wellness(Calm)) return recovers(Brave); // better, but not yet well
+    if (unwell && next == Happy) recovers(Sad), next = Brave;
     look(next);
     later<&Patient::lookAsHeFeels>(seconds);
 }

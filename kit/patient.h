@@ -6,13 +6,13 @@
 class Patient : public Behaviour {
 public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen", "scout"
-    // Ill until he is treated, brave under the needle, relieved when it is over, and only then he laughs; the others pass.
+    // Ill until he is treated, brave under the needle, relieved when it is over, and only then he smiles; the others pass.
     enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
     Face atLeast = Ill; // that he has recovered to
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
-    void recovers(Face face); // who was ill feels at least so well from now on: Sad, Brave or Calm, and never falls back
+    void recovers(Face face); // who was ill feels at least so well from now on: Sad or Brave, and never falls back
     void sleeps();                                // his eyes stay closed, and he only smiles or frowns
     void wakes();                                 // and is relieved
     void talk(bool on);                           // the mouth moves
@@ -33,7 +33,7 @@ private:
     void show(const std::string& part, const std::string& picture);
 
     Face mood = Calm, shown = Calm;
-    bool blinking = true, asleep = false;
+    bool blinking = true, asleep = false, unwell = false; // unwell: until he is relieved
     bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };
 

@@ -20,7 +20,7 @@ class Relief : public Behaviour {
     void activated() override { glad(); }
 };
 
-// Stars at the upper edge that come one after the other. The patient feels how far it is, too.
+// Stars at the upper edge that come one after the other.
 static void addStars(Scene& scene, Treatment& treatment) {
     std::vector<Ref<Step>> steps = treatment.steps;
     std::erase_if(steps, [](auto& step) { return !step->tool && step->targets.empty(); }); // what happens by itself
@@ -34,8 +34,6 @@ static void addStars(Scene& scene, Treatment& treatment) {
         letThrough(place);
         steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
     }
-    steps[steps.size() / 2]->ends += [] { patientFeels(Patient::Brave); };
-    steps[steps.size() * 3 / 4]->ends += [] { patientFeels(Patient::Relieved); };
 }
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
