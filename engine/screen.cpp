@@ -311,13 +311,18 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         drawWithin(low, {low.x + split, high.y}, split - image.size.x);
     } else if (image.fillFrom == Image::Around) { // clockwise from the top
         Vec2 centre = (low + high) / 2, half = image.size / 2;
-        std::vector<Vec2> points{centre};
-        for (float at = 0; at <= image.fill; at = at < image.fill ? std::min<float>(at + 1 / 64.0f, image.fill) : 2) {
-            float angle = at * 2 * std::numbers::pi_v<float>;
-            Vec2 way{std::sin(angle), std::cos(angle)};
-            points.push_back(centre + way * half / std::max(std::abs(way.x), std::abs(way.y)));
-        }
-        draw(points);
+        auto slice = [&](float from, float to) {
+            std::vector<Vec2> points{centre};
+            for (float at = from; at <= to; at = at < to ? std::min<float>(at + 1 / 64.0f, to) : 2) {
+                float angle = at * 2 * std::numbers::pi_v<float>;
+                Vec2 way{std::sin(angle), std::cos(angle)};
+                points.push_back(centre + way * half / std::max(std::abs(way.x), std::abs(way.y)));
+            }
+            return points;
+        };
+        if (!software || place.b != 0 || place.c != 0) return draw(slice(0, image.fill));
+        for (float from = 0; from < image.fill; from += 0.25f) // each is convex
+            throughRows(texture, storedLow, storedLow + stored, slice(from, std::min<float>(from + 0.25f, image.fill)), colour, place);
     } else {
         Vec2 part = image.size * image.fill;
         if (image.fillFrom == Image::FromLeft) high.x = low.x + part.x;
