@@ -84,11 +84,13 @@ static bool inSight(const Object& object) { return answersAt(object, toCanvas(ob
 
 void Hint::lateFrame() {
     double now = game().now(Clock::Game);
-    if (auto curtain = the<Curtain>(); curtain && curtain->dims()) since = now; // nothing begins in the dark
+    auto curtain = the<Curtain>();
+    bool dark = curtain && curtain->dims();
+    if (dark) since = now;
     if (pointer().wentDown || pointer().moved.length() > 3) restsSince = now;
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
-    there = there && since < now && !covered(*to, goal.centre);
+    there = there && !dark && !covered(*to, goal.centre);
     there = there && !(waitsFor && inSight(*waitsFor));
     auto* tool = from ? from->look<Tool>() : nullptr;
     bool held = from && pointer().hand == from && (pointer().down || (tool && tool->alone)); // then the ring alone shows where to

@@ -193,7 +193,7 @@ TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
 }
 
 TEST_F(Kit, AQuickStrokeOverARowInOrderTreatsAllOfIt) {
-    begin(2, {visit({.tool = "Needle", .look = {.held = "dentist/tools/needle", .reach = 25}, .spots = {{{-240, 100}}, {{-80, 100}}, {{80, 100}}, {{240, 100}}}, .inOrder = true})});
+    begin(2, {visit({.tool = "Needle", .look = {.held = "kit/star", .reach = 25}, .spots = {{{-240, 100}}, {{-80, 100}}, {{80, 100}}, {{240, 100}}}, .inOrder = true})});
     Vec2 home = place("Needle");
     press(home), press(home + Vec2{20, 20});
     press({-240, 60});
