@@ -112,7 +112,7 @@ const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look
 const SurgeryLevel level3({.number = 3, .story = "A stent can't help Iris. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
-    .number = 8, .story = "Sweet dreams! This old heart is tired. Put in a new one!",
+    .number = 8, .story = "Sweet dreams! This heart is tired. Put in a new one!",
     .steps = [](Chest& chest) {
         Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);
