@@ -56,7 +56,7 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
             .vanishes = true, .sound = "capsule-eating"};
     return {step<CapsuleStep>(row),
             stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
-                step.pain = clinic.level == 1 ? 0 : 0.4f;
+                step.pain = clinic.level == 1 ? 0 : 0.75f;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
                 letThrough(*step.clock);
