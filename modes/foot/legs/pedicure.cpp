@@ -1,4 +1,4 @@
-// Level 10: a whole day on foot, and then a bath for both.
+// Level 10: a day full of painting, and then a bath for both.
 #include "modes/foot/leg-steps.h"
 #include "modes/foot/leg.h"
 

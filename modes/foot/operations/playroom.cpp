@@ -55,7 +55,7 @@ public:
 private:
     static std::vector<StepEntry> insects(Object& view) {
         view.image("Skin", "foot/legs/boy/foot").at(60, -420).scaled(3.2f);
-        const Names pictures{"eye/troubles/bug-1", "foot/leg-troubles/ant", "eye/troubles/bug-2", "foot/leg-troubles/worm"};
+        const Names pictures{troubles + "ladybird", troubles + "ant", troubles + "butterfly", troubles + "worm"};
         const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
                                        {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
         Names all;
@@ -74,8 +74,7 @@ const Operation playroom({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
-        const std::string leg = "foot/leg-troubles/";
-        Names sores = trouble(foot, "Wound", {"foot/leg-troubles/graze"}, {{-95, 215}, {75, 225}}, 0.8f);
+        Names sores = trouble(foot, "Wound", {troubles + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
         Names mud = trouble(foot, "Mud", {"sticky/paint"}, {{-95, 225}, {85, 230}}, 0.68f);
         Names small = trouble(foot, "SmallWound", {"sticky/print"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
         Action pricks = seenLater(foot, small);
@@ -83,8 +82,8 @@ const Operation playroom({
         foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
         Names dirt = trouble(foot, "Dirt", {"sticky/feather", "sticky/sticker", "sticky/puzzle"},
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
-        Names cuts = trouble(foot, "PinCut", {"foot/leg-troubles/graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle}, 1.1f);
+        Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
+        Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle});
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
         Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
@@ -92,9 +91,9 @@ const Operation playroom({
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), swells = seenLater(foot, pimple);
         foot.image("Screw", "sticky/arrow").at(screw).scaled(0.85f);
-        foot.image("Dressing", leg + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
+        foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden();
-        lens.image("Found", "eye/troubles/bug-1").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
+        lens.image("Found", troubles + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
         addPulse(lens, 0.98f);
 
         return {

@@ -21,7 +21,7 @@ public:
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
-            .leaves = "foot/leg-troubles/foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
+            .leaves = troubles + "foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
@@ -53,10 +53,10 @@ const Operation pool({
     .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 moss{0, 75}, gum{40, -285};
-        Names cuts = trouble(foot, "Cut", {"foot/leg-troubles/graze"}, {{-95, 335}, {50, 335}}, 0.62f);
-        Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.42f);
-        Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.6f);
-        Names rash = trouble(foot, "Rash", {"foot/leg-troubles/hard-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
+        Names cuts = trouble(foot, "Cut", {troubles + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
+        Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.46f);
+        Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.75f);
+        Names rash = trouble(foot, "Rash", {troubles + "hard-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
         Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
         foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
@@ -65,7 +65,7 @@ const Operation pool({
         std::vector<Vec2> pieces;
         for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
         Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
-        Names drops = trouble(foot, "Drop", {"foot/leg-troubles/drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
+        Names drops = trouble(foot, "Drop", {troubles + "drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
         Action breaks = seenLater(foot, layers), wet = seenLater(foot, drops);
         Names under = black; // the moss, and seen without it
         under.insert(under.end(), cuts.begin(), cuts.end());
