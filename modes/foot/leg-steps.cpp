@@ -208,10 +208,10 @@ StepEntry suction(const Names& dirt) {
     });
 }
 
-// It sits in the boil until it is pressed; then it drinks it up.
-class BoilSyringe : public SyringeStep {
+// It sits in the drop until it is pressed; then it drinks it up.
+class DropSyringe : public SyringeStep {
 public:
-    Names boils;
+    Names water;
 
     void getReady() override {
         syringe.fill(row.from); // emptied on its way
@@ -225,7 +225,7 @@ public:
         loopSound("foot/suction", true);
         patient().says("injection");
         patientFeels(Patient::Pain);
-        treatment->part(boils[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
+        treatment->part(water[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
     }
     Routine emptied() override {
         stopSound("foot/suction");
@@ -235,10 +235,10 @@ public:
     }
 };
 
-StepEntry injection(const Names& boils) {
-    Syringing row{.tool = "Injection", .spots = on(boils, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
+StepEntry injection(const Names& water) {
+    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
     for (auto& spot : row.spots) spot.size = 0.7f;
-    return step<BoilSyringe>(row, [boils](BoilSyringe& step) { step.boils = boils; });
+    return step<DropSyringe>(row, [water](DropSyringe& step) { step.water = water; });
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.

@@ -21,7 +21,7 @@ void fallFromAbove(Particles& jet);                           // out of the show
 StepEntry laser(const Names& germsOrWarts);
 StepEntry tweezer(const Names& stuck, const Names& blood = {}); // that comes where something was pulled out
 StepEntry suction(const Names& dirt);
-StepEntry injection(const Names& boils);
+StepEntry injection(const Names& water);
 StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
 
 // The last of all.

@@ -101,11 +101,11 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
                   .lands = "metal-collision", .picked = picked ? picked : glad});
 }
 
-StepEntry suckOut(const Names& boils) {
-    std::vector<Spot> spots = on(boils, {110, 110}, 40);
+StepEntry suckOut(const Names& water) {
+    std::vector<Spot> spots = on(water, {110, 110}, 40);
     for (auto& spot : spots) spot.size = 0.7f;
     return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30,
-                    .drains = boils});
+                    .drains = water});
 }
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {

@@ -18,10 +18,10 @@ struct Card {
     std::vector<Trouble> troubles;
 };
 static const std::vector<Card>& cards() {
-    static const std::string leg = "foot/leg-troubles/", hospital = "general_hospital/troubles/";
+    static const std::string leg = "foot/leg-troubles/";
     static const std::vector<Card> all{
         {"Gameplay1_FootSurgery", "Barefoot through the playroom", "boy/foot",
-         {{"sticky/arrow", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {hospital + "boil-1", {170, -70}}}},
+         {{"sticky/arrow", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {"sticky/water", {170, -70}}}},
         {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot",
          {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
@@ -31,8 +31,8 @@ static const std::vector<Card>& cards() {
          {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
         {"2-FingerBreakGameplay", "A stone in the way", "left",
          {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
-        {"3-PhoraGameplay", "Boots that were too tight", "left",
-         {{hospital + "boil-2", {10, -190}, 0.9f}, {hospital + "boil-3", {110, -270}, 0.9f}}},
+        {"3-PhoraGameplay", "Boots full of water", "left",
+         {{"sticky/water", {10, -190}, 0.9f}, {"sticky/water", {110, -270}, 0.9f}}},
         {"4-KanchGameplay", "Glass beads on the floor", "left",
          {{"sticky/bead-1", {0, -190}, 1.2f}, {"sticky/bead-2", {80, -280}, 1.2f}, {"sticky/bead-3", {130, -170}, 1.2f}}},
         {"5-ThumbBreakGameplay", "A hammer on the toe", "left",

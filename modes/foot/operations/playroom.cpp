@@ -7,7 +7,7 @@
 
 namespace FootSurgery::Playroom {
 
-static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
+static const std::string tools = "general_hospital/tools/";
 
 // Grips the arrow by its stick and pulls at its rubber cup: once by itself, then once with each tap.
 class Pliers : public Step {
@@ -85,11 +85,11 @@ const Operation playroom({
         Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle});
         Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
-        Names pimple = trouble(foot, "Pimple", {hospital + "boil-1"}, {{95, -100}}, 0.75f);
+        Names water = trouble(foot, "Pimple", {"sticky/water"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
-        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), swells = seenLater(foot, pimple);
+        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         foot.image("Screw", "sticky/arrow").at(screw).scaled(0.85f);
         foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden();
@@ -98,8 +98,8 @@ const Operation playroom({
 
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(swells),
-            suckOut(pimple),
+                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
+            suckOut(water),
             washOff(on(mud), mud),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
                  .marks = sores, .soils = tools + "soil-blood"}).then(stinks),

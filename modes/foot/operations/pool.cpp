@@ -7,7 +7,7 @@
 
 namespace FootSurgery::Pool {
 
-static const std::string hospital = "general_hospital/troubles/", tools = "general_hospital/tools/";
+static const std::string tools = "general_hospital/tools/";
 
 class BubblySoap : public RubStep {
 public:
@@ -57,7 +57,7 @@ const Operation pool({
         Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.46f);
         Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.75f);
         Names rash = trouble(foot, "Rash", {troubles + "hard-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
-        Names boils = trouble(foot, "Infection", {hospital + "boil-2", hospital + "boil-3"}, {{-165, -235}, {125, -215}}, 0.66f);
+        Names water = trouble(foot, "Infection", {"sticky/water"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
         foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
 
@@ -69,13 +69,13 @@ const Operation pool({
         Action breaks = seenLater(foot, layers), wet = seenLater(foot, drops);
         Names under = black; // the moss, and seen without it
         under.insert(under.end(), cuts.begin(), cuts.end());
-        Action swells = seenLater(foot, boils), dries = seenLater(foot, plaque), clears = seenLater(foot, under);
+        Action drips = seenLater(foot, water), dries = seenLater(foot, plaque), clears = seenLater(foot, under);
 
         const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
-            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(swells),
-            suckOut(boils).then(dries),
+            pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(drips),
+            suckOut(water).then(dries),
             rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
