@@ -10,7 +10,9 @@ const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
     .about = "general_hospital/stories/frog", .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        body.image("Mouth", "general_hospital/lip/man/mouth");
+        const std::string art = "general_hospital/lip/man/";
+        body.image("Face", art + "face");
+        Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
         Names strips = addCut(body, {.at = cut, .size = 0.95f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", troubles + "dry-blood").at(135, 110);
@@ -46,7 +48,8 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips}).done(heals(body, strips)),
+            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips})
+                .done(heals(body, strips)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };
     },
 });
