@@ -28,32 +28,50 @@ public:
     }
 };
 
+// Hair in rows. Each plant is by itself, so that it can grow.
+void addPlants(Object& scalp, const std::string& own) {
+    Object& plants = scalp.child("Plants");
+    for (int row = 0; row < 12; row++)
+        for (int i = 0; i < 7; i++)
+            plants.image("Plant", own + "seedling")
+                .at(134.0f * float(i - 3) + (row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10), 620 - 124 * float(row) + randomFloat(-10, 10))
+                .turned(randomFloat(-7, 7));
+    letThrough(plants);
+}
+
 // Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
 class UvLamp : public Step {
 public:
-    Ref<Image> grown;
-    float warm = 200; // so far around it
+    Picture grown;
 
     Routine work() override {
         playerIsDone();
         co_await seconds(0.5f);
         loopSound("laser", true);
-        grown = treatment->part("healthy").get<Image>();
-        grown->coat = std::make_shared<Coat>(*grown, false);
-        grown->object.alpha = 1;
-        for (const char* part : {"sore-scalp", "damaged"}) treatment->part(part).dissolve(0).after(1.5f).in(4.5f);
+        shines = true;
+        treatment->part("sore-scalp").dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
         }
         stopSound("laser");
-        grown->coat = nullptr;
         patientFeels(Patient::Happy);
         co_await seconds(0.3f);
     }
     void everyFrame() override {
-        if (grown && grown->coat) grown->coat->paint(grown->object.world().inverse() * tool->object.worldPosition(), warm += 1.5f);
+        if (!shines) return;
+        warm += 1.5f;
+        for (auto& plant : treatment->part("Plants").children) {
+            Picture& look = plant->get<Image>().picture;
+            if (look == grown || distance(plant->worldPosition(), tool->object.worldPosition()) > warm * canvasUnit) continue;
+            look = grown;
+            plant->scaled(0.4f).grow(1).in(0.8f).ease(Ease::OutBack);
+        }
     }
+
+private:
+    bool shines = false;
+    float warm = 120; // so far around it
 };
 
 // Little monsters, each of which one tool drives away.
@@ -97,8 +115,8 @@ const HairDay scalpCare({
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
         addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
-        for (const char* part : {"scalp", "sore-scalp", "damaged", "healthy"}) scalp.image(part, own + part);
-        scalp["healthy"].alpha = 0;
+        for (const char* part : {"scalp", "sore-scalp"}) scalp.image(part, own + part);
+        addPlants(scalp, own);
         return {
             onStage(Whole),
             lookThroughGlass(own),
@@ -107,7 +125,8 @@ const HairDay scalpCare({
             beam(clearGrease(scalp)),
             beam(clearItch(scalp)),
             step<UvLamp>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
-                         {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}}),
+                         {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}},
+                         [own](UvLamp& lamp) { lamp.grown = own + "bush"; }),
         };
     },
 });
