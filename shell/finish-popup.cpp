@@ -56,12 +56,13 @@ void FinishPopup::videoWatched() {
 }
 
 FinishPopup& addFinishPopup(Finish finish) {
-    Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "");
-    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0, 0.75f); // who is well again stays so in this light
+    Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "", Popup::Stands);
+    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0, 0.92f); // who is well again stays so in this light
     FinishPopup& popup = made.parent.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {
-        return object.scaled(0).add<ScaleTween>([](ScaleTween& pop) {
-            pop.to = {1, 1}, pop.duration = 0.35f, pop.ease = Ease::OutBack, pop.enabled = false;
+        Vec2 full = object.scale;
+        return object.scaled(0).add<ScaleTween>([&](ScaleTween& pop) {
+            pop.to = full, pop.duration = 0.35f, pop.ease = Ease::OutBack, pop.enabled = false;
         });
     };
     Object& cheers = addCheeringNurse(made.parent);
@@ -75,28 +76,29 @@ FinishPopup& addFinishPopup(Finish finish) {
         Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
         return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
     };
-    popup.skillBar = bar("Skill", finish.rated, 130);
-    popup.dedicationBar = bar("Dedication", "Dedication", 12);
+    popup.skillBar = bar("Skill", finish.rated, 155);
+    popup.dedicationBar = bar("Dedication", "Dedication", 48);
 
-    Object& purse = addPurse(made.panel).at(finish.video ? -110 : 0, -85);
+    Object& purse = addPurse(made.panel).at(finish.video ? -95 : 0, -50);
     popup.coinsText = purse["Coins"].get<Text>();
     popup.coinRain = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
         coins.pull = {0, -900};
     });
-    Object& video = addButton(made.panel, "FinishVideo", "kit/button-blue", "+100",
-                              calling<&FinishPopup::watchVideo>(popup)).at(130, -85).scaled(0.85f);
-    video.image("Video", "kit/video").at(-72, 4);
-    video["Label"].at(30, 4);
+    constexpr Colour violet = rgb(0x6a45b8);
+    Object& video = addButton(made.panel, "FinishVideo", "kit/button-pale", "+100",
+                              calling<&FinishPopup::watchVideo>(popup)).at(130, -50).scaled(0.7f);
+    video.image("Video", "kit/video").at(-72, 4).get<Image>().colour = violet;
+    video["Label"].at(30, 4).get<Text>().colour = violet;
     popup.videoButton = video.show(finish.video && finish.coins > 0);
     purse.show(finish.coins > 0);
 
-    size_t ways = finish.ways.size();
-    for (size_t i = 0; i < ways; i++) { // a third one has a row of its own
-        auto& way = finish.ways[i];
-        float x = ways == 1 || i == 2 ? 0 : i == 0 ? -125 : 125, y = ways < 3 ? -260 : i < 2 ? -193 : -290;
-        Object& place = made.panel.child(way.name + "Place").at(x, y);
-        addButton(place, way.name, way.picture, way.label, way.go).scaled(0.84f);
+    float x = finish.ways.size() > 2 ? -125 : 0; // the green one is large, the others stand below it
+    for (auto& way : finish.ways) {
+        bool main = way.picture == "kit/button-green";
+        Object& place = made.panel.child(way.name + "Place").at(main ? Vec2{0, -168} : Vec2{x, -292}).scaled(main ? 1.25f : 0.75f);
+        if (!main) x += 250;
+        addButton(place, way.name, way.picture, way.label, way.go);
         popup.buttons.push_back(grows(place));
     }
     auto home = std::ranges::find(finish.ways, "Home", &Finish::Way::label);

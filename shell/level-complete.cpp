@@ -107,7 +107,7 @@ Routine LevelCompletePopup::goes() {
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<LevelCompletePopup>();
-    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.8f), {canvasWidth + 4, canvasHeight + 4}).hidden();
+    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.92f), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.back = back;
     takeBackKey(back, calling<&LevelCompletePopup::goHome>(popup));
@@ -135,15 +135,15 @@ const KeptEntry levelCompletePopup([] {
     addGleam(skill, {440, 44}).firstAfter = 3;
     popup.skillFrame = grows(skill, 0.4f);
 
-    Object& purse = addPurse(panel).at(20, 15).scaled(1.3f);
+    Object& purse = addPurse(panel).at(-95, 10).scaled(1.2f);
     popup.coinsText = purse["Coins"].get<Text>();
     popup.purse = grows(purse, 0.5f);
-    Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(0, -125);
+    Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(175, 10).scaled(0.55f);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);
-    addText(twice, "Words", "x2", 56, {140, 80}, white).at(70, 4);
+    addText(twice, "Words", "x2", 56, {140, 80}, rgb(0x6a45b8)).at(70, 4);
     popup.doubleCoins = grows(twice, 0.6f);
 
-    Object &home = panel.child("HomePlace").at(-145, -280), &next = panel.child("NextPlace").at(145, -280);
+    Object &next = panel.child("NextPlace").at(0, -145).scaled(1.5f), &home = panel.child("HomePlace").at(0, -290).scaled(0.8f);
     addButton(home, "LevelHome", "kit/button-blue", "Home",
               calling<&LevelCompletePopup::goHome>(popup));
     addPulse(addButton(next, "LevelNext", "kit/button-green", "Next",

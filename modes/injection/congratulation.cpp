@@ -104,7 +104,8 @@ Congratulation& addCongratulation() {
     words(piece("Total", 0, -150), "", 34, {480, 50});
 
     Object& twice = piece("DoubleCoins", 0, -290);
-    words(twice.image("Button", "shell/complete/double-coins").scaled(0.34f), "x2", 76, {130, 100}).at(80, 4);
+    Object& button = twice.image("Button", "shell/complete/double-coins").scaled(0.34f);
+    addText(button, "Words", "x2", 76, {130, 100}, rgb(0x6a45b8)).at(80, 4);
     twice.add<Button>().clicked += calling<&Congratulation::askForVideo>(finish);
     twice.add<ScaleTween>([](ScaleTween& pulse) {
         pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong;
