@@ -49,6 +49,16 @@ TEST_F(Bricks, HoldWhatFliesAgainstThem) {
     EXPECT_EQ(errorsLogged(), 0);
 }
 
+TEST_F(Bricks, AreWonWhileSomethingStillFades) {
+    begin();
+    shout("Smash!", {0, -200}, 84);
+    pass(0.5f);
+    match().addScore(match().goal);
+    pass(8);
+    EXPECT_EQ(match().state, BrickGame::Over);
+    EXPECT_EQ(errorsLogged(), 0);
+}
+
 TEST_F(Bricks, LongScoresCanBeRead) {
     for (auto& [score, words] : std::map<int, std::string>{{0, "0"}, {999, "999"}, {1000, "1,000"}, {1234567, "1,234,567"}})
         EXPECT_EQ(withCommas(score), words);

@@ -51,9 +51,11 @@ void BrickGame::keep(int points) {
 
 // Nobody laughs at the player who has won.
 static Routine burstTheLast() {
-    for (Behaviour* one : behavioursBelow(*match().field)) {
-        auto* germ = dynamic_cast<Germ*>(one);
-        if (!germ || !germ->enabled) continue;
+    std::vector<Ref<Germ>> germs;
+    for (Behaviour* one : behavioursBelow(*match().field))
+        if (auto* germ = dynamic_cast<Germ*>(one)) germs.push_back(germ);
+    for (auto& germ : germs) {
+        if (!germ || !germ->enabled) continue; // a ball may still have hit it
         germ->burst();
         playSound("injection/brick-breaks");
         co_await seconds(0.06f);
