@@ -3,13 +3,11 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery {
-static const std::string hurts = "general_hospital/troubles/";
-
 const LegScene boots({
     .level = 7, .name = "3-PhoraGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         std::vector<Vec2> places{{-25, -150}, {70, -120}, {165, -150}};
-        Names sore = trouble(leg, "Sore", {hurts + "sore-spot"}, places, 0.6f);
+        Names sore = trouble(leg, "Sore", {"general_hospital/troubles/sore-spot"}, places, 0.6f);
         Names water = trouble(leg, "Boil", {"sticky/water"}, places, 0.65f);
         return {injection(water), cotton(sore)};
     },

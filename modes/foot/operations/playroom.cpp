@@ -84,7 +84,7 @@ const Operation playroom({
                              {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle});
-        Names blood = trouble(foot, "Blood", {"heart/close-ups/clot"}, {ankle}, 0.8f);
+        Names blood = trouble(foot, "Blood", {"sticky/fluff"}, {ankle}, 0.8f);
         Names water = trouble(foot, "Pimple", {"sticky/water"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
