@@ -294,7 +294,7 @@ StepEntry stethoscope(Stethoscope row) {
 StepEntry mask(Mask row) {
     return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, [row](MaskStep& step) {
         step.row = row;
-        step.air = addMist(*step.treatment->panels, "Air", {"kit/bubble", "kit/smoke"}, {80, 30});
+        step.air = addMist(*step.treatment->panels, "Air", {"kit/bubble"}, {80, 30});
     });
 }
 
