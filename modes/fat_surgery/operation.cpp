@@ -64,7 +64,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
-        spreadCream({.at = cut, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
+        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("cut")}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
