@@ -6,7 +6,7 @@ namespace FootSurgery {
 const LegScene glass({
     .level = 8, .name = "4-KanchGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names blood = trouble(leg, "Blood", {"sticky/print"}, {{-20, -190}, {75, -170}, {170, -195}}, 0.9f);
+        Names blood = trouble(leg, "Blood", {"sticky/print"}, {{-20, -150}, {75, -130}, {170, -155}}, 0.9f);
         Names splinters = trouble(leg, "Glass", {"sticky/bead-1", "sticky/bead-2", "sticky/bead-3"},
                                   {{-20, -150}, {75, -130}, {170, -155}});
         return {tweezer(splinters, blood), cotton(blood)};

@@ -13,7 +13,7 @@ const LegScene pins({
         return {tweezer(stuck), suction(fluff)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names redness = trouble(leg, "Redness", {"sticky/print"}, {{60, 40}, {140, -345}}, 1.2f);
+        Names redness = trouble(leg, "Redness", {"sticky/print"}, {{60, 90}, {150, -290}}, 1.2f);
         Names warts = trouble(leg, "Wart", {troubles + "wart"}, {{-40, -180}, {50, -150}, {140, -185}}, 0.7f);
         Names stuck = trouble(leg, "Pin", pictures, {{60, 90}, {150, -290}, {50, 310}});
         return {tweezer(stuck), laser(warts), iceBag(redness)};

@@ -76,7 +76,7 @@ const Operation playroom({
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
         Names sores = trouble(foot, "Wound", {troubles + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
         Names mud = trouble(foot, "Mud", {"sticky/paint"}, {{-95, 225}, {85, 230}}, 0.68f);
-        Names small = trouble(foot, "SmallWound", {"sticky/print"}, {{-120, 70}, {10, 90}, {135, 70}}, 0.7f);
+        Names small = trouble(foot, "SmallWound", {"sticky/print"}, {{-120, 90}, {10, 120}, {135, 95}}, 0.7f);
         Action pricks = seenLater(foot, small);
         small.push_back("ScrewWoundGO");
         foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
