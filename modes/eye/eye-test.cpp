@@ -1,4 +1,4 @@
-// Level 2: the patient looks through two lenses, which make her eyes large. The player steers a plus onto each pupil, step by step.
+// Level 2: the patient looks through two lenses, which make her eyes large. The player steers a butterfly to each eye, step by step.
 #include "department.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
@@ -30,7 +30,7 @@ public:
         return arrows[way.y > 0 ? Top : Bottom];
     }
 
-    // The upright of the cross lights up when the column is right, its crossbar when the row is.
+    // The ring shines above and below when the column is right, and at its sides when the row is.
     void light() {
         Vec2 way = goal->position - plus->position;
         (*goal)["Upright"].show(way.x == 0);
@@ -94,7 +94,7 @@ private:
     }
 };
 
-// A lens with an eye behind it, and on it a cross and the marker.
+// A lens with an eye behind it, and on it a ring and the butterfly.
 static Object& addEyeScreen(Scene& scene, float x, float side) {
     Object& screen = scene.child("Screen").at(x, -20);
     Collider& glass = screen.child("Glass").circle(160).get<Collider>();
