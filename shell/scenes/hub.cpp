@@ -30,7 +30,10 @@ static void addLeaf(Object& book, Hub& hub, const Department& department) {
     Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
     Object& picture = paper.image("Picture", page.picture).at(0, 100).scaled(1.25f);
     if (page.paint) page.paint(picture);
-    if (!page.key.empty()) addText(lock, "Price", std::to_string(page.price), 44, {200, 60}).at(0, -110);
+    if (!page.key.empty()) {
+        addText(lock, "Price", std::to_string(page.price), 44, {140, 60}).at(35, -110);
+        lock.image("Coin", "kit/coin").at(-45, -110);
+    }
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
     Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
                               calling<&Hub::openDoor>(hub));

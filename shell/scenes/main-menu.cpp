@@ -127,7 +127,7 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     Object& ambulance = addAmbulance(scene).at(290, -470).scaled(0.5f);
     ambulance.add<ShowsWhilePressed>().part = ambulance["Siren"];
     Object& title = scene.image("Title", "shell/menu/title").at(0, 470);
-    addText(title, "Name", productName, 76, {560, 150}, white).get<Text>().shadow = {0, 0, 0, 0.3f};
+    addText(title, "Name", productName, 76, {560, 150}, white).at(0, -14).get<Text>().shadow = {0, 0, 0, 0.3f};
     auto& nurse = addNurse(scene);
     addPetals(scene);
     Particles& sparks = addSparks(scene);
