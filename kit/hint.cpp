@@ -137,7 +137,7 @@ void Hint::playTap(const Place& goal, float time) {
     float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
     float size = std::clamp(goal.reach / 75, 0.65f, 1.0f); // small things stay in sight
     // Beside what it explains, where a press still counts, and never beyond the edge.
-    Vec2 aside{std::min(goal.half.x * 0.6f, 75.0f) * comesFrom(goal.centre), -std::min(goal.half.y * 0.6f, 75.0f)};
+    Vec2 aside{std::min(goal.half.x * 0.75f, 110.0f) * comesFrom(goal.centre), -std::min(goal.half.y * 0.75f, 130.0f)};
     Vec2 beside = goal.centre + aside;
     beside = {std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)};
     tapHere->at(answersAt(*to, beside) ? beside : goal.centre).scaled((0.85f + 0.2f * up) * size);
