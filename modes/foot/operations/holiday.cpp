@@ -26,7 +26,7 @@ static StepEntry scissors(const Trace& row) {
     });
 }
 
-static const std::string ribbons = "foot/ribbons/";
+static const std::string ribbons = "foot/ribbons/lady/";
 constexpr size_t veins = 5;
 constexpr std::array<Colour, veins> colours{rgb(0xff9dbb), rgb(0xffb873), rgb(0xffe27a), rgb(0x93dd95), rgb(0x8fc3ff)};
 
@@ -93,7 +93,6 @@ public:
 
 static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
-    view.image("Skin", "foot/legs/lady/foot").at(490, 690).scaled(3);
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
     line.add<Line>().width = 54;
@@ -102,8 +101,8 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 132 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1);
-        view.image("UpperVein", ribbons + "upper").at(x, gap + 292).get<Image>().colour = colours[vein];
-        view.image("LowerVein", ribbons + "lower").at(x, -gap - 326).get<Image>().colour = colours[vein];
+        view.image("UpperVein", ribbons + "upper").at(x, gap + 42).get<Image>().colour = colours[vein];
+        view.image("LowerVein", ribbons + "lower").at(x, -gap - 76).get<Image>().colour = colours[vein];
         wound.joined[vein] = view.image("Vein" + number, ribbons + "bow").at(x, 0).hidden();
         wound.joined[vein]->get<Image>().colour = colours[vein];
         sore.push_back("Joint" + number);
@@ -113,6 +112,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
         joints.push_back({.at = {x, 0}});
     }
+    view.image("Ends", ribbons + "ends");
     std::vector<Spot> ends = lower;
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
@@ -134,7 +134,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", "foot/bones/inside", 1, joinVeins);
+        co_await lookCloser("ZoomPanel", ribbons + "sky", 1, joinVeins);
     }
 };
 
