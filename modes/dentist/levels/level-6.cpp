@@ -46,7 +46,7 @@ private:
 };
 
 static std::vector<StepEntry> squashBacteria(Object& view) {
-    constexpr Vec2 places[] = {{-190, 250}, {180, 120}, {-130, -130}, {170, -330}};
+    constexpr Vec2 places[] = {{-150, 190}, {160, 90}, {-140, -110}, {120, -270}};
     std::vector<Ref<Object>> bacteria;
     std::vector<Spot> spots;
     for (int i = 0; i < 4; i++) {

@@ -10,7 +10,7 @@ static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/labor
 
 static Routine sayIt(std::string result) {
     return tell({.name = "Result", .panel = "injection/level-tools/virus-found", .more = [result](Object& panel) {
-        addText(panel, "Found", result, 42, {520, 100}).at(0, -78);
+        addText(panel, "Found", result, 42, {500, 110}).at(0, -58);
     }});
 }
 

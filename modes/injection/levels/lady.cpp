@@ -38,7 +38,7 @@ const LevelEntry lady({
         cream({60, -80}),
         cream({-60, -85}),
         waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
-        pinch({.from = {460, -80}, .to = {396, -70}}),
+        pinch({.from = {460, -80}, .to = {368, -70}}),
         balm({-85, -25}, -120, 0.25f),
         balm({-20, -5}, -160, 0.5f),
         balm({0, -90}, -10, 0.75f),
