@@ -103,8 +103,9 @@ struct LargeEye {
 };
 } // namespace
 
-constexpr Vec2 bugPlaces[] = {{-185, 110}, {165, 20}};
-constexpr Vec2 dirtPlaces[] = {{-215, 10}, {-75, 175}, {75, 185}, {205, 115}, {70, -5}};
+// All of it sits on the goggles, around the eye.
+constexpr Vec2 bugPlaces[] = {{-130, 309}, {140, 309}};
+constexpr Vec2 dirtPlaces[] = {{-262, -62}, {-262, 215}, {0, -163}, {262, -62}, {262, 215}};
 
 static LargeEye addEye(Scene& scene, bool isSecond) {
     LargeEye eye{scene.child("LargeEye").scaled(isSecond ? -1.0f : 1.0f, 1), isSecond ? -1.0f : 1.0f};
@@ -122,6 +123,7 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     goggles.image("Fog", "eye/goggles/fog").at(0, 71);
     goggles.image("DirtLayer", "eye/goggles/bubbles").at(0, 71);
     goggles.image("EyeWater", "eye/goggles/water").at(0, 71).alpha = 0;
+    goggles.image("Frame", "eye/goggles/frame").at(0, 71);
     Object& problems = goggles.child("Problems").hidden();
     for (int i = 0; i < 5; i++) {
         std::string number = std::to_string(i + 1);
@@ -129,7 +131,6 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     }
     for (int i = 0; i < 2; i++)
         problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
-    goggles.image("Frame", "eye/goggles/frame").at(0, 71);
     return eye;
 }
 
