@@ -115,8 +115,6 @@ Routine Exchange::exchange() {
 }
 
 void SpecialCustomer::firstFrame() {
-    visitor->hide();
-    freeCoins->hide();
     if (store().getString("NotificationClicked") == "yes") {
         int text = store().getInt("_fromNotification", 3);
         if (text == 0) visitor->show(hub->visitedDepartment());

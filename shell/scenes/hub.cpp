@@ -287,10 +287,10 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     auto& customer = scene.add<SpecialCustomer>();
     customer.hub = hub;
-    customer.visitor = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400);
+    customer.visitor = scene.image("SpecialCustomer", "shell/hub/special-customer").at(285, 400).hidden();
     customer.visitor->add<Button>().clicked += calling<&Hub::visit>(hub);
     addPulse(*customer.visitor, 1.06f);
-    customer.freeCoins = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395);
+    customer.freeCoins = scene.image("FreeCoinsNotice", "shell/hub/free-coins").at(0, 395).hidden();
     addText(*customer.freeCoins, "Words", "100 coins for you!", 44, {250, 130}).at(100, 0);
     customer.freeCoins->add<Button>().clicked += [notice = customer.freeCoins] { notice->hide(); };
 
