@@ -33,9 +33,7 @@ public:
         else if (!sound.playing()) loopSound("injection/scope-move", true);
         stick->object.show(scope->canMove);
         if (!moves) return;
-        Vec2& place = scope->object.position;
-        place += way * (speed * game().delta(Clock::Game));
-        place = {std::clamp(place.x, -230.0f, 230.0f), std::clamp(place.y, -393.0f, 323.0f)};
+        scope->object.position = Lens::withinReach(scope->object.position + way * (speed * game().delta(Clock::Game)));
     }
 };
 

@@ -31,7 +31,10 @@ public:
         }
         if (!canMove || !pointer().down || onButton || (stick && stick->held)) return;
         object.setWorldPosition(pointer().worldPosition());
+        if (stick) object.position = withinReach(object.position);
     }
+    // As far as the stick moves it: never under the buttons, where a press on it would lead home.
+    static Vec2 withinReach(Vec2 place) { return {std::clamp(place.x, -230.0f, 230.0f), std::clamp(place.y, -393.0f, 323.0f)}; }
 
 private:
     bool onButton = false;
