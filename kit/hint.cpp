@@ -135,7 +135,7 @@ static Vec2 outside(Vec2 centre, Vec2 half, float side) {
 void Hint::playTap(const Place& goal, float time) {
     float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
     float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
-    float size = std::clamp(goal.reach / 75, 0.65f, 1.0f); // small things stay in sight
+    float size = std::clamp(goal.reach / 80, 0.55f, 1.0f); // small things stay in sight
     // Beside what it explains, where a press still counts, and never beyond the edge.
     Vec2 aside{std::min(goal.half.x * 0.75f, 110.0f) * comesFrom(goal.centre), -std::min(goal.half.y * 0.75f, 130.0f)};
     Vec2 beside = goal.centre + aside;
@@ -172,14 +172,14 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 finger = mix(start, end, taken) + bow;
     bool up = part == 0 || (gesture == Lay && stays > 0.3f);
     Vec2 lain = tool ? extentOf(*tool->rest) : placeOf(*from).half;
-    Vec2 takes = outside(start, lain, comesFrom(start)), brings = takes + end - start;
+    float side = comesFrom(end); // all the way
+    Vec2 takes = outside(start, lain, side), brings = takes + end - start;
     if (!along) {
         Transform hanging = Transform::of({}, tool->turnedInHand(), {tool->facing(end, 0), 1});
         Vec2 handle = centre - hanging * tool->tip() * 1.9f; // if it hangs down, it is held there
-        brings = handle.y < centre.y - 60 ? handle : outside(centre, Vec2{80, 80} * size, comesFrom(end));
+        brings = handle.y < centre.y - 60 ? handle : outside(centre, Vec2{80, 80} * size, side);
     }
-    handAt(mix(takes, brings, taken) + bow, up ? 1.1f + 0.08f * std::sin(time * 9) : 1,
-           std::lerp(comesFrom(start), comesFrom(brings), taken));
+    handAt(mix(takes, brings, taken) + bow, up ? 1.1f + 0.08f * std::sin(time * 9) : 1, side);
     hand->alpha = now < press + goes + there ? 1 : 0;
 
     if (part > 0 && !likeness->shown()) copyTool();
@@ -189,9 +189,9 @@ void Hint::playLead(const Place& goal, float time) {
     float turned = std::lerp(lying.degrees(), tool ? tool->turnedInHand() : 0, held);
     float grown = std::lerp(lying.size() / canvasUnit, 1.0f, held);
     Vec2 hangs = along ? lies : mix(lies, Tool::aboveFinger(finger), held);
-    float side = tool ? tool->facing(finger + hangs, turned) : 1;
-    Vec2 tip = tool ? Transform::of({}, turned, {grown * side, grown}) * tool->tip() : lies;
-    likeness->at(finger + hangs - tip).turned(turned).scaled(grown * side, grown);
+    float faces = tool ? tool->facing(finger + hangs, turned) : 1;
+    Vec2 tip = tool ? Transform::of({}, turned, {grown * faces, grown}) * tool->tip() : lies;
+    likeness->at(finger + hangs - tip).turned(turned).scaled(grown * faces, grown);
 }
 
 void Hint::handAt(Vec2 finger, float size, float side) {

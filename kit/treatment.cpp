@@ -29,7 +29,8 @@ Routine Step::offer() {
 Routine Step::toolTapped(float patience) {
     co_await treatment->tray->offer(tool);
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
-    if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
+    Vec2 tip = tool->tip();
+    if (!grip) grip = &held->child("Grip").at(tip == Vec2{} ? Vec2{50, -50} : tip * -0.7f);
     hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest, Hint::Often);
     co_await tool->tap(patience);
     hint().off();
