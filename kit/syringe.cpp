@@ -128,6 +128,7 @@ void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;
     syringe = {*tool->held, row.content};
+    syringe.needle->get<Image>().picture = row.tip;
     if (row.slowly) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
