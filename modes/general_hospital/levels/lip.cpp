@@ -12,11 +12,12 @@ const HospitalLevel lip({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/lip/man/";
         body.image("Face", art + "face");
+        body.image("Nose", "dentist/mouth/man/mans-nose").at(0, 450).scaled(1.3f);
         Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
         Names strips = addCut(body, {.at = cut, .size = 0.95f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
-        body.image("Dried", troubles + "dry-blood").at(135, 110);
-        body.image("Fresh", troubles + "fresh-blood").at(-120, 165);
+        body.image("Dried", "general_hospital/pond/slime").at(135, 110).scaled(0.42f);
+        body.image("Fresh", "sticky/duckweed").at(-120, 165).scaled(1.7f);
 
         Drain syringe;
         Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f,
@@ -39,7 +40,7 @@ const HospitalLevel lip({
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
             return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}}, .times = 20,
-                        .marks = {mark}, .soils = tools + "soil-blood"});
+                        .marks = {mark}, .soils = tools + "soil-dirt"});
         };
         return {
             wipe("Cotton", tools + "cotton", "RedBlood", {-120, 165}, "Fresh"),
