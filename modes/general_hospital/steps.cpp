@@ -147,11 +147,13 @@ Action heals(Object& body, const Names& strips) {
 Burrs::Burrs(Object& body, int count, Vec2 middle, float gap, float size) {
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
-        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), i % 2 ? 15.0f : -15.0f};
+        float strewn = 30 * std::sin(2.4f * float(count - 1 - i)); // no neat row, but near enough to one for a stroke
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn};
         prints.push_back("Print" + number);
         burrs.push_back("InSteel" + number);
         body.image(prints.back(), "sticky/print").at(place).scaled(size);
-        body.image(burrs.back(), "general_hospital/burrs/burr-" + std::to_string(i % 3 + 1)).at(place).scaled(size).turned(i % 2 ? -14 : 12);
+        body.image(burrs.back(), "general_hospital/burrs/burr-" + std::to_string(i % 3 + 1))
+            .at(place).scaled(size).turned(strewn);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
         left.push_back({.at = {place.x, middle.y}, .name = "SteelInjury" + number, .area = {25, 150}});
     }

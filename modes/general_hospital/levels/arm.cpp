@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 boils[] = {{-120, 470}, {60, 490}, {-20, 345}, {155, 380}, {-155, 330}}, cut{0, -5};
+constexpr Vec2 boils[] = {{-95, 470}, {50, 485}, {-5, 355}, {115, 385}, {-115, 325}}, cut{0, -5};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
@@ -13,14 +13,14 @@ const HospitalLevel arm({
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
-        body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.62f);
-        body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(1.15f);
-        Burrs burrs(body, 5, {0, 130}, 78, 0.82f);
+        body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
+        body.image("Bleeding", troubles + "raspberry").at(cut);
+        Burrs burrs(body, 5, {0, 140}, 60, 0.72f);
         Drain syringe;
         for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), troubles + "boil-" + std::to_string(syringe.boils.size() % 3 + 1)).at(place).scaled(0.75f);
+            body.image(syringe.boils.back(), troubles + "boil-" + std::to_string(syringe.boils.size() % 3 + 1)).at(place).scaled(0.68f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
         }
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);
@@ -32,7 +32,7 @@ const HospitalLevel arm({
             burrs.pull("ArmTweezer").first(3),
             burrs.clean("ArmCotton").first(3),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
