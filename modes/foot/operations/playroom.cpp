@@ -102,7 +102,7 @@ const Operation playroom({
             suckOut(water),
             washOff(on(mud), mud),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
-                 .marks = sores, .soils = tools + "soil-blood"}).then(stinks),
+                 .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
             pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),

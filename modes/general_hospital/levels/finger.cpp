@@ -12,23 +12,24 @@ const HospitalLevel finger({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");
+        body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
-        body.image("Bleeding", troubles + "fresh-blood").at(cut).scaled(0.62f, 0.85f);
-        body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.55f, 0.75f);
-        body.image("Swollen", troubles + "swelling").at(swollen);
-        Burrs burrs(body, 7, {0, -190}, 66, 0.82f);
+        body.image("Bleeding", troubles + "raspberry").at(cut).scaled(0.7f);
+        body.image("Dried", troubles + "blueberry").at(dried).scaled(0.7f);
+        body.image("Swollen", "sticky/water").at(swollen).scaled(0.7f);
+        Burrs burrs(body, 7, {0, -190}, 66, 0.75f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
         pouring.turned = -80;
         return {
             rub({.tool = "CottonFinger", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
-                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-blood"}),
+                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-wet"}),
             burrs.pull("FingerTweezer").first(3),
             burrs.clean("CottonFinger1").first(3),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),

@@ -35,7 +35,7 @@ const HospitalLevel head({
         body.image("Lids", art + "eyes-closed").add<Blinks>();
         Ref<Image> mood = body.image("Mood", art + "sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
-        Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
+        Object& bleeding = body.image("Bleeding", "sticky/duckweed").at(wound).scaled(1.5f);
         bleeding.alpha = 0;
         Object& nail = body.image("Nail", troubles + "nail").at(wound + Vec2{22, 66});
         body.image("Mud", troubles + "mud").at(wound + Vec2{0, -10});
@@ -50,7 +50,7 @@ const HospitalLevel head({
                 .then([mood] { mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
-                 .soils = tools + "soil-blood"}),
+                 .soils = tools + "soil-dirt"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),
         };

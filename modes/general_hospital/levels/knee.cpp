@@ -12,16 +12,17 @@ const HospitalLevel knee({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/lady/knee");
+        body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
         Names strips = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
-        body.image("Bleeding", troubles + "bleeding").at(cut + Vec2{0, -20}).scaled(1.35f);
+        body.image("Bleeding", "sticky/paint").at(cut).scaled(1.15f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
             rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-blood"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {30, 190}}},
                  .times = 20, .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
