@@ -52,21 +52,22 @@ static void addContents(Scene& scene, RewardBox& reward) {
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.offer = panel;
-    reward.watchButton = addButton(panel, "Watch", "kit/button-green", "Watch",
+    reward.watchButton = addButton(panel, "Watch", "kit/button-pale", "Watch",
                                    calling<&RewardBox::watchVideo>(reward)).at(140, -90);
-    reward.claimButton = panel.image("Video", "kit/round-green").at(245, 150).scaled(0.9f);
+    (*reward.watchButton)["Label"].get<Text>().colour = rgb(0x6a45b8);
+    reward.claimButton = panel.image("Video", "kit/round-blue").at(245, 150).scaled(0.9f);
     reward.claimButton->image("Icon", "kit/video");
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
                                       calling<&RewardBox::decline>(reward)).at(-140, -90);
 }
 
 static void addWaysOn(Scene& scene, RewardBox& reward) {
-    auto comes = [&](const char* name, float x) -> Object& { // pops in when it is shown
+    auto comes = [&](const char* name, float x, float size) -> Object& { // pops in when it is shown
         Object& made = scene.child(name).at(x, -590).scaled(0).hidden();
-        made.add<ScaleTween>([](ScaleTween& pop) { pop.to = {1, 1}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
+        made.add<ScaleTween>([=](ScaleTween& pop) { pop.to = {size, size}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
         return made;
     };
-    Object &home = comes("HomePlace", -150), &next = comes("NextPlace", 150);
+    Object &home = comes("HomePlace", -205, 0.85f), &next = comes("NextPlace", 110, 1.4f);
     addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::goHome>(reward));
     addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
                        calling<&RewardBox::goOn>(reward)));
