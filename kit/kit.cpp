@@ -40,7 +40,7 @@ static void darken(Object& object, float alpha) {
 
 Popup addPopup(Object& parent, const std::string& name, const Picture& picture, const std::string& title, Popup::Panel kind) {
     Object& popup = parent.child(name);
-    darken(popup.child("Dark"), 0.55f);
+    darken(popup.child("Dark"), 0.45f);
     Object& panel = popup.image("Panel", picture).scaled(kind == Popup::Stands);
     Image& image = panel.get<Image>();
     image.stopsPresses = true;

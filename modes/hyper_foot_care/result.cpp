@@ -71,8 +71,9 @@ Result& addResult(Object& limb) {
     result.before = frame("Before", -140), result.after = frame("After", 140);
 
     result.coins = addPurse(panel).at(-130, -165)["Coins"].add<Counter>();
-    Object& video = addButton(panel, "DoubleCoins", "kit/button-blue", "x 2", calling<&Result::askForDouble>(result));
-    video.at(135, -165).scaled(0.8f).image("Video", "kit/video").at(-95, 4);
+    Object& video = addButton(panel, "DoubleCoins", "kit/button-pale", "x 2", calling<&Result::askForDouble>(result));
+    video.at(135, -165).scaled(0.8f).image("Video", "kit/video").at(-75, 4).get<Image>().colour = rgb(0x6a45b8);
+    video["Label"].get<Text>().colour = rgb(0x6a45b8);
     result.video = video;
 
     const Action home = [] { goHome("Home"); };
