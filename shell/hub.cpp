@@ -17,8 +17,8 @@ void Hub::firstFrame() {
     if (!doors.empty()) Music::play(doors[0].department->music, wholeHouse); // the hub has its first department's
 }
 
-void Hub::openPage() {
-    const Door& door = doors[size_t(book->leaf)];
+void Hub::openPage(size_t number) {
+    const Door& door = doors[number];
     const HubPage& page = door.department->page;
     if (!isOpen(page)) {
         int coins = store().getAmount(fundKey);

@@ -21,14 +21,14 @@ public:
     static inline Static<std::string> listLeft; // the list of levels that was open when the player left the hub
 
     void firstFrame() override;
-    void openDoor() { later<&Hub::openPage>(0.2f); }
+    void openDoor(size_t number) { later<&Hub::openPage>(0.2f, number); } // the page may turn meanwhile
     void visit();
     const Department* visitedDepartment() const; // by the special customer
     void giveCoins();
     void goHome() { leaveThrough("MainMenu"); }
 
 private:
-    void openPage();
+    void openPage(size_t number);
     void leaveTo(const Department& department);
     void leaveThrough(const std::string& scene, float wait = 0);
     Routine clickAnimation(Ref<Object> button);

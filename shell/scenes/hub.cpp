@@ -36,7 +36,7 @@ static void addLeaf(Object& book, Hub& hub, const Department& department) {
     }
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
     Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
-                              calling<&Hub::openDoor>(hub));
+                              calling<&Hub::openDoor>(hub, hub.doors.size()));
     enter.at(0, -300).scaled(Hub::enterSize);
     Gleam& gleam = addGleam(enter, {200, 88});
     gleam.firstAfter = 1.5f;
