@@ -17,11 +17,6 @@ std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl
 
 class BoilSyringe : public SyringeStep {
 public:
-    void use(const Syringing& given) {
-        SyringeStep::use(given);
-        syringe.needle->hide();
-        letThrough(tool->held->image("Cup", tools + "cup").at(0, 140));
-    }
     Routine work() override {
         co_await SyringeStep::work();
         if (goesOnAlone()) co_return;
@@ -33,8 +28,8 @@ public:
 };
 
 StepEntry drain(Drain row) {
-    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1,
-                                       .plunger = Plunger::ByPull, .depth = 0, .enters = "injection-insert", .drains = row.boils});
+    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1, .plunger = Plunger::ByPull,
+                                       .tip = "syringe/cup", .depth = 6, .enters = "injection-insert", .drains = row.boils});
 }
 
 // ---- Bottles and tubes

@@ -15,7 +15,7 @@ const HospitalLevel arm({
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
         body.image("Bleeding", troubles + "raspberry").at(cut);
-        Burrs burrs(body, 5, {0, 140}, 60, 0.72f);
+        Burrs burrs(body, 5, {0, 158}, 62, 0.72f);
         Drain syringe;
         for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
