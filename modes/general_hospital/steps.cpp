@@ -150,7 +150,7 @@ Burrs::Burrs(Object& body, int count, Vec2 middle, float gap, float size) {
         body.image(burrs.back(), "general_hospital/burrs/burr-" + std::to_string(i % 3 + 1))
             .at(place).scaled(size).turned(strewn);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
-        left.push_back({.at = {place.x, middle.y}, .name = "SteelInjury" + number, .area = {25, 150}});
+        left.push_back({.at = place, .name = "SteelInjury" + number, .area = {25, 150}});
     }
 }
 
