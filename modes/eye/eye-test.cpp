@@ -1,4 +1,4 @@
-// Level 2: the patient looks through two lenses, which make her eyes large. The player steers a butterfly to each eye, step by step.
+// Level 2: in each glass of her test glasses the patient sees a meadow. The player steers a butterfly to its flower, step by step.
 #include "department.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
@@ -94,31 +94,24 @@ private:
     }
 };
 
-// A lens with an eye behind it, and on it a ring and the butterfly.
-static Object& addEyeScreen(Scene& scene, float x, float side) {
-    Object& screen = scene.child("Screen").at(x, -20);
-    Collider& glass = screen.child("Glass").circle(160).get<Collider>();
-    Object& eye = screen.child("Eye").at(0, -33).scaled(0.47f * side, 0.47f);
-    std::string own = "eye/cleaning/" + patientOfLevel() + "/";
-    eye.image("Ball", "eye/troubles/ball");
-    eye.image("Iris", own + "iris").at(0, 71);
-    for (const char* part : {"upper-lid", "lower-lid", "face", "around", "lashes"}) eye.image(part, own + part);
-    seenThrough(eye, glass);
-    screen.image("Rim", "eye/test/rim");
-    return screen;
-}
-
+// A glass with its meadow: the flower in the middle opens as soon as the butterfly is there.
 static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name, float x, Vec2 from) {
-    Object& screen = addEyeScreen(scene, x, x < 0 ? 1.0f : -1.0f);
+    Object& screen = scene.image(name + "Glass", "eye/test/meadow").at(x * 0.82f, 262).scaled(0.8f);
+    Object& flower = screen.image("Flower", "eye/test/bud");
     Object& target = screen.image("Target", "eye/test/cross");
     target.image("Upright", "eye/test/upright");
     target.image("Crossbar", "eye/test/crossbar");
     addPulse(target, 1.15f);
     Object& plus = screen.image("Plus" + name, "eye/test/plus").at(from);
 
-    Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -400);
+    Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -490);
     ButtonPad& pad = place.add<ButtonPad>([&](ButtonPad& made) {
         made.plus = plus, made.goal = target;
+        made.arrived += [&flower, &target] {
+            target.dissolve(0).in(0.3f);
+            flower.get<Image>().show("eye/test/flower");
+            flower.scaled(0.4f).grow(1).in(0.5f).ease(Ease::OutBack);
+        };
         made.arrived += calling<&EyeTest::plusArrived>(manager);
         made.moved += calling<&EyeTest::pointTheWay>(manager);
     });
@@ -156,9 +149,11 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     playEyeLevel(2);
     addBackground(scene, "rooms/clinic");
     Patient& patient = addPatient(scene, patientOfLevel());
-    patient.object.scaled(2.2f).at(Vec2{0, -222} - patient.point("mouth") * 2.2f);
-    scene.image("Console", "eye/test/console").at(0, -700);
-    scene.image("Bridge", "eye/test/bridge").at(0, 40);
+    patient.pose("upright");
+    patient.object["brows"].hide(); // behind the glasses
+    patient.object.scaled(1.7f).at(Vec2{0, 96} - patient.point("mouth") * 1.7f);
+    scene.image("Console", "eye/test/console").at(0, -680);
+    scene.image("Bridge", "eye/test/bridge").at(0, 262);
 
     auto& manager = scene.add<EyeTest>();
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
@@ -166,7 +161,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     manager.question = addAfterSurgeryPopup(scene, manager);
 
     if (store().getBool(Keys::eyesInfected)) {
-        patient.feel(Patient::Sad);
+        patient.feel(Patient::Brave);
         manager.later<&EyeTest::pointTheWay>(1);
     } else {
         patient.feel(Patient::Happy);
