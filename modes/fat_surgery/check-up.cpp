@@ -7,12 +7,11 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "kit/syringe.h"
 
 namespace FatSurgery {
 static Treatment& examine(Object& scene, const Bed& bed) {
     return treat(scene, addTray(scene, 3), {
-        cuff({.spot = {.at = bed.point("arm"), .size = 0.8f, .name = "BpCollider"}, .finds = 120}),
+        cuff({.spot = {.at = bed.point("arm"), .size = 0.65f, .name = "BpCollider"}, .finds = 120}),
         stethoscope({.spot = {.at = bed.point("chest"), .size = 0.8f, .name = "SthethCollider"}}),
         thermometer({.spot = {.at = bed.point("mouth"), .size = 0.8f, .name = "ThermCollider"}}),
     }, 2);
@@ -24,7 +23,7 @@ static Treatment& prepare(Object& scene) {
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas}),
-        syringe({.spots = {{.at = belly + Vec2{0, 60}, .turned = 155, .size = 0.8f}}, .plunger = Plunger::ByPull}),
+        sleepyDrops({.at = belly + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
         dipCotton(),
         spreadCream({.at = belly, .name = "character", .area = {30, 220}}, "foam"),
     }, never);

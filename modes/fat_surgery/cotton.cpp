@@ -1,6 +1,7 @@
 #include "cotton.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "kit/syringe.h"
 
 namespace FatSurgery {
 
@@ -31,6 +32,10 @@ public:
     Routine putAway() override { co_return; }
 };
 } // namespace
+
+StepEntry sleepyDrops(Spot where) {
+    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .tip = "syringe/cup", .depth = 0, .enters = "injection-insert"});
+}
 
 StepEntry dipCotton() {
     return step<Dip>("Cotton", {.held = tools + "cotton", .sizeInTray = 1}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {

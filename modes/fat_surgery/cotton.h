@@ -1,10 +1,12 @@
-// Cream for the skin: a bowl comes, the cotton is dipped into it, and then it is spread by rubbing.
+// What the skin gets: sleepy drops out of a soft cup, and cream. For that a bowl comes, the cotton is dipped into it, and then
+// it is spread by rubbing.
 #pragma once
 #include "kit/steps.h"
 
 namespace FatSurgery {
 inline const std::string tools = "fat_surgery/tools/"; // the sheet of all tools here
 
+StepEntry sleepyDrops(Spot where);
 StepEntry dipCotton();
 StepEntry spreadCream(Spot where, const std::string& leaves, float effort = 1);
 } // namespace FatSurgery

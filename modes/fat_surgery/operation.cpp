@@ -6,7 +6,6 @@
 #include "kit/kit.h"
 #include "kit/leave.h"
 #include "kit/sounds.h"
-#include "kit/syringe.h"
 #include "shell/level-end.h"
 
 namespace FatSurgery {
@@ -61,7 +60,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     Vec2 cut = placeOf(side).cut;
     view.image("Line", tools + "line").at(cut);
     std::vector<StepEntry> steps{
-        syringe({.spots = {{.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}}, .plunger = Plunger::ByPull})
+        sleepyDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
