@@ -33,12 +33,12 @@ const LevelEntry lady({
     .face = {},
     .grip = Tool::AsTheFinger, // the finger needn't hide her lips
     .steps = [] { return std::vector<StepEntry>{
-        cream({-85, -25}),
-        cream({70, -15}),
-        cream({60, -80}),
-        cream({-60, -85}),
+        cream({-85, -25}, "injection/level-4/gloss-1"),
+        cream({70, -15}, "injection/level-4/gloss-2"),
+        cream({60, -80}, "injection/level-4/gloss-3"),
+        cream({-60, -85}, "injection/level-4/gloss-4"),
         waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
-        pinch({.from = {460, -80}, .to = {368, -70}}),
+        pinch({.from = {290, 20}, .to = {236, 50}}),
         balm({-85, -25}, -120, 0.25f),
         balm({-20, -5}, -160, 0.5f),
         balm({0, -90}, -10, 0.75f),

@@ -42,8 +42,8 @@ static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, 
                 .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
-StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
-    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 0.7f, -1);
+StepEntry cream(Vec2 at, const std::string& leaves) { // it works for a while; whoever needs the place clear lets it end
+    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, leaves, 1, -1);
 }
 
 StepEntry belt(Spot spot) {
@@ -158,7 +158,7 @@ public:
 };
 
 StepEntry pinch(Pinch row) {
-    Spot fingers{.at = row.from - Vec2{115, 0}, .area = {220, 260}};
+    Spot fingers{.at = row.from, .area = {220, 260}};
     return stepByHand<Pinching>("Pinch", {fingers}, [row](Pinching& step) {
         step.row = row;
         step.puff = step.treatment->marks->image("Puff", "injection/level-4/puff").at(row.from + Vec2{300, 0});
@@ -172,7 +172,7 @@ class DrawsBlood : public SyringeStep {
 public:
     Ref<ProgressBar> speedBar;
     Ref<Object> control, warning;
-    Ref<Particles> splash, dripping; // the second as long as it is too fast
+    Ref<Particles> splash, fizzing; // bubbles, the second as long as it is too fast
     float haste = 0, amount = 0;
     bool fingerDown = false;
 
@@ -191,8 +191,8 @@ public:
             if (haste < most) continue;
             fingerDown = false; // the press has overrun
             Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
-            splash->playAt(targets[0].object->worldPosition());
-            hurts(1);
+            splash->playAt(tool->held->worldPosition());
+            patientFeels(Patient::Brave, 1);
         }
         warn(false);
         hint().off();
@@ -201,7 +201,7 @@ public:
     void warn(bool on) {
         if (on && !warning->shown()) playSound("injection/bacteria-alert");
         warning->show(on);
-        on ? dripping->playAt(targets[0].object->worldPosition()) : dripping->stop();
+        on ? fizzing->playAt(tool->held->worldPosition()) : fizzing->stop();
     }
     void hold(bool on) { fingerDown = on; }
 };
@@ -217,14 +217,14 @@ StepEntry drawBlood(BloodDraw row) {
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
         step.warning = warning;
-        auto blood = [&](int burst, float rate) -> Particles& {
-            return panels.child("Blood").add<Particles>([&](Particles& drops) {
-                drops.pictures = {"kit/blood"};
-                drops.burst = burst, drops.rate = rate, drops.life = 0.5f, drops.speed = 260, drops.spread = 130;
-                drops.pull = {0, -1200}, drops.particleSize = 0.6f, drops.playsByItself = false;
+        auto bubbles = [&](int burst, float rate) -> Particles& {
+            return panels.child("Bubbles").add<Particles>([&](Particles& made) {
+                made.pictures = {"kit/bubble"};
+                made.burst = burst, made.rate = rate, made.speed = 90, made.pull = {0, 200};
+                made.particleSize = 0.3f, made.endSize = 0.5f, made.playsByItself = false;
             });
         };
-        step.splash = blood(24, 0), step.dripping = blood(0, 9);
+        step.splash = bubbles(12, 0), step.fizzing = bubbles(0, 9);
         Object& control = panels.image("Draw", "kit/round-red").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 34, {90, 50}, white).at(0, 4);
         auto& touch = control.add<Touchable>();

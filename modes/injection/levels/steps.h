@@ -13,7 +13,7 @@ StepEntry toTheBody();
 // ---- On the skin
 
 StepEntry swab(Vec2 at);
-StepEntry cream(Vec2 at);
+StepEntry cream(Vec2 at, const std::string& leaves = "injection/level-tools/cream");
 StepEntry belt(Spot spot);
 StepEntry plaster(Vec2 at);
 
@@ -38,7 +38,7 @@ StepEntry pinch(Pinch row);
 struct BloodDraw {
     Spot spot{};
     Names ends{};
-    Vec2 bar{-310, 60}, control{245, -340};
+    Vec2 bar{-310, 60}, control{150, -490};
 };
 StepEntry drawBlood(BloodDraw row);
 
