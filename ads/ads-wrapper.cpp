@@ -41,8 +41,6 @@ bool advertisementsFilled() {
     return store().has("AdsOff") ? !store().getBool("AdsOff") : setting("advertisements") == "stand-ins";
 }
 
-constexpr float bannerGoes = 0.06f; // a large one takes so long, and is not to be seen in the next scene
-
 Routine bannerBreak(float withBanner, float after) {
     if (!advertisementsFilled()) co_return;
     the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);

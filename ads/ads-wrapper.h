@@ -27,6 +27,7 @@ bool advertisementsFilled();
 Routine bannerBreak(float withBanner, float after = 0);
 Routine adBreak(AdPlacement placement, float after = 2);
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after = 2);
+constexpr float bannerGoes = 0.06f; // a large one takes so long, and is not to be seen in the next scene
 
 class AdsWrapper : public Behaviour {
 public:

@@ -14,6 +14,7 @@ static Routine advertisements(bool interstitial, bool mediation) {
     else if (mediation) ads.ShowInterstitialMediation(AdPlacement::SelectionScene);
     co_await seconds(ordinary || mediation ? 2 : 1);
     ads.HideAllBanner();
+    co_await seconds(bannerGoes);
 }
 
 bool changeScene(const std::string& scene, bool interstitial, bool mediation) {
