@@ -39,7 +39,7 @@ static void addStars(Scene& scene, Treatment& treatment) {
 static void openOperation(Scene& scene, const Operation::Row& row) {
     addBackground(scene, "rooms/surgery");
     scene.image("Table", surgery + "table");
-    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/" + row.foot);
+    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
     std::vector<StepEntry> rows = row.steps(foot);
     letThrough(foot);
     Patient& patient = addFace(scene, row.who);

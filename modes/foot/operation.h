@@ -21,9 +21,8 @@ struct Operation {
         int level{};
         std::string name{}, who{};
         std::function<std::vector<StepEntry>(Object& foot)> steps{};
-        std::string foot = "foot"; // or "no-toe"
-        std::string leadsTo{};     // another scene, in which the level goes on
-        bool asleep = false;       // whoever is cut
+        std::string leadsTo{}; // another scene, in which the level goes on
+        bool asleep = false;   // whoever is cut
     };
     explicit Operation(Row row);
 };

@@ -1,4 +1,4 @@
-// Level 4: her big toe was on holiday. It comes back to its place, and its ribbons are tied.
+// Level 4: her big toe wears a knitted cap, whose ribbons have come undone. They are tied again.
 #include "kit/kit.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
@@ -26,7 +26,7 @@ static StepEntry scissors(const Trace& row) {
     });
 }
 
-static const std::string ribbons = "foot/ribbons/lady/";
+static const std::string ribbons = "foot/ribbons/";
 constexpr size_t veins = 5;
 constexpr std::array<Colour, veins> colours{rgb(0xff9dbb), rgb(0xffb873), rgb(0xffe27a), rgb(0x93dd95), rgb(0x8fc3ff)};
 
@@ -112,7 +112,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
         joints.push_back({.at = {x, 0}});
     }
-    view.image("Ends", ribbons + "ends");
+    view.image("Hems", ribbons + "hems");
     std::vector<Spot> ends = lower;
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
@@ -134,37 +134,32 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", ribbons + "sky", 1, joinVeins);
+        co_await lookCloser("ZoomPanel", ribbons + "wool-near", 1, joinVeins);
     }
 };
 
-const Operation holiday({
+const Operation toeCap({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -186};
+        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, cap{-160, -286}, joint{-160, -225}, eyes{-160, -333};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Object> cut = foot.image("ToeCut", ribbons + "untied").at(joint).hidden();
+        foot.image("ToeCap", ribbons + "cap").at(cap);
+        Ref<Image> undone = foot.image("ToeCut", ribbons + "untied").at(joint).get<Image>();
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
-        Ref<Image> whole = foot.get<Image>();
         return {
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
-            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.5f, .reach = 50},
-                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
-                .then([whole, cut] {
-                    whole->picture = "foot/legs/lady/foot";
-                    cut->show();
-                }),
+            put({.tool = "Toe", .look = {.held = ribbons + "shades", .sizeInTray = 0.6f, .reach = 50},
+                 .spots = {{.at = eyes, .size = 0.5f, .area = {130, 130}}}, .sound = "tool-found"}),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
-                                  {{.at = joint, .area = {140, 110}}}),
-            plaster({"ToeCut"}, {.at = joint, .turned = 10, .size = 0.8f}),
+                                  {{.at = joint, .area = {140, 110}}})
+                .then([undone] { undone->show(ribbons + "tied"); }),
             ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
     },
-    .foot = "no-toe",
 });
 } // namespace FootSurgery
