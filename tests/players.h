@@ -125,6 +125,7 @@ private:
                     const ScriptLine& other = *tries[size_t(randomInt(0, int(tries.size())))];
                     if (other.words[0] != "tap" && randomInt(0, 2)) ClumsyHand(step).fumble(other.words[1]);
                     else attempt(other);
+                    if (&other == tries.back()) asks = false; // all may be done now
                 }
                 if (!calm && asks && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
                     run({"", "", {"back"}, {}});
