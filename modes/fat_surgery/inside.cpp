@@ -1,4 +1,4 @@
-// What the camera shows: the fat goes, layer by layer and piece by piece, and then what it has left sore.
+// What the camera shows: the fat goes, layer by layer and piece by piece, and then the flowers that it has kept dry.
 #include "department.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
@@ -9,7 +9,7 @@
 namespace FatSurgery {
 static const std::string insideArt = "fat_surgery/inside/";
 
-// Where three lumps of small pieces lie, and under each a sore spot.
+// Where three lumps of small pieces lie, and under each a thirsty flower.
 struct Layout {
     Vec2 fat[3], spots[3];
 };
@@ -58,11 +58,12 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Layout& layout = layouts[number - 1];
 
     std::vector<Spot> pieces, spots;
-    Names sores;
+    Names thirsty;
     for (Vec2 place : layout.spots) {
-        sores.push_back("redDirt" + std::to_string(spots.size() + 1));
-        scene.image(sores.back(), "fat_surgery/tools/spot").at(place);
-        spots.push_back({.at = place, .name = sores.back() + "Spot", .area = {130, 110}});
+        thirsty.push_back("redDirt" + std::to_string(spots.size() + 1));
+        scene.image("Blooming", insideArt + "blooming").at(place);
+        scene.image(thirsty.back(), insideArt + "thirsty").at(place);
+        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = thirsty.back() + "Spot", .area = {130, 110}});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
@@ -79,7 +80,8 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
-        drip({.spots = spots, .drops = *Progress::leftIsDone ? 3 : 5, .marks = sores, .sound = "fat_surgery/dropper"}),
+        drip({.look = {.held = "hair_transplant/tools/can", .sizeInTray = 0.4f}, .spots = spots,
+              .drops = *Progress::leftIsDone ? 3 : 5, .above = 100, .marks = thirsty, .sound = "fat_surgery/dropper"}),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;

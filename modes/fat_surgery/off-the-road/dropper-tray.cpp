@@ -23,7 +23,7 @@ static void goOn() {
 const SceneEntry dropperTray("DropperTray_Fat", [](Scene& scene) {
     addBackground(scene, "fat_surgery/inside/cave-walls");
     scene.image("Tray", "kit/tray").at(0, -431);
-    scene.image("Spot", "fat_surgery/tools/spot").at(0, 60);
+    scene.image("Spot", "fat_surgery/inside/thirsty").at(0, 60);
     Object& dropper = scene.image("DropperTray", "kit/dropper").at(0, 145).scaled(0.55f);
     dropper.get<Image>().enabled = false;
     dropper.image("Used", "kit/dropper-pressed").add<Button>().clicked += [&scene] { dropperMoveBack(scene); };
