@@ -47,7 +47,7 @@ static StepEntry tieBows(Image& plaster) {
     auto tied = [plaster = Ref(plaster), count = 0]() mutable {
         Tween(plaster->object, Tween::Fill, {float(++count) / bows, 0}).in(0.3f);
     };
-    return visit({.tool = "Needle", .look = {.held = art + "ribbon-roll", .reach = 25}, .spots = spots, .inOrder = true,
+    return visit({.tool = "Needle", .look = {.held = art + "bow-plaster", .reach = 25}, .spots = spots, .inOrder = true,
                   .leaves = art + "stitch", .each = tied}).first(3);
 }
 
