@@ -54,9 +54,10 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.offer = panel;
     reward.watchButton = addButton(panel, "Watch", "kit/button-pale", "Watch",
                                    calling<&RewardBox::watchVideo>(reward)).at(140, -90);
-    (*reward.watchButton)["Label"].get<Text>().colour = rgb(0x6a45b8);
-    reward.claimButton = panel.image("Video", "kit/round-blue").at(245, 150).scaled(0.9f);
-    reward.claimButton->image("Icon", "kit/video");
+    (*reward.watchButton)["Label"].at(24, 4).get<Text>().colour = rgb(0x6a45b8);
+    reward.claimButton = panel.image("Video", "kit/video").at(68, -87).scaled(0.7f); // a sign on that button
+    reward.claimButton->get<Image>().takesHits = false;
+    reward.claimButton->get<Image>().colour = rgb(0x6a45b8);
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
                                       calling<&RewardBox::decline>(reward)).at(-140, -90);
 }
@@ -67,7 +68,7 @@ static void addWaysOn(Scene& scene, RewardBox& reward) {
         made.add<ScaleTween>([=](ScaleTween& pop) { pop.to = {size, size}, pop.duration = 0.4f, pop.ease = Ease::OutBack; });
         return made;
     };
-    Object &home = comes("HomePlace", -205, 0.85f), &next = comes("NextPlace", 110, 1.4f);
+    Object &home = comes("HomePlace", -240, 0.85f), &next = comes("NextPlace", 145, 1.4f);
     addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::goHome>(reward));
     addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
                        calling<&RewardBox::goOn>(reward)));
