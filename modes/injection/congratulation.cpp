@@ -104,18 +104,18 @@ Congratulation& addCongratulation() {
     words(piece("Total", 0, -150), "", 34, {480, 50});
 
     Object& twice = piece("DoubleCoins", 0, -290);
-    Object& button = twice.image("Button", "shell/complete/double-coins").scaled(0.34f);
+    Object& button = twice.image("Button", "shell/complete/double-coins").scaled(0.25f);
     addText(button, "Words", "x2", 76, {130, 100}, rgb(0x6a45b8)).at(80, 4);
     twice.add<Button>().clicked += calling<&Congratulation::askForVideo>(finish);
     twice.add<ScaleTween>([](ScaleTween& pulse) {
         pulse.from = {2.5f, 2.5f}, pulse.to = {2.7f, 2.7f}, pulse.duration = 0.5f, pulse.style = Loop::PingPong;
         pulse.enabled = false;
     });
-    auto way = [&](const char* name, const char* picture, const char* label, float x, bool next) {
-        addButton(piece(name, x, -510), label, picture, label, calling<&Congratulation::leave>(finish, next)).scaled(1.3f);
+    auto way = [&](const char* name, const char* picture, const char* label, float x, float size, bool next) -> Object& {
+        return addButton(piece(name, x, -510), label, picture, label, calling<&Congratulation::leave>(finish, next)).scaled(size);
     };
-    way("HomePlace", "kit/button-blue", "Home", -150, false);
-    way("NextPlace", "kit/button-green", "Next", 150, true);
+    way("HomePlace", "kit/button-blue", "Home", -240, 1.05f, false);
+    addPulse(way("NextPlace", "kit/button-green", "Next", 145, 1.7f, true));
     takeBackKey(place, calling<&Congratulation::leave>(finish, false));
     addConfetti(place, "Confetti");
     return finish;
