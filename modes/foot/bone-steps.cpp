@@ -235,5 +235,5 @@ StepEntry screwdriver(const std::vector<Spot>& holes) {
         playSound("good-job");
     });
 }
-StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "dentist/level-4/drill-1", holes, true); }
+StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", art + "driver", holes, true); }
 } // namespace FootSurgery

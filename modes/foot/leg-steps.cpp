@@ -224,7 +224,7 @@ public:
     void drink() {
         loopSound("foot/suction", true);
         patient().says("injection");
-        patientFeels(Patient::Pain);
+        patientFeels(Patient::Brave);
         treatment->part(water[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
     }
     Routine emptied() override {
@@ -236,7 +236,8 @@ public:
 };
 
 StepEntry injection(const Names& water) {
-    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2, .depth = 30};
+    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2,
+                  .tip = "syringe/cup", .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.7f;
     return step<DropSyringe>(row, [water](DropSyringe& step) { step.water = water; });
 }

@@ -104,8 +104,8 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
 StepEntry suckOut(const Names& water) {
     std::vector<Spot> spots = on(water, {110, 110}, 40);
     for (auto& spot : spots) spot.size = 0.7f;
-    return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2, .depth = 30,
-                    .drains = water});
+    return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2,
+                    .tip = "syringe/cup", .depth = 0, .drains = water});
 }
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
@@ -122,15 +122,14 @@ class Stapler : public VisitStep {
     }
 };
 
-StepEntry staple(const std::string& cut, int staples, float length, bool upright) {
+StepEntry staple(const std::string& cut, int staples, float length, bool zip) {
     std::vector<Spot> spots;
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
-        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? 90.0f : 0, .size = 0.8f,
-                         .area = {34, 34}, .on = cut});
+        spots.push_back({.at = zip ? Vec2{0, -along} : Vec2{along, 0}, .size = zip ? 1 : 0.8f, .area = {34, 34}, .on = cut});
     }
-    Visit row{.tool = "Stapler", .look = {.held = surgery + "stapler", .sizeInTray = 0.55f, .reach = 12}, .spots = spots,
-              .inOrder = true, .leaves = surgery + "staple", .seconds = 0.7f, .rests = true};
+    Visit row{.tool = "Stapler", .look = {.held = surgery + (zip ? "zip-slider" : "stapler"), .sizeInTray = 0.55f, .reach = 12},
+              .spots = spots, .inOrder = true, .leaves = surgery + (zip ? "zipped" : "staple"), .seconds = 0.7f, .rests = true};
     return step<Stapler>(row);
 }
 } // namespace FootSurgery

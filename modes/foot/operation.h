@@ -36,5 +36,5 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
                   const Action& picked = nullptr); // onto a dish
 StepEntry suckOut(const Names& water); // with two taps each
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
-StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
+StepEntry staple(const std::string& cut, int staples, float length, bool zip = false); // from end to end; a zip is upright
 } // namespace FootSurgery

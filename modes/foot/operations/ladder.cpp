@@ -173,7 +173,7 @@ const Operation ladder({
                 return wound->close(*game().scene->find("KnifeMark"));
             }),
             staple("Knife", 8, 400, true).done(lastMove),
-            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}),
+            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}).then([] { the<Patient>()->wakes(); }),
         };
     },
     .asleep = true,
