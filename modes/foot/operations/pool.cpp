@@ -56,7 +56,7 @@ const Operation pool({
         Names cuts = trouble(foot, "Cut", {troubles + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
         Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.46f);
         Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.75f);
-        Names rash = trouble(foot, "Rash", {troubles + "hard-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
+        Names rash = trouble(foot, "Rash", {troubles + "dry-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
         Names water = trouble(foot, "Infection", {"sticky/water"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
         foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
