@@ -112,8 +112,8 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     std::string own = "eye/cleaning/" + patientOfLevel() + "/";
     eye.object.image("Ball", "eye/troubles/ball");
     eye.object.image("Iris", own + "iris").at(0, 71);
-    eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
     eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::tiredDown);
+    eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
     eye.object.image("Face", own + "face");
     eye.object.image("Around", own + "around");
     eye.object.image("Lashes", own + "lashes").at(0, Catcher::tiredUp);
@@ -175,7 +175,7 @@ static StepEntry shower(const LargeEye& eye) {
 
 // Rubbing to and fro crosses the narrow strip.
 static StepEntry tissue(const LargeEye& eye) {
-    Spot strip{.at = eye.place(0, -50), .name = "EyeWaterCollider", .area = {50, 170}};
+    Spot strip{.at = eye.place(0, -95), .name = "EyeWaterCollider", .area = {50, 170}};
     return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip}, .by = Rub::Strokes, .times = 8,
                 .marks = {"EyeWater"}});
 }
