@@ -59,6 +59,15 @@ static void addAche(Scene& scene, const Clinic& clinic) {
     ache.add<Flipbook>([](Flipbook& beat) { beat.pages = {{"heart/angina/ache-1", 0.8f}, {"heart/angina/ache-2", 0.7f}}; });
 }
 
+void soothe() {
+    Object& ache = *findObject("Ache");
+    Object& glad = ache.parent->image("GladHeart", "heart/angina/glad").at(ache.position).scaled(ache.scale.x);
+    letThrough(glad);
+    glad.toIndex(ache.index());
+    ache.hide();
+    glad.grow(0).after(1.5f).in(0.4f).ease(Ease::InBack);
+}
+
 // His chest rises and falls, and his lap stays where it is.
 static void breathe(Object& body) {
     constexpr float rise = 0.016f, lap = -290;

@@ -10,6 +10,8 @@ struct Clinic {
     Vec2 mouth, chest, arm;
 };
 
+void soothe(); // his heart is glad, and aches no more
+
 // The tools that the tray may offer here. Most are those of any check-up.
 StepEntry oxygen(const Clinic& clinic);
 StepEntry heartbeat(const Clinic& clinic);

@@ -22,7 +22,7 @@ class CapsuleStep : public PutStep {
 class PillClock : public Step {
 public:
     Ref<Object> clock, hand;
-    float pain = 0; // that is left in the end
+    bool cures = false;
     bool hurried = false;
 
     void begin() override { start<&PillClock::run>(); }
@@ -33,16 +33,17 @@ public:
         co_await seconds(0.5f);
         loopSound("clock-tick", true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
-        ache.dissolve(pain).in(10);
+        ache.grow(0.45f).in(10);
         for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurried; lasts = game().now(Clock::Game) - begun) {
             if (lasts > 2) hint().tap(clock);
             co_await nextStep();
         }
         hint().off();
         playerIsDone();
-        if (hurried) hand->turn(0).in(0.3f), ache.dissolve(pain).in(0.5f);
+        if (hurried) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
         loopSound("clock-tick", false);
         playSound("clock-finish");
+        if (cures) soothe();
         patientFeels(Patient::Happy, 2);
         clock->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
@@ -56,7 +57,7 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
             .vanishes = true, .sound = "capsule-eating"};
     return {step<CapsuleStep>(row),
             stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
-                step.pain = clinic.level == 1 ? 0 : 0.75f;
+                step.cures = clinic.level == 1;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
                 letThrough(*step.clock);
@@ -104,7 +105,7 @@ public:
         co_await SyringeStep::putAway();
         view->go();
         playSound("popup-woosh");
-        treatment->part("Ache").dissolve(0).in(2);
+        soothe();
         co_await seconds(0.4f);
     }
 };
