@@ -88,14 +88,21 @@ std::vector<StepEntry> repair(Object& view) {
         heart.image("Socket", closeUps + "socket").at(socket.at);
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
     }
+    // One sees only what is treated next.
+    auto shows = [&heart](const Troubles& troubles) {
+        for (auto& name : troubles.names) heart[name].alpha = 0;
+        return [&heart, names = troubles.names] {
+            for (auto& name : names) heart[name].dissolve(1).in(0.4f);
+        };
+    };
     return {
         machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&weights] {
             weights.moveX(-245).in(0.5f);
-        }),
+        }).then(shows(fats)),
         beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
-              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
-        injection(injuries),
-        gelTube(tears),
+              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}).then(shows(injuries)),
+        injection(injuries).then(shows(tears)),
+        gelTube(tears).then(shows(slimes)),
         spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}),
         paddle("Left", {-165, 118}),
