@@ -63,7 +63,7 @@ void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
 void Chest::sew(float left, float height) {
     open(afterCut * left, 0.3f);
     if (left > 0) window->moveY(height).in(0.3f);
-    else scar->dissolve(1).in(0.3f);
+    else the<Treatment>()->marks->image("Pull", tools + "pull").at(middle + Vec2{0, 186}).scaled(0).grow(0.8f).in(0.3f).ease(Ease::OutBack);
 }
 
 void Chest::cover() {
@@ -114,13 +114,10 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", organs + "ribs");
 
-    const std::string own = "heart/chest/" + who + "/";
-    chest.skin = body.image("Skin", own + "skin");
+    chest.skin = body.image("Skin", "heart/chest/" + who + "/skin");
     auto& skin = chest.skin->get<Image>();
     skin.coat = std::make_shared<Coat>(skin, true);
-    chest.window = body.image("Window", own + "rim").scaled(0.001f);
-    chest.scar = body.image("Scar", tools + "scar");
-    chest.scar->alpha = 0;
+    chest.window = body.image("Window", organs + "rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
         body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;

@@ -34,7 +34,7 @@ public:
     Ref<BeatingHeart> heart;
     Ref<Image> mouth;
     Ref<Object> inside; // all that the skin covers
-    Ref<Object> heartPlace, lungs[2], membranes[2], bones, scar; // left, right
+    Ref<Object> heartPlace, lungs[2], membranes[2], bones; // left, right
     Ref<Object> skin, window; // in the skin; as wide as its scale
     Names blood;
 

@@ -84,7 +84,7 @@ StepEntry HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
             pipe.stay(*machine);
             bool red = number % 2 == 0;
             Object& socket = machine->child("Hose").at(port(number));
-            addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xc9405f : 0x5474c2), rgb(red ? 0xf58a92 : 0x9dbdf7));
+            addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xf08aa2 : 0x78abea), rgb(red ? 0xffd0da : 0xcfe5ff));
             step.tools.push_back(pipe);
         }
     });
@@ -240,7 +240,7 @@ class Medicine : public Step {
         co_await seconds(0.5f);
         playSound("antiseptic");
         for (float y = 170; y > -180; y -= 85) {
-            Object& wet = mark("injection/germ-hunt/antiseptic-spot", Chest::middle + Vec2{0, y}).scaled(0);
+            Object& wet = mark(tools + "foam", Chest::middle + Vec2{0, y}).scaled(0);
             wet.grow(1).in(0.4f);
             wet.dissolve(0).after(1.5f).in(3.5f);
             tool->object.moveY(tool->object.position.y - 85).in(0.25f).ease(Ease::Linear);

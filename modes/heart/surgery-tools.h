@@ -33,7 +33,7 @@ public:
 };
 HeartMachine& addHeartMachine(Object& view);
 
-// A frame in the opening. Each turn of its wheel makes it wider, or narrower again once it is open.
+// An embroidery hoop in the opening. Each turn of its screw makes it wider, or narrower again once it is open.
 class Spreader : public PutStep {
 public:
     static constexpr int turns = 5;

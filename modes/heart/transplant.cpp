@@ -89,7 +89,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "tweezer-pick"}).first(3),
         hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
-        sewSkin(chest, {.tool = "SkinNeedle", .look = needle, .spots = cut, .leaves = art + "stitch", .rests = true}).first(3),
+        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = art + "pull"}, .spots = cut, .leaves = art + "zip", .rests = true}).first(3),
         antiseptic(),
         bandageChest().first(3),
     };
