@@ -80,8 +80,7 @@ const Operation playroom({
         Action pricks = seenLater(foot, small);
         small.push_back("ScrewWoundGO");
         foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
-        Names dirt = trouble(foot, "Dirt", {"sticky/feather", "sticky/sticker", "sticky/puzzle"},
-                             {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
+        Names dirt = trouble(foot, "Dirt", {"sticky/sticker"}, {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
         Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle});
         Names blood = trouble(foot, "Blood", {"sticky/fluff"}, {ankle}, 0.8f);
@@ -90,6 +89,7 @@ const Operation playroom({
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
+        Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
         foot.image("Screw", "sticky/arrow").at(screw).scaled(0.85f);
         foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden();
@@ -99,8 +99,8 @@ const Operation playroom({
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
                  .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
-            suckOut(water),
-            washOff(on(mud), mud),
+            suckOut(water).then(splashes),
+            washOff(on(mud), mud).then(stings),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
                  .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
             ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
