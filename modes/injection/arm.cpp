@@ -18,13 +18,10 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
     : scene(scene), who(patientName(Chosen::patient)), at(at), puncture(puncture) {
     addBackground(scene, art + "table");
     Object& body = scene.child("Arm").at(at);
-    if (who == "baby") {
-        body.image("Skin", "injection/injection/baby-arm");
-    } else {
-        body.image("Skin", "injection/arm/" + who + "/arm");
-        body.image("Hand", "injection/arm/" + who + "/hand-0");
-    }
+    bool baby = who == "baby"; // his hand is part of the arm
+    body.image("Skin", baby ? "injection/injection/baby-arm" : "injection/arm/" + who + "/arm");
     body.image("Vein", at == puncture ? art + "vein" : art + "vein-wrist").at(puncture - at).alpha = 0;
+    if (!baby) body.image("Hand", "injection/arm/" + who + "/hand-0"); // the ball in it hides the vein
     scene.image("Dark", art + "dark").alpha = 0;
     scene.image("Lamp", art + "lamp").at(-40, 1100);
 }
