@@ -28,14 +28,15 @@ public:
     }
 };
 
-// Hair in rows. Each plant is by itself, so that it can grow.
+// Hair in rows. Each plant is by itself, so that it can grow, and sways a little.
 void addPlants(Object& scalp, const std::string& own) {
     Object& plants = scalp.child("Plants");
     for (int row = 0; row < 12; row++)
         for (int i = 0; i < 7; i++)
-            plants.image("Plant", own + "seedling")
-                .at(134.0f * float(i - 3) + (row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10), 620 - 124 * float(row) + randomFloat(-10, 10))
-                .turned(randomFloat(-7, 7));
+            addRocking(plants.image("Plant", own + "seedling")
+                           .at(134.0f * float(i - 3) + (row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10),
+                               620 - 124 * float(row) + randomFloat(-10, 10)),
+                       7, randomFloat(1.4f, 2));
     letThrough(plants);
 }
 
