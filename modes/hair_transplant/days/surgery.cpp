@@ -80,7 +80,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
     }
     for (float x : closed) staples.push_back({onStrip(x)});
-    const Names cutOut{"Wound", "Blood", "Strip"};
+    const Names cutOut{"Wound", "Blood", "Strip", "Trolley"};
     for (auto& part : cutOut) stage[part].alpha = 0;
 
     return {
@@ -98,7 +98,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                .lands = "metal-collision", .landed = [](Object& piece) {
                    piece.grow(0.42f).in(0.25f);
                    piece.move({0, 14}).in(0.25f);
-               }}),
+               }}).then([stage = Ref(stage)] { (*stage)["Trolley"].dissolve(0).after(0.3f).in(0.3f); }),
         suck("Blood", bleeds).then(shows(stage, dirt)),
         staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.2f}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
@@ -188,7 +188,7 @@ const HairDay longHair({
                            cutLocks(locks, places).first(3),
                            shave().then(shows(behind, row.grafts)),
                            sow(),
-                           harvest(machine, row).first(3),
+                           harvest(machine, row).first(3).then(shows(behind, {"combed"})),
                            closeMachine(machine),
                        },
                        plant()});
