@@ -1,4 +1,4 @@
-// The girl whom a gust met in the sewing room: what landed on her cheek is taken off, then she opens the eye, and drops calm it.
+// The girl whom a gust met in the sewing room: what landed on her cheek is taken off, then drops calm the closed eye.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -32,17 +32,9 @@ const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
     .about = troubles + "button", .patient = "Buttons flew at me!", .nurse = "Close your eyes!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string own = "eye/cleaning/girl/";
-        body.image("Ball", "eye/troubles/ball");
-        body.image("Redness", troubles + "redness").at(eye).scaled(1.5f, 0.95f);
-        body.image("Iris", own + "iris").at(eye);
-        Object& lid = body.image("UpperLid", own + "upper-lid");
-        body.image("Face", own + "face");
-        body.image("Around", own + "around");
+        for (const char* part : {"face", "around", "shut"}) body.image(part, std::string("eye/cleaning/girl/") + part);
+        body.image("Redness", troubles + "redness").at(eye).scaled(1.25f, 0.75f);
         body.image("SoreCheek", troubles + "sore-cheek").at(0, -220);
-        Object& lashes = body.image("Lashes", own + "lashes");
-        lashes.alpha = 0;
-        Object& shut = body.image("Shut", own + "shut");
         body.image("Indirt1", troubles + "fluff").at(fluff).scaled(1.2f);
         body.image("IngreenDirt", troubles + "button").at(button).scaled(1.1f);
         body.image("Inpin", troubles + "pin").at(spool);
@@ -55,15 +47,9 @@ const HospitalLevel eyeLevel({
             tweezers(),
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -220}, .name = "RedCircle", .area = {30, 150}}},
-                 .times = 20, .marks = {"SoreCheek"}, .soils = tools + "soil-wet"})
-                .then([&shut, &lashes] { shut.dissolve(0).in(0.5f), lashes.dissolve(1).in(0.5f); }),
-            drip({.spots = {{.at = eye, .turned = 45, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 250, .marks = {"Redness"},
-                  .sound = "general_hospital/drop"}).then([&lid, &lashes] {
-                for (Object* one : {&lid, &lashes}) { // that was good
-                    one->moveY(-128).in(0.15f);
-                    one->moveY(0).after(0.25f).in(0.2f);
-                }
-            }),
+                 .times = 20, .marks = {"SoreCheek"}, .soils = tools + "soil-wet"}),
+            drip({.spots = {{.at = eye, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 250, .marks = {"Redness"},
+                  .sound = "general_hospital/drop"}),
         };
     },
 });
