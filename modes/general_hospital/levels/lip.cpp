@@ -1,4 +1,4 @@
-// The man who kissed a frog: his lips are cleaned, boils are drained, and a cut is taped.
+// The man who kissed a frog: pond plants are wiped off, tadpoles sucked up, and a cut is taped.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -14,9 +14,9 @@ const HospitalLevel lip({
         body.image("Face", art + "face");
         body.image("Nose", "dentist/mouth/man/mans-nose").at(0, 450).scaled(1.3f);
         Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
-        Names strips = addCut(body, {.at = cut, .size = 0.95f}, 3);
+        Names strips = addCut(body, {.at = cut, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut);
-        body.image("Dried", "general_hospital/pond/slime").at(135, 110).scaled(0.42f);
+        body.image("Dried", "general_hospital/pond/lily").at(120, 165).scaled(0.75f);
         body.image("Fresh", "sticky/duckweed").at(-120, 165).scaled(1.7f);
 
         Drain syringe;
@@ -33,7 +33,7 @@ const HospitalLevel lip({
         }
         for (size_t i = 0; i < 3; i++) {
             std::string number = std::to_string(i + 1);
-            body.image("Boil" + number, troubles + "boil-" + number).at(boils[i]).scaled(0.8f);
+            body.image("Boil" + number, "general_hospital/pond/tadpole").at(boils[i]).scaled(0.85f);
             syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
             syringe.boils.push_back("Boil" + number);
         }
@@ -44,7 +44,7 @@ const HospitalLevel lip({
         };
         return {
             wipe("Cotton", tools + "cotton", "RedBlood", {-120, 165}, "Fresh"),
-            wipe("Tissue", "eye/tools/tissue", "DryBlood", {135, 110}, "Dried"),
+            wipe("Tissue", "eye/tools/tissue", "DryBlood", {120, 165}, "Dried"),
             drain(syringe),
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
