@@ -25,10 +25,10 @@ static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chos
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-// How far each side of the belly stands out under the blanket, before its fat is out and after.
+// How far each side of the belly stands out, before its fat is out and after.
 constexpr float roundSide = 252, flatSide = 194;
 static Object& addFlank(Object& view, Side side, float out) {
-    return view.image(side == Left ? "LeftFlank" : "RightFlank", "fat_surgery/bodies/side")
+    return view.image(side == Left ? "LeftFlank" : "RightFlank", ofPatient("flank"))
         .at(side == Left ? -out : out, placeOf(side).cut.y);
 }
 
@@ -37,7 +37,7 @@ static Object& addSide(Scene& scene, Side side) {
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     if (*bellyIsSlim) view.image("Room", "rooms/surgery");
     else {
-        view.image("Blanket", "fat_surgery/bodies/covers");
+        view.image("Couch", "fat_surgery/bodies/couch");
         addFlank(view, Left, side == Left ? roundSide : flatSide);
         addFlank(view, Right, roundSide);
     }
