@@ -152,8 +152,8 @@ const Operation toeCap({
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
-            put({.tool = "Toe", .look = {.held = ribbons + "shades", .sizeInTray = 0.6f, .reach = 50},
-                 .spots = {{.at = eyes, .size = 0.5f, .area = {130, 130}}}, .sound = "tool-found"}),
+            put({.tool = "Toe", .look = {.held = ribbons + "shades", .sizeInTray = 1, .reach = 50},
+                 .spots = {{.at = eyes, .area = {130, 130}}}, .sound = "tool-found"}),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
                 .then([undone] { undone->show(ribbons + "tied"); }),
