@@ -115,7 +115,7 @@ public:
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
         treatment->part(closing.strips[stuck++]).show();
         float left = 1 - float(stuck) / float(closing.strips.size());
-        treatment->part("InCut").grow({open.x, open.y * mix(0.25f, 1.0f, left)}).in(0.3f);
+        treatment->part("InCut").grow({open.x, open.y * left}).in(0.3f);
         if (stuck == closing.strips.size()) treated(target);
     }
 };

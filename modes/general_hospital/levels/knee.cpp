@@ -1,4 +1,4 @@
-// The lady with new roller skates: her knee is cleaned, cooled and taped.
+// The lady whose new roller skates met an ice cream: her knee is cleaned, cooled and taped.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -16,7 +16,7 @@ const HospitalLevel knee({
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
         Names strips = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
-        body.image("Bleeding", "sticky/paint").at(cut).scaled(1.15f);
+        body.image("Bleeding", "general_hospital/stories/ice-cream").at(cut).scaled(1.3f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
