@@ -31,6 +31,7 @@ void Hint::created() {
 void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, Vec2 further) {
     if (kind == next && from == tool && to == target) return;
     kind = next, from = tool, to = target, way = further;
+    shape.clear();
     since = game().now(Clock::Game);
 }
 void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture then) { gesture = then, show(Lead, tool, target); }
@@ -59,13 +60,6 @@ Hint::Place Hint::placeOf(const Object& object) {
         place.reach = std::min(place.half.x, place.half.y);
     }
     return place;
-}
-
-// Half of the room that a picture takes on the canvas.
-static Vec2 extentOf(const Object& object) {
-    Transform lies = object.world();
-    Vec2 half = object.get<Image>().size / (2 * canvasUnit);
-    return {std::abs(lies.a) * half.x + std::abs(lies.c) * half.y, std::abs(lies.b) * half.x + std::abs(lies.d) * half.y};
 }
 
 // Whether something lies over it that is meant to be looked at first.
@@ -119,33 +113,92 @@ void Hint::tapOn() {
     for (bool down : {false, true}) finger.feed(finger.position, down);
 }
 
-// The side on which there is room for the hand.
-static float comesFrom(Vec2 goal) { return goal.x > 250 ? -1 : 1; }
+// ---- The hand
 
-// Close to the lower edge the hand lies on its side.
-static float lying(float y) { return std::clamp((-500 - y) / 100, 0.0f, 1.0f); }
+// How far something reaches over the edge of the screen.
+static float beyond(Vec2 place) {
+    return std::max(0.0f, std::abs(place.x) - 390) + std::max(0.0f, std::abs(place.y) - 700);
+}
 
-// Where the fingertip covers nothing of what is there: below it, or beside it.
-static Vec2 outside(Vec2 centre, Vec2 half, float side) {
-    float low = lying(centre.y - half.y / 2);
-    return centre + Vec2{half.x * side * std::lerp(0.5f, 1.0f, low), -half.y * std::lerp(0.9f, 0.2f, low)};
+// How a hand lies whose fingertip is there: its wrist is on one side, `turned` from there, as nearly as the edges let it.
+struct Lies {
+    float turned = 0, beside = 0; // beside: how much is wrong with it
+};
+static Lies handFrom(Vec2 finger, float side, float wanted, float size) {
+    Lies best{0, 1e9f};
+    for (float turned = -100; turned <= 25; turned++) {
+        Transform hand = Transform::of(finger, turned * side, {side * size, size});
+        float wrong = std::abs(turned - wanted) + 5 * (beyond(hand * Vec2{165, 42}) + beyond(hand * Vec2{165, -42}));
+        if (wrong < best.beside) best = {turned, wrong};
+    }
+    return best;
+}
+static float angle(Vec2 way, float side) { return std::atan2(way.y, way.x * side) * 180 / std::numbers::pi_v<float>; }
+
+void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
+    constexpr float drawn = -52; // from its fingertip to its wrist
+    hand->at(finger).scaled(size * side, size).turned(side * (handFrom(finger, side, wanted, size).turned - drawn));
 }
 
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
     float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
     float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
-    float size = std::clamp(goal.reach / 80, 0.55f, 1.0f); // small things stay in sight
-    // Beside what it explains, where a press still counts, and never beyond the edge.
-    Vec2 aside{std::min(goal.half.x * 0.75f, 110.0f) * comesFrom(goal.centre), -std::min(goal.half.y * 0.75f, 130.0f)};
-    Vec2 beside = goal.centre + aside;
-    beside = {std::clamp(beside.x, -330.0f, 330.0f), std::clamp(beside.y, -640.0f, 640.0f)};
-    tapHere->at(answersAt(*to, beside) ? beside : goal.centre).scaled((0.85f + 0.2f * up) * size);
-    wave->at(tapHere->position).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
+    float size = std::clamp(goal.reach / 50, 0.6f, 1.6f); // around what is written on a button
+    tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
+    wave->at(goal.centre).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
     wave->alpha = 1 - std::fmod(beat + 0.5f, 1.0f);
-    clock->at(tapHere->position).scaled(1.25f * size);
+    clock->at(goal.centre).scaled(size);
     clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
-    handAt(tapHere->position + Vec2{34 * comesFrom(goal.centre), -44} * (up * size), size, comesFrom(goal.centre));
+    float side = goal.centre.x > 200 ? -1 : 1, large = std::clamp(size, 0.7f, 1.0f);
+    handAt(goal.centre + Vec2{22 * side, -32} * size + Vec2{24 * side, -30} * (up * large), large, side, -52);
+}
+
+// Points all over what can be seen of a picture, in its object's units.
+static std::vector<Vec2> shapeOf(const Object& object) {
+    std::vector<Vec2> shape;
+    auto* image = object.look<Image>();
+    if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
+    const PictureInfo& seen = *image->picture.info;
+    std::vector<uint8_t> pixels = pixelsOf(seen);
+    Vec2 unit = image->size / Vec2{seen.width, seen.height}, high = image->low() + Vec2{seen.left, seen.height - seen.top} * unit;
+    for (int y = 0; y < seen.h; y += 10)
+        for (int x = 0; x < seen.w; x += 10)
+            if (pixels[size_t(y * seen.w + x) * 4 + 3] > 128) shape.push_back(high + Vec2{float(x), float(-y)} * unit);
+    if (shape.empty()) shape.push_back({});
+    return shape;
+}
+
+// How the tool can be held at the end away from its tip, so that it and the hand are wholly seen: turned or mirrored if need be,
+// before they set out.
+void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns) {
+    auto furthest = [](const std::vector<Vec2>& points, auto far) { return *std::ranges::max_element(points, {}, far); };
+    std::vector<Vec2> lain;
+    for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
+    float least = 1e9f;
+    for (float side : {1.0f, -1.0f}) {
+        Vec2 edge = furthest(lain, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
+        float there = handFrom(start + edge, side, -20, 1).beside;
+        for (float more = 0; more <= (turns ? 75 : 0); more += 15)
+            for (float way : {1.0f, -1.0f})
+                for (float mirrored : {1.0f, -1.0f}) {
+                    if (mirrored < 0 && !turns) continue;
+                    Transform lies = Transform::of({}, turned + more * way, {faces * mirrored, 1});
+                    Vec2 end = lies * tip;
+                    Vec2 handle = furthest(shape, [&](Vec2 point) {
+                        Vec2 from = lies * point - end;
+                        return from.length() + 0.3f * (from.x * side - from.y);
+                    });
+                    Vec2 held = goal - end + lies * handle;
+                    float outside = 0;
+                    for (Vec2 point : shape) outside = std::max(outside, beyond(goal - end + lies * point));
+                    float wrong = more + (mirrored < 0 ? 25.0f : 0.0f) + 5 * outside + there +
+                                  handFrom(held, side, angle(lies * handle - end, side), 1).beside;
+                    if (wrong >= least) continue;
+                    least = wrong;
+                    grasp = {side, faces * mirrored, turned + more * way, mix(handle, tip, 0.08f), edge, start, goal};
+                }
+    }
 }
 
 // The finger comes down on the tool, takes it along so that its working end is on the target, and shows what to do there.
@@ -166,42 +219,43 @@ void Hint::playLead(const Place& goal, float time) {
     end = along ? goal.centre - lies : Tool::fingerBelow(goal.centre);
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (!hand->shown()) return;
-    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
-    Vec2 bow{(start.x < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0}; // not across a sitter's lap
-    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(stays * 18);
-    Vec2 finger = mix(start, end, taken) + bow;
-    bool up = part == 0 || (gesture == Lay && stays > 0.3f);
-    Vec2 lain = tool ? extentOf(*tool->rest) : placeOf(*from).half;
-    float side = comesFrom(end); // all the way
-    Vec2 takes = outside(start, lain, side), brings = takes + end - start;
-    if (!along) {
-        Transform hanging = Transform::of({}, tool->turnedInHand(), {tool->facing(end, 0), 1});
-        Vec2 handle = centre - hanging * tool->tip() * 1.9f; // if it hangs down, it is held there
-        brings = handle.y < centre.y - 60 ? handle : outside(centre, Vec2{80, 80} * size, side);
-    }
-    handAt(mix(takes, brings, taken) + bow, up ? 1.1f + 0.08f * std::sin(time * 9) : 1, side);
-    hand->alpha = now < press + goes + there ? 1 : 0;
 
+    Transform lying = from->world();
+    float small = lying.size() / canvasUnit;
+    Vec2 tip = tool ? tool->tip() : lies / small;
+    bool inHand = tool && tool->inHand(); // and waits there with what it holds
+    if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal.centre, grasp.to) > 5)) {
+        shape = shapeOf(tool ? *tool->held : *from);
+        float turned = tool ? tool->turnedInHand() : lying.degrees();
+        chooseGrasp(goal.centre, tip, tool ? *tool->rest : *from, turned,
+                    inHand ? tool->held->scale.x : tool ? tool->facing(goal.centre, turned) : 1, !along && !inHand && tip != Vec2{});
+    }
+    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
+    Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
+    bool leftwards = rises.y > 40 ? rises.x < 0 : start.x < 0; // not across a sitter's lap, nor with the handle over the goal
+    Vec2 bow{(leftwards ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
+    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(stays * 18);
+    float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
+    Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});
+    Vec2 at = mix(start, goal.centre - held * tip, taken) + bow;
+    Rect room;
+    for (Vec2 point : shape) room.include(held * point);
+    if (part > 0) at.x = std::max(std::min(at.x, 395 - room.high.x), -395 - room.low.x);
+    if (part > 0) at.y = std::max(std::min(at.y, 705 - room.high.y), -705 - room.low.y);
     if (part > 0 && !likeness->shown()) copyTool();
     likeness->show(part > 0 && now < press + goes + there);
-    Transform lying = from->world();
-    float held = tool ? std::min(1.0f, part * 4) : 0; // it turns and grows as soon as it is taken
-    float turned = std::lerp(lying.degrees(), tool ? tool->turnedInHand() : 0, held);
-    float grown = std::lerp(lying.size() / canvasUnit, 1.0f, held);
-    Vec2 hangs = along ? lies : mix(lies, Tool::aboveFinger(finger), held);
-    float faces = tool ? tool->facing(finger + hangs, turned) : 1;
-    Vec2 tip = tool ? Transform::of({}, turned, {grown * faces, grown}) * tool->tip() : lies;
-    likeness->at(finger + hangs - tip).turned(turned).scaled(grown * faces, grown);
-}
+    likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
 
-void Hint::handAt(Vec2 finger, float size, float side) {
-    finger.x = std::clamp(finger.x, -330.0f, 330.0f);
-    hand->at(finger).scaled(size * side, size).turned(side * 48 * lying(finger.y));
+    float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(time * 6)) : 0;
+    Vec2 handle = held * grasp.handle;
+    handAt(at + mix(grasp.edge, handle, firm) + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
+           std::lerp(-20.0f, angle(handle - held * tip, grasp.side), firm));
+    hand->alpha = now < press + goes + there ? 1 : 0;
 }
 
 void Hint::playRub(const Place& goal, float time) {
     handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f,
-           comesFrom(goal.centre));
+           goal.centre.x > 200 ? -1 : 1, -52);
 }
 
 void Hint::playPull(const Place& goal, float time) {

@@ -36,7 +36,14 @@ private:
         float reach = 45;
     };
     static Place placeOf(const Object& object);
-    void handAt(Vec2 finger, float size, float side);
+    void handAt(Vec2 finger, float size, float side, float wanted);
+    struct Grasp {
+        float side = 1, faces = 1, turned = 0; // of the hand; of the tool
+        Vec2 handle, edge; // where the finger is on the tool in the hand; and on the one in the tray
+        Vec2 from, to;     // for this way
+    } grasp;
+    std::vector<Vec2> shape; // of the tool in the hand
+    void chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns);
     void playTap(const Place& goal, float time);
     void tapOn();
     void playLead(const Place& goal, float time);
