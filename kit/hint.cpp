@@ -120,23 +120,24 @@ static float beyond(Vec2 place) {
     return std::max(0.0f, std::abs(place.x) - 390) + std::max(0.0f, std::abs(place.y) - 700);
 }
 
+constexpr float drawn = -52; // how the hand is turned in its picture, from the fingertip to the wrist
+
 // How a hand lies whose fingertip is there: its wrist is on one side, `turned` from there, as nearly as the edges let it.
-struct Lies {
-    float turned = 0, beside = 0; // beside: how much is wrong with it
+struct HandLies {
+    float turned = 0, wrong = 0; // wrong: how far from what was wanted, and beyond the edge
 };
-static Lies handFrom(Vec2 finger, float side, float wanted, float size) {
-    Lies best{0, 1e9f};
+static HandLies handFrom(Vec2 finger, float side, float wanted, float size) {
+    HandLies best{0, 1e9f};
     for (float turned = -100; turned <= 25; turned++) {
         Transform hand = Transform::of(finger, turned * side, {side * size, size});
         float wrong = std::abs(turned - wanted) + 5 * (beyond(hand * Vec2{165, 42}) + beyond(hand * Vec2{165, -42}));
-        if (wrong < best.beside) best = {turned, wrong};
+        if (wrong < best.wrong) best = {turned, wrong};
     }
     return best;
 }
 static float angle(Vec2 way, float side) { return std::atan2(way.y, way.x * side) * 180 / std::numbers::pi_v<float>; }
 
 void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
-    constexpr float drawn = -52; // from its fingertip to its wrist
     hand->at(finger).scaled(size * side, size).turned(side * (handFrom(finger, side, wanted, size).turned - drawn));
 }
 
@@ -151,7 +152,7 @@ void Hint::playTap(const Place& goal, float time) {
     clock->at(goal.centre).scaled(size);
     clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
     float side = goal.centre.x > 200 ? -1 : 1, large = std::clamp(size, 0.7f, 1.0f);
-    handAt(goal.centre + Vec2{22 * side, -32} * size + Vec2{24 * side, -30} * (up * large), large, side, -52);
+    handAt(goal.centre + Vec2{22 * side, -32} * size + Vec2{24 * side, -30} * (up * large), large, side, drawn);
 }
 
 // Points all over what can be seen of a picture, in its object's units.
@@ -178,7 +179,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
     float least = 1e9f;
     for (float side : {1.0f, -1.0f}) {
         Vec2 edge = furthest(lain, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
-        float there = handFrom(start + edge, side, -20, 1).beside;
+        float there = handFrom(start + edge, side, -20, 1).wrong;
         for (float more = 0; more <= (turns ? 75 : 0); more += 15)
             for (float way : {1.0f, -1.0f})
                 for (float mirrored : {1.0f, -1.0f}) {
@@ -193,7 +194,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
                     float outside = 0;
                     for (Vec2 point : shape) outside = std::max(outside, beyond(goal - end + lies * point));
                     float wrong = more + (mirrored < 0 ? 25.0f : 0.0f) + 5 * outside + there +
-                                  handFrom(held, side, angle(lies * handle - end, side), 1).beside;
+                                  handFrom(held, side, angle(lies * handle - end, side), 1).wrong;
                     if (wrong >= least) continue;
                     least = wrong;
                     grasp = {side, faces * mirrored, turned + more * way, mix(handle, tip, 0.08f), edge, start, goal};
@@ -255,7 +256,7 @@ void Hint::playLead(const Place& goal, float time) {
 
 void Hint::playRub(const Place& goal, float time) {
     handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f,
-           goal.centre.x > 200 ? -1 : 1, -52);
+           goal.centre.x > 200 ? -1 : 1, drawn);
 }
 
 void Hint::playPull(const Place& goal, float time) {
