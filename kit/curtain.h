@@ -22,5 +22,5 @@ private:
     bool isClosed = false;
 };
 
-// For the way to the next scene: the screen is dark when it ends.
+// For the way to the next scene: the screen is covered when it ends.
 Routine curtainFalls();
