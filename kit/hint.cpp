@@ -174,31 +174,34 @@ static std::vector<Vec2> shapeOf(const Object& object) {
 // before they set out.
 void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns) {
     auto furthest = [](const std::vector<Vec2>& points, auto far) { return *std::ranges::max_element(points, {}, far); };
+    struct Lie { float further, mirrored; };
+    std::vector<Lie> lies{{0, 1}};
+    if (turns) lies.push_back({0, -1});
+    for (float further = 15; turns && further <= 75; further += 15)
+        lies.insert(lies.end(), {{further, 1}, {further, -1}, {-further, 1}, {-further, -1}});
+
     std::vector<Vec2> lain;
     for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
     float least = 1e9f;
     for (float side : {1.0f, -1.0f}) {
         Vec2 edge = furthest(lain, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
-        float there = handFrom(start + edge, side, -20, 1).wrong;
-        for (float more = 0; more <= (turns ? 75 : 0); more += 15)
-            for (float way : {1.0f, -1.0f})
-                for (float mirrored : {1.0f, -1.0f}) {
-                    if (mirrored < 0 && !turns) continue;
-                    Transform lies = Transform::of({}, turned + more * way, {faces * mirrored, 1});
-                    Vec2 end = lies * tip;
-                    Vec2 handle = furthest(shape, [&](Vec2 point) {
-                        Vec2 from = lies * point - end;
-                        return from.length() + 0.3f * (from.x * side - from.y);
-                    });
-                    Vec2 held = goal - end + lies * handle;
-                    float outside = 0;
-                    for (Vec2 point : shape) outside = std::max(outside, beyond(goal - end + lies * point));
-                    float wrong = more + (mirrored < 0 ? 25.0f : 0.0f) + 5 * outside + there +
-                                  handFrom(held, side, angle(lies * handle - end, side), 1).wrong;
-                    if (wrong >= least) continue;
-                    least = wrong;
-                    grasp = {side, faces * mirrored, turned + more * way, mix(handle, tip, 0.08f), edge, start, goal};
-                }
+        float atFirst = handFrom(start + edge, side, -20, 1).wrong;
+        for (auto [further, mirrored] : lies) {
+            Transform lie = Transform::of({}, turned + further, {faces * mirrored, 1});
+            Vec2 end = lie * tip;
+            Vec2 handle = furthest(shape, [&](Vec2 point) {
+                Vec2 from = lie * point - end;
+                return from.length() + 0.3f * (from.x * side - from.y);
+            });
+            Vec2 hold = lie * handle - end;
+            float outside = 0;
+            for (Vec2 point : shape) outside = std::max(outside, beyond(goal + lie * point - end));
+            float wrong = std::abs(further) + (mirrored < 0 ? 25.0f : 0.0f) + 5 * outside + atFirst +
+                          handFrom(goal + hold, side, angle(hold, side), 1).wrong;
+            if (wrong >= least) continue;
+            least = wrong;
+            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal};
+        }
     }
 }
 
