@@ -205,16 +205,17 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
     }
 }
 
-// The finger comes down on the tool, takes it along so that its working end is on the target, and shows what to do there.
+// The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
+constexpr float presses = 0.5f, goes = 0.9f, works = 1.2f, pauses = 0.4f;
+
 void Hint::playLead(const Place& goal, float time) {
-    constexpr float press = 0.5f, goes = 0.9f, there = 1.2f, pause = 0.4f;
-    float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, press + goes + there + pause);
-    float part = std::clamp((now - press) / goes, 0.0f, 1.0f), stays = std::clamp((now - press - goes) / there, 0.0f, 1.0f);
+    float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, presses + goes + works + pauses);
+    float worked = hand->shown() ? std::clamp((now - presses - goes) / works, 0.0f, 1.0f) : 0;
     double left = blinks - game().now(Clock::Game);
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
     ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
-    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(done, hand->shown() ? stays : 0);
+    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(done, worked);
 
     auto* tool = from->look<Tool>();
     start = toCanvas(*from, from->worldPosition());
@@ -222,39 +223,43 @@ void Hint::playLead(const Place& goal, float time) {
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Tool::fingerBelow(goal.centre);
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
-    if (!hand->shown()) return;
+    if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (from->world().size() / canvasUnit), along, now, worked);
+}
 
+// So that its tip comes to the goal.
+void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
+    auto* tool = from->look<Tool>();
     Transform lying = from->world();
-    float small = lying.size() / canvasUnit;
-    Vec2 tip = tool ? tool->tip() : lies / small;
+    float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     bool inHand = tool && tool->inHand(); // and waits there with what it holds
-    if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal.centre, grasp.to) > 5)) {
+    if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
         shape = shapeOf(tool ? *tool->held : *from);
         float turned = tool ? tool->turnedInHand() : lying.degrees();
-        chooseGrasp(goal.centre, tip, tool ? *tool->rest : *from, turned,
-                    inHand ? tool->held->scale.x : tool ? tool->facing(goal.centre, turned) : 1, !along && !inHand && tip != Vec2{});
+        chooseGrasp(goal, tip, tool ? *tool->rest : *from, turned,
+                    inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
     }
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
     bool leftwards = rises.y > 40 ? rises.x < 0 : start.x < 0; // not across a sitter's lap, nor with the handle over the goal
     Vec2 bow{(leftwards ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
-    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(stays * 18);
+    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
     float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
     Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});
-    Vec2 at = mix(start, goal.centre - held * tip, taken) + bow;
+    Vec2 at = mix(start, goal - held * tip, taken) + bow;
     Rect room;
     for (Vec2 point : shape) room.include(held * point);
     if (part > 0) at.x = std::max(std::min(at.x, 395 - room.high.x), -395 - room.low.x);
     if (part > 0) at.y = std::max(std::min(at.y, 705 - room.high.y), -705 - room.low.y);
     if (part > 0 && !likeness->shown()) copyTool();
-    likeness->show(part > 0 && now < press + goes + there);
+    bool seen = now < presses + goes + works;
+    likeness->show(part > 0 && seen);
     likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
 
-    float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(time * 6)) : 0;
+    float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(now * 6)) : 0;
     Vec2 handle = held * grasp.handle;
     handAt(at + mix(grasp.edge, handle, firm) + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
            std::lerp(-20.0f, angle(handle - held * tip, grasp.side), firm));
-    hand->alpha = now < press + goes + there ? 1 : 0;
+    hand->alpha = seen ? 1 : 0;
 }
 
 void Hint::playRub(const Place& goal, float time) {

@@ -47,6 +47,7 @@ private:
     void playTap(const Place& goal, float time);
     void tapOn();
     void playLead(const Place& goal, float time);
+    void carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
