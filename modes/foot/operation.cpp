@@ -26,14 +26,12 @@ static void addStars(Scene& scene, Treatment& treatment) {
     std::erase_if(steps, [](auto& step) { return !step->tool && step->targets.empty(); }); // what happens by itself
     constexpr size_t stars = 5;
     if (steps.size() < stars) return;
-    constexpr float size = 56, gap = 66;
+    Object& row = scene.image("Stars", surgery + "stars").at(-48, 644);
     for (size_t i = 1; i <= stars; i++) {
-        Object& place = scene.image("Place", "kit/star-empty").at(-48 + gap * (float(i) - 3), 670);
-        place.scaled(size / place.get<Image>().size.x);
-        Object& star = place.image("Star", "kit/star").hidden();
-        letThrough(place);
-        steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(1).in(0.5f).ease(Ease::OutBack); };
+        Object& star = row.image("Star", "kit/star").at(66 * (float(i) - 3), 0).hidden();
+        steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(0.46f).in(0.5f).ease(Ease::OutBack); };
     }
+    letThrough(row);
 }
 
 static void openOperation(Scene& scene, const Operation::Row& row) {
