@@ -1,4 +1,4 @@
-// Level 4: her big toe wears a knitted cap, whose ribbons have come undone. They are tied again.
+// Level 4: she has scraped her big toe. Five soft straps close over it.
 #include "kit/kit.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
@@ -26,7 +26,7 @@ static StepEntry scissors(const Trace& row) {
     });
 }
 
-static const std::string ribbons = "foot/ribbons/";
+static const std::string toe = "foot/stubbed-toe/lady/";
 constexpr size_t veins = 5;
 constexpr std::array<Colour, veins> colours{rgb(0xff9dbb), rgb(0xffb873), rgb(0xffe27a), rgb(0x93dd95), rgb(0x8fc3ff)};
 
@@ -95,24 +95,24 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     constexpr float gap = 105; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    line.add<Line>().width = 54;
+    line.add<Line>().width = 72;
     std::vector<Spot> lower, upper, joints;
     Names sore;
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 132 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1);
-        view.image("UpperVein", ribbons + "upper").at(x, gap + 42).get<Image>().colour = colours[vein];
-        view.image("LowerVein", ribbons + "lower").at(x, -gap - 76).get<Image>().colour = colours[vein];
-        wound.joined[vein] = view.image("Vein" + number, ribbons + "bow").at(x, 0).hidden();
+        view.image("UpperVein", toe + "upper").at(x, gap + 58).get<Image>().colour = colours[vein];
+        view.image("LowerVein", toe + "lower").at(x, -gap - 58).get<Image>().colour = colours[vein];
+        wound.joined[vein] = view.image("Vein" + number, toe + "strap").at(x, 0).hidden();
         wound.joined[vein]->get<Image>().colour = colours[vein];
         sore.push_back("Joint" + number);
-        wound.joined[vein]->image(sore.back(), ribbons + "fluff");
+        wound.joined[vein]->image("Heart", toe + "heart-red");
+        wound.joined[vein]->image(sore.back(), toe + "heart-pale");
         bool mid = vein + 1 == veins;
         lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
         joints.push_back({.at = {x, 0}});
     }
-    view.image("Hems", ribbons + "hems");
     std::vector<Spot> ends = lower;
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
@@ -134,17 +134,16 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", ribbons + "wool-near", 1, joinVeins);
+        co_await lookCloser("ZoomPanel", toe + "near", 1, joinVeins);
     }
 };
 
-const Operation toeCap({
+const Operation stubbedToe({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, cap{-160, -286}, joint{-160, -225}, eyes{-160, -333};
+        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225}, nail{-160, -333};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        foot.image("ToeCap", ribbons + "cap").at(cap);
-        Ref<Image> undone = foot.image("ToeCut", ribbons + "untied").at(joint).get<Image>();
+        Ref<Image> scrape = foot.image("ToeCut", toe + "open").at(joint).get<Image>();
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
@@ -152,11 +151,11 @@ const Operation toeCap({
             scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
-            put({.tool = "Toe", .look = {.held = ribbons + "shades", .sizeInTray = 1, .reach = 50},
-                 .spots = {{.at = eyes, .area = {130, 130}}}, .sound = "tool-found"}),
+            put({.tool = "Toe", .look = {.held = toe + "flower", .sizeInTray = 1, .reach = 50},
+                 .spots = {{.at = nail, .area = {130, 130}}}, .sound = "tool-found"}),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
-                .then([undone] { undone->show(ribbons + "tied"); }),
+                .then([scrape] { scrape->show(toe + "closed"); }),
             ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
