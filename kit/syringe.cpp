@@ -9,8 +9,7 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
         held.image("Shaft", "syringe/plunger").child("Plunger").at(0, -170).box(230, 260).get<Collider>().enabled = false;
         held.image("Fluid", "syringe/fluid").at(0, 70);
         held.image("Needle", "syringe/needle").get<Image>().fillFrom = Image::FromBottom;
-        held.image("Barrel", "syringe/barrel");
-        letThrough(held["Shaft"]), letThrough(held["Fluid"]), letThrough(held["Needle"]), letThrough(held["Barrel"]);
+        letThrough(held["Shaft"]), letThrough(held["Fluid"]), letThrough(held["Needle"]);
         held["Plunger"].add<Touchable>();
         held["Plunger"].child("Thumb"); // here the hint presses
     }

@@ -30,7 +30,7 @@ struct Syringing {
     float seconds = 1.5f;   // by itself
     int presses = 5;
     bool slowly = false;    // a hasty one is warned of, and all begin anew
-    Picture tip = "syringe/needle"; // or "syringe/cup", which is only held there
+    Picture tip = "syringe/needle"; // or "syringe/elephant", whose trunk is only held there
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again

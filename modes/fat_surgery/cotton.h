@@ -1,4 +1,4 @@
-// What the skin gets: sleepy drops out of a soft cup, and cream. For that a bowl comes, the cotton is dipped into it, and then
+// What the skin gets: sleepy drops out of an elephant's trunk, and cream. For that a bowl comes, the cotton is dipped into it, and then
 // it is spread by rubbing.
 #pragma once
 #include "kit/steps.h"

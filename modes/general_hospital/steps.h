@@ -13,7 +13,7 @@ StepEntry threePuffs(Spray row);
 // What is heard when tweezers or pliers take something; a girl says "ouch".
 std::string pickSound();
 
-// The syringe sits on a boil with a soft cup, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
+// An elephant sits on a boil with its trunk, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
 // ready for the next.
 struct Drain {
     std::string tool = "Injection";

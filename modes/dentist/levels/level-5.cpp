@@ -41,7 +41,7 @@ static StepEntry scrapeStains(Mouth& mouth) {
     return step<Scraper>(row);
 }
 
-// It waits on the gum for a tap, and draws out what hurts, with a soft cup.
+// It waits on the gum for a tap, and draws out what hurts, with the trunk of an elephant.
 class WaitingSyringe : public SyringeStep {
     Routine pierced() override {
         playSound("dentist/injection-suction");
@@ -51,7 +51,7 @@ class WaitingSyringe : public SyringeStep {
 };
 
 static StepEntry drainSwellings(Mouth& mouth) {
-    Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f, .tip = "syringe/cup", .depth = 6};
+    Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f, .tip = "syringe/elephant", .depth = 6};
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
         Vec2 place{side * 98, 262};
