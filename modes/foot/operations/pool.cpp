@@ -76,7 +76,7 @@ const Operation pool({
         return {
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(drips),
             suckOut(water).then(dries),
-            rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
+            rub({.tool = "Cotton", .look = {.held = "general_hospital/pond/duster", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .times = 10, .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
                   .seconds = 1.7f, .leaves = surgery + "cracks", .bar = true, .atWork = surgery + "lamp-on"})

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Ear {
-constexpr Vec2 pimples[] = {{185, 300}, {-270, 70}}, canal{-5, 45}, wart{175, 80}, cut{10, -190}, pond{20, 385}, middle{60, 100};
+constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, wart{150, 20}, cut{20, -95}, pond{50, 345}, middle{60, 100};
 
 // The pack stays there until nothing is red any more.
 class IcePack : public Step {
@@ -40,7 +40,7 @@ const HospitalLevel ear({
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
         Names strips = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
-        body.image("Wax", art + "wax").at(canal).scaled(0.7f);
+        body.image("Sand", "sticky/sand").at(canal).scaled(0.85f);
         body.image("Wart", art + "wart").at(wart).scaled(0.62f);
 
         Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
@@ -55,16 +55,16 @@ const HospitalLevel ear({
         body.image("Slime", art + "slime").at(pond).scaled(0.85f);
 
         Drain syringe{.tool = "EarInjection"};
-        for (Vec2 place : pimples) {
+        for (Vec2 place : places) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), troubles + "boil-" + number).at(place).scaled(0.75f);
+            body.image(syringe.boils.back(), art + "tadpole").at(place).scaled(0.75f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "InjectionInjury" + number});
         }
         return {
             drain(syringe),
-            rub({.tool = "CottonBud", .look = {.held = art + "bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
-                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Wax"}}),
+            rub({.tool = "CottonBud", .look = {.held = art + "duster", .sizeInTray = 0.6f},
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Sand"}}),
             beam({.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.9f, .reach = 25}, .spots = {{.at = wart, .name = "LaserSpot"}},
                   .seconds = 1.7f, .marks = {"Wart"}, .atWork = "eye/tools/laser-on", .cloud = "kit/smoke", .sound = "laser"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
