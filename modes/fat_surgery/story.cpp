@@ -1,4 +1,4 @@
-// At home: the patient tells why he wants to be slim.
+// At home: the patient tells what he is too tired for.
 #include "department.h"
 #include "figure.h"
 #include "kit/effects.h"
@@ -8,10 +8,10 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "These days I hardly move, and I have put on a lot of weight. Please help me to feel fit again!",
-    "I have not eaten well lately, and now I am far too heavy to dance. Please help me to feel fit again!",
-    "Oh dear! I am so round that I get out of breath on the stairs. The hospital can surely help me.",
-    "Oh no! I was so slim once, and now none of my lovely dresses fits. The hospital can surely help me.",
+    "I am always tired these days, and quickly out of breath at football. Please help me to feel fit again!",
+    "I have not eaten well lately, and now I am too tired to dance. Please help me to feel fit again!",
+    "Oh dear! I love hiking, but now I get out of breath on the stairs. The hospital can surely help me.",
+    "Oh no! I have lovely dresses, but I am too tired to go out in them. The hospital can surely help me.",
 };
 
 static void goToCheckUp() {
