@@ -25,22 +25,10 @@ static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chos
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-// How far each side of the belly stands out, before its fat is out and after.
-constexpr float roundSide = 252, flatSide = 194;
-static Object& addFlank(Object& view, Side side, float out) {
-    return view.image(side == Left ? "LeftFlank" : "RightFlank", ofPatient("flank"))
-        .at(side == Left ? -out : out, placeOf(side).cut.y);
-}
-
 static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     if (*bellyIsSlim) view.image("Room", "rooms/surgery");
-    else {
-        view.image("Couch", "fat_surgery/bodies/couch");
-        addFlank(view, Left, side == Left ? roundSide : flatSide);
-        addFlank(view, Right, roundSide);
-    }
     view.image("Body", ofPatient(here.body));
     if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
@@ -58,12 +46,13 @@ static Routine askForArms() {
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    view.image("Line", tools + "line").at(cut);
+    Object& flowers = view.image("Flowers", tools + "flowers").at(cut).scaled(0);
     std::vector<StepEntry> steps{
         sleepyDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
-        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
+        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
+            .done([&flowers] { flowers.grow(1).in(0.6f).ease(Ease::OutBack); }),
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("cut")}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
@@ -82,8 +71,6 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    if (!*bellyIsSlim)
-        view[side == Left ? "LeftFlank" : "RightFlank"].moveX(side == Left ? -flatSide : flatSide).after(1.2f).in(1).ease(Ease::OutQuad);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
