@@ -92,13 +92,13 @@ StepEntry squeeze(Squeeze row) {
 
 // ---- Strips of plaster
 
-Names addCut(Object& body, const Spot& cut, int strips) {
-    body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
+Names addCut(Object& body, const Spot& cut, int strips, const Picture& sore, const std::string& strip) {
+    body.image("InCut", sore).at(cut.at).turned(cut.turned).scaled(cut.size);
     Names made;
     for (int i = 0; i < strips; i++) {
         made.push_back("Strip" + std::to_string(i + 1));
         float along = 215 * ((float(i) + 0.5f) / float(strips) - 0.5f);
-        body.image(made.back(), "general_hospital/dressings/strip-" + std::to_string(i % 3 + 1))
+        body.image(made.back(), strip + std::to_string(i % 3 + 1))
             .at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0}).turned(cut.turned).scaled(0.8f * cut.size);
     }
     return made;
@@ -121,7 +121,7 @@ public:
 };
 
 StepEntry tape(Tape row) {
-    return step<TapeStep>(row.tool, {.held = "general_hospital/dressings/roll"}, {row.cut}, [row](TapeStep& step) {
+    return step<TapeStep>(row.tool, {.held = row.roll}, {row.cut}, [row](TapeStep& step) {
         step.closing = row;
         step.row.times = float(row.strips.size());
         step.open = step.treatment->part("InCut").scale;

@@ -41,14 +41,16 @@ struct Squeeze {
 };
 StepEntry squeeze(Squeeze row);
 
-// A cut, and the strips of plaster that will close it one after the other.
-Names addCut(Object& body, const Spot& cut, int strips);
+// A cut, and the strips of plaster that will close it one after the other: pictures whose names end in 1 to 3.
+Names addCut(Object& body, const Spot& cut, int strips, const Picture& sore = troubles + "cut",
+             const std::string& strip = "general_hospital/dressings/strip-");
 
 // Each touch of the roll leaves another strip.
 struct Tape {
     std::string tool = "StitchNeedle";
     Spot cut{};
     Names strips{}; // pictures of the body
+    Picture roll = "general_hospital/dressings/roll";
 };
 StepEntry tape(Tape row);
 // The cut has closed, and the strips go with it.

@@ -1,15 +1,16 @@
-// The girl whom a gust met in the sewing room: what landed on her cheek is taken off, then drops calm the closed eye.
+// The girl who stood before a party popper: its confetti is picked off her cheek, then a little cloud calms the closed eye.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 eye{0, 71}, fluff{-200, -400}, button{80, -355}, spool{-60, -320}; // all of it on her cheek
+static const std::string art = "general_hospital/eye/girl/";
+constexpr Vec2 eye{0, 71}, star{-200, -400}, heart{80, -355}, streamer{-60, -320}; // all of it on her cheek
 
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
               .sound = pickSound(), .lands = "metal-collision"};
-    for (auto& [name, place] : {std::pair{"dirt1", fluff}, {"greenDirt", button}, {"pin", spool}}) {
+    for (auto& [name, place] : {std::pair{"dirt1", star}, {"greenDirt", heart}, {"pin", streamer}}) {
         row.pieces.push_back({.at = place, .name = name});
         row.marks.push_back(std::string("In") + name);
     }
@@ -30,14 +31,16 @@ static StepEntry laser(Object& body) {
 
 const HospitalLevel eyeLevel({
     .number = 2, .room = "rooms/clinic", .who = "girl",
-    .about = troubles + "button", .patient = "Buttons flew at me!", .nurse = "Close your eyes!",
+    .about = "general_hospital/stories/party", .patient = "Confetti flew at me!", .nurse = "Close your eyes!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        for (const char* part : {"face", "around", "shut"}) body.image(part, std::string("eye/cleaning/girl/") + part);
+        body.image("Face", art + "face");
+        Ref<Image> lid = body.image("Lid", art + "shut").get<Image>();
         body.image("Redness", troubles + "redness").at(eye).scaled(1.25f, 0.75f);
         body.image("SoreCheek", troubles + "sore-cheek").at(0, -220);
-        body.image("Indirt1", troubles + "fluff").at(fluff).scaled(1.2f);
-        body.image("IngreenDirt", troubles + "button").at(button).scaled(1.1f);
-        body.image("Inpin", troubles + "pin").at(spool);
+        body.image("Indirt1", troubles + "star").at(star).scaled(1.2f);
+        body.image("IngreenDirt", troubles + "heart").at(heart).scaled(1.1f);
+        body.image("Inpin", troubles + "streamer").at(streamer).scaled(1.2f);
+        body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         Object& tears = body.child("Tears");
         for (Vec2 place : {Vec2{-85, -185}, {0, -200}, {85, -185}}) tears.image("Drop", "general_hospital/pond/drop").at(place).scaled(0.55f);
 
@@ -48,8 +51,8 @@ const HospitalLevel eyeLevel({
             laser(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -220}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreCheek"}, .soils = tools + "soil-wet"}),
-            drip({.spots = {{.at = eye, .name = "Eye", .area = {200, 160}}}, .drops = 3, .above = 250, .marks = {"Redness"},
-                  .sound = "general_hospital/drop"}),
+            drip({.look = {.held = tools + "cloud", .sizeInTray = 0.9f}, .spots = {{.at = eye, .name = "Eye", .area = {200, 160}}},
+                  .drops = 3, .above = 250, .marks = {"Redness"}, .sound = "general_hospital/drop"}).done([lid] { lid->picture = art + "open"; }),
         };
     },
 });

@@ -1,4 +1,4 @@
-// The boy who fell off his bike: his forehead is washed, a thorn is pulled out of it, and a plaster covers the scratch.
+// The boy who fell off his bike: his forehead is washed, a snail is lifted off it, and a plaster covers the scratch.
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
@@ -35,7 +35,7 @@ const HospitalLevel head({
         body.image("Lids", art + "eyes-closed").add<Blinks>();
         Ref<Image> mood = body.image("Mood", art + "sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
-        Object& bleeding = body.image("Bleeding", "sticky/duckweed").at(wound).scaled(1.5f);
+        Object& bleeding = body.image("Bleeding", "sticky/water").at(wound).scaled(0.8f);
         bleeding.alpha = 0;
         Object& nail = body.image("Nail", troubles + "nail").at(wound + Vec2{22, 66});
         body.image("Mud", troubles + "mud").at(wound + Vec2{0, -10});
@@ -50,7 +50,7 @@ const HospitalLevel head({
                 .then([mood] { mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
-                 .soils = tools + "soil-dirt"}),
+                 .soils = tools + "soil-wet"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),
         };

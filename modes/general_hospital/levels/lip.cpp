@@ -1,4 +1,4 @@
-// The man who kissed a frog: pond plants are wiped off, tadpoles sucked up, and a cut is taped.
+// The man who kissed a frog: its kiss is wiped off, tadpoles are sucked up, and dry lips get balm.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -12,12 +12,11 @@ const HospitalLevel lip({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/lip/man/";
         body.image("Face", art + "face");
-        body.image("Nose", "dentist/mouth/man/mans-nose").at(0, 450).scaled(1.3f);
         Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
-        Names strips = addCut(body, {.at = cut, .size = 0.75f}, 3);
+        Names strips = addCut(body, {.at = cut}, 3, art + "sugar", art + "balm-");
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", "general_hospital/pond/lily").at(120, 165).scaled(0.75f);
-        body.image("Fresh", "sticky/duckweed").at(-120, 165).scaled(1.7f);
+        body.image("Fresh", art + "kiss").at(-120, 165);
 
         Drain syringe;
         Spray can{.tool = "Spray", .look = {.held = tools + "spray", .reach = 45}, .puffs = 1, .first = 0.5f,
@@ -40,7 +39,7 @@ const HospitalLevel lip({
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
             return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}}, .times = 20,
-                        .marks = {mark}, .soils = tools + "soil-dirt"});
+                        .marks = {mark}, .soils = tools + "soil-wet"});
         };
         return {
             wipe("Cotton", tools + "cotton", "RedBlood", {-120, 165}, "Fresh"),
@@ -49,7 +48,7 @@ const HospitalLevel lip({
             spray(can),
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips})
+            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips, .roll = art + "stick"})
                 .done(heals(body, strips)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };
     },
