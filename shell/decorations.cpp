@@ -111,6 +111,29 @@ Gleam& addRoundGleam(Object& parent, float radius) {
     return addGleam(parent, [=](Collider& window) { window.radius = radius; }, radius);
 }
 
+Routine Praise::show(int signs) {
+    constexpr float apart = 62;
+    for (int i = 0; i < signs; i++) {
+        row->moveX(-apart / 2 * float(i)).in(0.15f); // its middle stays where it is
+        Image& next = row->image("Sign", sign).get<Image>();
+        next.object.at(apart * float(i), 0).scaled(0).grow(58 / next.size.x).in(0.3f).ease(Ease::OutBack);
+        co_await seconds(0.15f);
+    }
+}
+
+void Praise::give(int signs) {
+    stopRoutines();
+    if (row) row->destroy();
+    row = object.child("Row");
+    start<&Praise::show>(signs);
+}
+
+Praise& addPraise(Object& parent, const char* name, const std::string& words, const char* sign) {
+    Object& praise = parent.child(name);
+    addText(praise, "Words", words, 38, {400, 50}).at(0, 50);
+    return praise.add<Praise>([&](Praise& made) { made.sign = sign; });
+}
+
 void FillsUp::begin() {
     stop<&FillsUp::fill>();
     start<&FillsUp::fill>();

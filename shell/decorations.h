@@ -92,6 +92,18 @@ private:
 Gleam& addGleam(Object& parent, Vec2 size);
 Gleam& addRoundGleam(Object& parent, float radius);
 
+// Praise that is told in signs, such as hearts. They pop up one after another, and none is seen that is missing.
+class Praise : public Behaviour {
+public:
+    std::string sign;
+    void give(int signs);
+
+private:
+    Routine show(int signs);
+    Ref<Object> row;
+};
+Praise& addPraise(Object& parent, const char* name, const std::string& words, const char* sign);
+
 // An image that fills, and the buttons that can be pressed once it is full.
 class FillsUp : public Behaviour {
 public:

@@ -1,6 +1,5 @@
 #include "finish-popup.h"
 #include "ads/ads-wrapper.h"
-#include "decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
@@ -20,9 +19,10 @@ Routine FinishPopup::play() {
     playSound("good-job");
     co_await seconds(0.4f);
     start<&FinishPopup::count>();
-    co_await fill(skillBar, float(skill), 0.1f);
-    co_await fill(dedicationBar, float(randomInt(4, 8)), 0.22f);
-    co_await seconds(0.3f);
+    rating->give(skill);
+    co_await seconds(0.7f);
+    dedication->give(randomInt(4, 8));
+    co_await seconds(0.8f);
     for (auto& button : buttons) button->enable();
 }
 
@@ -33,13 +33,6 @@ Routine FinishPopup::count() {
         co_await nextStep();
     }
     coinRain->stop();
-}
-
-Routine FinishPopup::fill(Ref<Slider> bar, float goal, float step) {
-    while (bar->value < std::min(goal, bar->high)) {
-        bar->set(bar->value + step);
-        co_await seconds(0.002f);
-    }
 }
 
 void FinishPopup::showBreak() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
@@ -70,14 +63,10 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.nurse = grows(cheers);
     popup.panel = grows(made.panel.at(0, -60));
     addWellDone(made.panel);
-    auto bar = [&](const char* name, const std::string& words, float y) -> Slider& {
-        Object& frame = made.panel.image(name, "kit/bar-frame").at(0, y);
-        addText(frame, "Words", words, 38, {400, 50}).at(0, 52);
-        Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
-        return frame.add<Slider>([&](Slider& slider) { slider.high = 7, slider.bar = fill; });
-    };
-    popup.skillBar = bar("Skill", finish.rated, 155);
-    popup.dedicationBar = bar("Dedication", "Dedication", 48);
+    popup.rating = addPraise(made.panel, "Skill", finish.rated, "kit/star");
+    popup.rating->object.at(0, 166);
+    popup.dedication = addPraise(made.panel, "Dedication", "Dedication", "kit/heart");
+    popup.dedication->object.at(0, 56);
 
     Object& purse = addPurse(made.panel).at(finish.video ? -95 : 0, -50);
     popup.coinsText = purse["Coins"].get<Text>();

@@ -1,9 +1,7 @@
-// Another screen after a won level: a hundred coins for the hub's purse, a bar for how he is rated and one for his
+// Another screen after a won level: a hundred coins for the hub's purse, stars for how he is rated and hearts for his
 // dedication, and up to three ways on.
 #pragma once
-#include "engine/particles.h"
-#include "engine/tween-components.h"
-#include "engine/widgets.h"
+#include "decorations.h"
 
 struct Finish {
     struct Way {
@@ -22,7 +20,7 @@ class FinishPopup : public Behaviour {
 public:
     Finish finish;
     Ref<ScaleTween> panel, nurse;
-    Ref<Slider> skillBar, dedicationBar;
+    Ref<Praise> rating, dedication;
     Ref<Text> coinsText;
     Ref<Particles> coinRain;
     Ref<Object> videoButton;
@@ -40,7 +38,6 @@ public:
 private:
     Routine play();
     Routine count();
-    Routine fill(Ref<Slider> bar, float goal, float step);
     void pay();
 };
 

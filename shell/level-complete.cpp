@@ -1,6 +1,5 @@
 #include "level-complete.h"
 #include "ads/ads-wrapper.h"
-#include "decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "level-end.h"
@@ -33,30 +32,21 @@ static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
     }
 }
 
-Routine LevelCompletePopup::fillSkills() {
-    co_await seconds(0.5f);
-    while (skillBar->value < std::min(skill, skillBar->high)) {
-        skillBar->set(skillBar->value + 0.02f);
-        co_await nextStep();
-    }
-}
-
 Routine LevelCompletePopup::comes() {
     for (auto& way : {homePlace, nextPlace}) way->disable(), way->object.scaled(0);
     back->show();
     closing = false;
-    skill = randomFloat(2, 6);
-    skillBar->set(0);
+    applause->give(0);
     coins = payAward();
     count(0);
     co_await seconds(0.2f);
     doubleCoins->object.show();
     pop({panel, star, ribbon, skillFrame, nurse, purse, doubleCoins}, true);
     playSound("popup-woosh");
-    start<&LevelCompletePopup::fillSkills>();
     co_await seconds(1);
     playSound("win");
     confetti->play();
+    applause->give(randomInt(2, 7));
     co_await seconds(0.3f);
     pop({nextPlace, homePlace}, true); // what follows need not be waited for
     co_await seconds(0.9f);
@@ -128,12 +118,8 @@ const KeptEntry levelCompletePopup([] {
     popup.ribbon = grows(addWellDone(panel), 0.3f);
     popup.star = grows(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.5f);
 
-    Object& skill = panel.image("Skill", "kit/bar-frame").at(0, 145);
-    addText(skill, "Words", "Applause", 44, {400, 60}).at(0, 58);
-    Image& fill = skill.image("Fill", "kit/bar-fill").get<Image>();
-    popup.skillBar = skill.add<Slider>([&](Slider& slider) { slider.high = 6, slider.bar = fill; });
-    addGleam(skill, {440, 44}).firstAfter = 3;
-    popup.skillFrame = grows(skill, 0.4f);
+    popup.applause = addPraise(panel, "Skill", "Applause", "kit/clapping");
+    popup.skillFrame = grows(popup.applause->object.at(0, 145), 0.4f);
 
     Object& purse = addPurse(panel).at(-95, 10).scaled(1.2f);
     popup.coinsText = purse["Coins"].get<Text>();

@@ -1,18 +1,15 @@
 // The screen after a won level: how well it went, the coins, and the way on.
 #pragma once
-#include "engine/particles.h"
-#include "engine/tween-components.h"
-#include "engine/widgets.h"
+#include "decorations.h"
 
 class LevelCompletePopup : public Behaviour {
 public:
     Ref<Object> back;
     Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, purse, doubleCoins, skillFrame;
-    Ref<Slider> skillBar;
+    Ref<Praise> applause;
     Ref<Text> coinsText;
     Ref<Particles> confetti;
     int coins = 0, currentCoins = 0; // the award, and what the counter shows
-    float skill = 0;
 
     void sceneLoaded() override {
         cancel<&LevelCompletePopup::open>(); // it was for the scene before
@@ -25,7 +22,6 @@ public:
     void goHome() { leave(false); }
     void goOn() { leave(true); }
 
-    Routine fillSkills();
     Routine comes();
     Routine goes();
     Routine countDouble();
