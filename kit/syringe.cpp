@@ -46,7 +46,7 @@ Routine SyringeStep::work() {
     playSound(row.enters);
     co_await seconds(0.5f);
     if (row.depth > 0) {
-        hurts(2);
+        if (row.tip == Picture("syringe/needle")) hurts(2);
         playSound("injection-insert");
         held.moveY(row.depth).in(0.5f).ease(Ease::Linear);
         syringe.pierce(row.depth, 0.5f);

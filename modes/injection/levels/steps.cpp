@@ -208,11 +208,12 @@ public:
 
 StepEntry drawBlood(BloodDraw row) {
     return step<DrawsBlood>("BloodSyringe", syringeLook, {row.spot}, [row](DrawsBlood& step) {
-        step.use({.content = "syringe/blood", .from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends});
+        step.use({.content = "syringe/blood", .from = 0, .to = 1, .seconds = 0, .tip = "injection/level-2/straw", .depth = 6,
+                  .leaves = "injection/injection/red-point", .ends = row.ends});
         Object& panels = *step.treatment->panels;
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
-        filling.fillFrom = Image::FromBottom;
+        filling.fillFrom = Image::FromBottom, filling.fill = 0;
         step.speedBar = bar.add<ProgressBar>([&](ProgressBar& one) { one.filling = filling; });
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
@@ -225,8 +226,8 @@ StepEntry drawBlood(BloodDraw row) {
             });
         };
         step.splash = bubbles(12, 0), step.fizzing = bubbles(0, 9);
-        Object& control = panels.image("Draw", "kit/round-red").at(row.control).scaled(1.5f).hidden();
-        addText(control, "Words", "Hold", 34, {90, 50}, white).at(0, 4);
+        Object& control = panels.image("Draw", "kit/round-blue").at(row.control).scaled(1.5f).hidden();
+        addText(control, "Words", "Hold", 25, {60, 40}, white).at(0, 4);
         auto& touch = control.add<Touchable>();
         touch.onPress += calling<&DrawsBlood::hold>(step, true);
         touch.onRelease += calling<&DrawsBlood::hold>(step, false);
