@@ -49,8 +49,11 @@ const LevelEntry teen({
         frames({.name = "Bottle", .spot = {.at = {-220, -300}, .area = {200, 200}},
                 .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
                             "injection/level-6/tablets-2"}, .shownBy = "Vial", .each = 0.4f,
-                .sound = "tweezer-pick"}),
-        put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet", .sizeInTray = 1}, .spots = {{{288, 552}, 0, 0.5f}},
+                .sound = "tweezer-pick"}).then([] { // now his face is what matters
+            Object& portrait = (*game().scene)["Portrait"];
+            portrait.move({205, 533}).in(0.6f), portrait.grow(2.9f).in(0.6f);
+        }),
+        put({.tool = "Tablet", .look = {.held = "injection/level-6/tablet"}, .spots = {{{205, 475}}},
              .vanishes = true, .ends = {"Vial"}, .sound = "medicine"}),
     }; },
 });
