@@ -186,7 +186,7 @@ void WalkedWay::firstFrame() {
 Object& addCheeringNurse(Object& parent) {
     Object& place = parent.child("Cheers").at(0, 400);
     place.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f).add<Spins>().speed = 9;
-    place.image("Nurse", "people/nurse/cheers").at(0, 46).scaled(0.6f);
+    place.image("Nurse", "people/nurse/cheers").at(0, 78).scaled(0.6f);
     return place;
 }
 
