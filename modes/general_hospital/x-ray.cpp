@@ -116,7 +116,7 @@ static FinishPopup& addXRayFinish() {
                            .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
-// Any head fits on any pyjamas: with the mittens they leave no other skin to be seen.
+// Any head and hands fit any pyjamas.
 static Object& addFigure(Scene& scene, const std::string& wears) {
     std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
     int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
@@ -132,6 +132,7 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     Patient& patient = addPatient(figure, faces[size_t(face)]);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
     patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
+    figure.image("Hands", "general_hospital/hands/" + faces[size_t(face)] + "/hands");
     patient.feel(Patient::Brave);
     return figure;
 }
