@@ -45,12 +45,12 @@ StepEntry squeeze(Squeeze row);
 Names addCut(Object& body, const Spot& cut, int strips, const Picture& sore = troubles + "cut",
              const std::string& strip = "general_hospital/dressings/strip-");
 
-// Each touch of the roll leaves another strip.
+// Each touch leaves another strip.
 struct Tape {
     std::string tool = "StitchNeedle";
     Spot cut{};
     Names strips{}; // pictures of the body
-    Picture roll = "general_hospital/dressings/roll";
+    Picture roll = "general_hospital/dressings/plasters";
 };
 StepEntry tape(Tape row);
 // The cut has closed, and the strips go with it.

@@ -86,7 +86,7 @@ const Operation pool({
                     game().scene->find("UVMark")->dissolve(0).after(0.5f).in(0.5f);
                 }),
             pullOut("LayerTweezer", on(layers, {80, 70}), layers).then(clears),
-            visit({.tool = "BlackHeadRemover", .look = {.held = tools + "squeezer", .sizeInTray = 0.6f, .reach = 20},
+            visit({.tool = "BlackHeadRemover", .look = {.held = "fat_surgery/tools/wand", .sizeInTray = 0.6f},
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
                  .times = 10, .marks = rash, .sound = "foot/cracker"}),

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 boils[] = {{-95, 470}, {50, 485}, {-5, 355}, {115, 385}, {-115, 325}}, cut{0, -5};
+constexpr Vec2 boils[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
@@ -14,8 +14,8 @@ const HospitalLevel arm({
         body.image("Arm", "general_hospital/arm/scout/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
-        body.image("Bleeding", troubles + "raspberry").at(cut);
-        Burrs burrs(body, 5, {0, 158}, 62, 0.72f);
+        body.image("Bleeding", troubles + "leaf").at(cut);
+        Burrs burrs(body, 5, {0, 158}, 56, 0.66f);
         Drain syringe;
         for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
@@ -32,7 +32,7 @@ const HospitalLevel arm({
             burrs.pull("ArmTweezer").first(3),
             burrs.clean("ArmCotton").first(3),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
             pour({.spot = pouring, .stain = "Stain"}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };

@@ -15,8 +15,8 @@ const HospitalLevel finger({
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
-        body.image("Bleeding", troubles + "raspberry").at(cut).scaled(0.7f);
-        body.image("Dried", troubles + "blueberry").at(dried).scaled(0.7f);
+        body.image("Bleeding", troubles + "leaf").at(cut).scaled(0.6f);
+        body.image("Dried", troubles + "flower").at(dried).scaled(0.75f);
         body.image("Swollen", "sticky/water").at(swollen).scaled(0.7f);
         Burrs burrs(body, 7, {0, -190}, 66, 0.75f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
@@ -25,7 +25,7 @@ const HospitalLevel finger({
         pouring.turned = -80;
         return {
             rub({.tool = "CottonFinger", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
             pour({.spot = pouring, .stain = "Stain"}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
