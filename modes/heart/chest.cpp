@@ -4,7 +4,7 @@
 #include "surgery-tools.h"
 
 namespace Heart {
-static const std::string organs = "heart/organs/";
+static const std::string organs = "heart/organs/", teddy = "heart/teddy/";
 
 // ---- The heart
 
@@ -34,7 +34,6 @@ void Chest::open(float wide, float seconds) {
 
 // All makes way for the window.
 void Chest::everyFrame() {
-    mouth->picture = the<Patient>()->object["mouth"].get<Image>().picture; // as in his portrait
     inside->show(isOpen());
     bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.1f;
     Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
@@ -45,7 +44,18 @@ void Chest::everyFrame() {
     if (isOpen()) coat.paint(window->position - skin->position, now.x, false);
 }
 
+void Chest::naps() {
+    eyes->hide();
+    the<Patient>()->sleeps();
+}
+
+void Chest::wakes() {
+    eyes->show();
+    the<Patient>()->wakes();
+}
+
 void Chest::layOpen() {
+    naps();
     open(1, 0);
     for (int side : {0, 1}) {
         lungs[side]->moveX(side ? 130 : -130).in(0);
@@ -55,7 +65,7 @@ void Chest::layOpen() {
 
 void Chest::cutOpen() {
     open(afterCut, 0.8f);
-    for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
+    for (auto& ball : fluff) object[ball].dissolve(1).after(0.1f).in(0.3f);
 }
 
 void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
@@ -68,7 +78,7 @@ void Chest::sew(float left, float height) {
 
 void Chest::cover() {
     if (!isOpen()) return;
-    Object& blanket = the<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
+    Object& blanket = the<Treatment>()->marks->image("Blanket", teddy + "blanket").at(0, -1250);
     blanket.moveY(-100).after(0.2f).in(0.6f).ease(Ease::OutQuad);
     playSound("cotton-rub");
 }
@@ -88,15 +98,9 @@ std::vector<Spot> Chest::vessels(const std::string& name, float turned) {
     return spots;
 }
 
-Chest& addChest(Scene& scene, const std::string& who) {
-    addBackground(scene, organs + "bed").at(0, 501);
-    Object& head = scene.child("Head").at(0, 530).scaled(1.35f);
-    for (const char* part : {"hair-back", "head", "mouth", "hair"})
-        if (std::string picture = "patients/" + who + "/" + part; pictureExists(picture)) head.image(part, picture);
+Chest& addChest(Scene& scene) {
     Object& body = scene.child("Chest").at(Chest::middle);
     Chest& chest = body.add<Chest>();
-    chest.who = who;
-    chest.mouth = head["mouth"].get<Image>();
     Object& inside = body.child("Inside").hidden();
     chest.inside = inside;
     inside.image("Walls", organs + "inside");
@@ -114,15 +118,17 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", organs + "ribs");
 
-    chest.skin = body.image("Skin", "heart/chest/" + who + "/skin");
+    chest.skin = body.image("Skin", teddy + "tummy");
     auto& skin = chest.skin->get<Image>();
     skin.coat = std::make_shared<Coat>(skin, true);
-    chest.window = body.image("Window", organs + "rim").scaled(0.001f);
+    chest.window = body.image("Window", teddy + "rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
-        chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
-        body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
+        chest.fluff.push_back("Blood" + std::to_string(chest.fluff.size() + 1));
+        Image& fluff = body.image(chest.fluff.back(), "sticky/fluff").at(place).get<Image>();
+        fluff.size = {84, 78}, fluff.object.alpha = 0;
     }
-    addBackground(scene, organs + "gown"); // it frames the chest
+    addBackground(scene, teddy + "bear"); // he is open only in the middle
+    chest.eyes = scene.image("Eyes", teddy + "eyes").at(Chest::middle + Vec2{-40, 440});
     return chest;
 }
 } // namespace Heart

@@ -109,7 +109,7 @@ StepEntry chooseArtery(Object& view) {
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Lumps block the blood. Clear one artery, and it washes away the rest!", .open = true,
+    .number = 5, .story = "Grumpy lumps block Teddy's heart. Clear one path to wash them all away!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
         return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },

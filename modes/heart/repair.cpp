@@ -117,7 +117,7 @@ std::vector<StepEntry> repair(Object& view) {
 } // namespace
 
 const SurgeryLevel level7({
-    .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
+    .number = 7, .story = "Teddy's heart is weak. Repair it and wake it up!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartRepair", repair)}; },
 });
 } // namespace Heart

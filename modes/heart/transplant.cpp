@@ -38,20 +38,21 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Spot onTray{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
     const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
-    std::vector<Spot> blood, cut;
-    for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
+    std::vector<Spot> fluff, cut;
+    for (auto& ball : chest.fluff) fluff.push_back({.name = "knife_blood", .area = {80, 80}, .on = ball});
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
 
     return {
-        // The chest is opened,
-        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
-            .then([] { the<Patient>()->sleeps(); }),
+        // Teddy is opened,
+        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true,
+                                   .tip = "syringe/cup", .depth = 6})
+            .then(calling<&Chest::naps>(chest)),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 2,
-             .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = fluff, .times = 2,
+             .marks = chest.fluff, .soils = "general_hospital/tools/soil-wet"}),
         pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).first(3).then(bringTray),
         ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
@@ -102,17 +103,17 @@ static std::vector<StepEntry> asFarAs(const std::string& last, Chest& chest) {
 }
 
 const SurgeryLevel level4({
-    .number = 4, .story = "The heart needs help. Open the way to it!",
+    .number = 4, .story = "Teddy's heart is tired. Open the way to it!",
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 
-// For Iris, whose sugar is too high for the clinic's remedies.
+// For Iris, who needs a rest when her sugar is measured.
 static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
-const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look at Iris's heart!", .steps = lookAtTheHeart});
-const SurgeryLevel level3({.number = 3, .story = "A stent can't help Iris. Look at her heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level2({.number = 2, .story = "Iris may rest now. Look at her teddy's heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level3({.number = 3, .story = "Now it's her teddy's turn. Look at his heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
-    .number = 8, .story = "Sweet dreams! This heart is tired. Put in a new one!",
+    .number = 8, .story = "Teddy's heart is tired. Give him a new one before his friend wakes up!",
     .steps = [](Chest& chest) {
         Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);

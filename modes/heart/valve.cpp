@@ -57,7 +57,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
 }
 
 const SurgeryLevel level6({
-    .number = 6, .story = "A little door in this heart is worn out. Put in a new one!", .open = true,
+    .number = 6, .story = "A little door in Teddy's heart is worn out. Put in a new one!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 });
 } // namespace Heart

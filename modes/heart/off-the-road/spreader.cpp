@@ -11,9 +11,10 @@ static Routine turnByItself() {
 }
 
 const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
-    Chest& chest = addChest(scene, chosenPatient());
+    Chest& chest = addChest(scene);
+    addFace(scene, chosenPatient());
+    chest.naps();
     chest.open(Chest::afterCut, 0);
-    addFace(scene, chest.who).sleeps();
     furnishRoom(scene);
     treat(scene, addTray(scene, 1), {
         Spreader::use(chest),
