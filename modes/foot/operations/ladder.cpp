@@ -141,7 +141,7 @@ public:
 const Operation ladder({
     .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        Ref<Object> bruise = foot.image("Bruise", "foot/leg-troubles/bruise").at(middle).scaled(1.2f);
+        foot.image("Brace", surgery + "brace");
         Ref<OpenWound> wound = addWound(foot);
         Ref<Object> line = foot.image("GuideLine", surgery + "way").at(middle);
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
@@ -151,8 +151,8 @@ const Operation ladder({
         for (int i = 0; i < 5; i++)
             holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
         return {
-            trace({.tool = "Knife", .look = {.held = "heart/tools/knife", .sizeInTray = 0.65f, .reach = 30}, .from = middle + half,
-                   .to = middle - half, .leaves = "heart/tools/cut", .hurts = true, .sound = "scissor-cutting"})
+            trace({.tool = "Knife", .look = {.held = surgery + "zip-slider", .sizeInTray = 0.55f, .reach = 12}, .from = middle + half,
+                   .to = middle - half, .leaves = surgery + "unzipped", .hurts = true, .sound = "scissor-cutting"})
                 .with([line](Step& step) { line->add<GuideLine>().cut = step; })
                 .then([line] { line->hide(); }),
             step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {{.at = middle - edge, .area = {120, 220}}, {.at = middle + edge, .area = {120, 220}}},
@@ -168,10 +168,7 @@ const Operation ladder({
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
             drill(holes),
-            happens("Closing", [wound, bruise] {
-                bruise->dissolve(0).in(1);
-                return wound->close(*game().scene->find("KnifeMark"));
-            }),
+            happens("Closing", [wound] { return wound->close(*game().scene->find("KnifeMark")); }),
             staple("Knife", 8, 400, true).done(lastMove),
             plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}).then([] { the<Patient>()->wakes(); }),
         };

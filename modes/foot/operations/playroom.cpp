@@ -82,7 +82,7 @@ const Operation playroom({
         foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
         Names dirt = trouble(foot, "Dirt", {"sticky/sticker"}, {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
         Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {surgery + "seam"}, {ankle});
+        Names cut = trouble(foot, "Cut", {surgery + "scrape"}, {ankle});
         Names blood = trouble(foot, "Blood", {"sticky/fluff"}, {ankle}, 0.8f);
         Names water = trouble(foot, "Pimple", {"sticky/water"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
