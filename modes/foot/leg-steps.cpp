@@ -332,10 +332,10 @@ StepEntry iceBag(const Names& sore) {
     });
 }
 
-StepEntry spray(Vec2 at) {
+StepEntry spray(const Names& sore) {
     return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
-                    .spots = {{.at = at, .area = {130, 130}}}, .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
-                    .sound = "spray"})
+                    .spots = on(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
+                    .marks = sore, .sound = "spray"})
         .then([] { patient().says("level-complete"); });
 }
 
@@ -348,9 +348,12 @@ StepEntry bandage(const std::string& wound, const std::string& dressing) {
 // Down over the foot and up again, all by itself.
 class Massager : public Step {
 public:
+    std::string sore;
+
     Routine work() override {
         if (lastOne()) playerIsDone();
         loopSound("foot/massager", true);
+        treatment->part(sore).dissolve(0).in(4);
         patient().isHappy();
         Vec2 slot = treatment->tray->in;
         struct {
@@ -368,7 +371,8 @@ public:
     }
 };
 
-StepEntry massager(Vec2 at) {
-    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, {{.at = at, .area = {150, 150}}});
+StepEntry massager(const std::string& sore) {
+    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, on({sore}, {150, 150}),
+                          [sore](Massager& step) { step.sore = sore; });
 }
 } // namespace FootSurgery

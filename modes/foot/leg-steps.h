@@ -26,7 +26,7 @@ StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture&
 
 // The last of all.
 StepEntry iceBag(const Names& sore);
-StepEntry spray(Vec2 at);
+StepEntry spray(const Names& sore);
 StepEntry bandage(const std::string& wound, const std::string& dressing);
-StepEntry massager(Vec2 at);
+StepEntry massager(const std::string& sore);
 } // namespace FootSurgery

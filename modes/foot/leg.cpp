@@ -55,7 +55,7 @@ int nextPatient() {
 
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "foot/leg-room/couch");
-    LegPatient& who = scene.child("Character").at(-268, 300).scaled(1.3f).add<LegPatient>();
+    LegPatient& who = scene.child("Character").at(-292, 300).add<LegPatient>();
     who.number = nextPatient();
     addFace(who.object, who.who(), {}).feel(Patient::Sad);
 

@@ -21,7 +21,7 @@ static const std::vector<Card>& cards() {
     static const std::string leg = "foot/leg-troubles/";
     static const std::vector<Card> all{
         {"Gameplay1_FootSurgery", "Barefoot through the playroom", "boy/foot",
-         {{"sticky/arrow", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {"sticky/water", {170, -70}}}},
+         {{"sticky/lollipop", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {"sticky/water", {170, -70}}}},
         {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot",
          {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",

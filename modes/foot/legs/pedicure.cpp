@@ -16,7 +16,8 @@ const LegScene pedicure({
     .right = [](Object& leg) -> std::vector<StepEntry> {
         Names mud = addMud(leg), foam = addFoam(leg);
         Names hardSkin = trouble(leg, "HardSkin", {troubles + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
-        return {cracker(hardSkin), soap(mud, foam), shower(foam), massager({60, -130})};
+        trouble(leg, "Tired", {"sticky/print"}, {{60, -90}}, 1.6f);
+        return {cracker(hardSkin), soap(mud, foam), shower(foam), massager("Tired1")};
     },
 });
 } // namespace FootSurgery

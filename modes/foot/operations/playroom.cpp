@@ -9,22 +9,22 @@ namespace FootSurgery::Playroom {
 
 static const std::string tools = "general_hospital/tools/";
 
-// Grips the arrow by its stick and pulls at its rubber cup: once by itself, then once with each tap.
+// Grips the lollipop by its stick, and pulls: once by itself, then once with each tap.
 class Pliers : public Step {
 public:
     static constexpr int pulls = 4;
 
     Routine work() override {
         co_await seconds(0.3f); // until they have closed on it
-        Object& arrow = treatment->part("Screw");
-        arrow.moveTo(*tool->held);
-        arrow.toBack();
+        Object& lollipop = treatment->part("Screw");
+        lollipop.moveTo(*tool->held);
+        lollipop.toBack();
         for (int pull = 1; pull <= pulls; pull++) {
             if (pull > 1) co_await toolTapped();
             playSound("tweezer-pick");
             jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
-            arrow.grow({1, pull < pulls ? 1 + 0.2f * float(pull) : 1}).in(0.3f); // the cup holds on to the last
+            lollipop.grow({1, pull < pulls ? 1 + 0.2f * float(pull) : 1}).in(0.3f); // it sticks to the last
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
         treatment->part("ScrewWoundGO").show();
@@ -86,13 +86,13 @@ const Operation playroom({
         Names blood = trouble(foot, "Blood", {"sticky/fluff"}, {ankle}, 0.8f);
         Names water = trouble(foot, "Pimple", {"sticky/water"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
-        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.55f);
+        Names smells = trouble(foot, "Smell", {"sticky/fluff"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
-        foot.image("Screw", "sticky/arrow").at(screw).scaled(0.85f);
+        foot.image("Screw", "sticky/lollipop").at(screw).scaled(0.85f);
         foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
-        Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(30, 70).scaled(0.9f).hidden();
+        Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(-45, 145).scaled(1.7f).hidden();
         lens.image("Found", troubles + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
         addPulse(lens, 0.98f);
 
@@ -103,7 +103,7 @@ const Operation playroom({
             washOff(on(mud), mud).then(stings),
             rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
                  .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
-            ::spray({.tool = "Spray", .look = {.held = "dentist/level-4/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
+            ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
             pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},

@@ -56,7 +56,7 @@ const Operation pool({
         Names cuts = trouble(foot, "Cut", {troubles + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
         Names plaque = trouble(foot, "Plaque", {"sticky/sand"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.46f);
         Names black = trouble(foot, "Pimple", {"sticky/duckweed"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 0.75f);
-        Names rash = trouble(foot, "Rash", {troubles + "dry-skin"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.6f);
+        Names rash = trouble(foot, "Rash", {troubles + "algae"}, {{-170, -135}, {-5, -140}, {90, -140}, {180, -130}}, 0.75f);
         Names water = trouble(foot, "Infection", {"sticky/water"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", "general_hospital/pond/slime").at(moss).scaled(0.72f);
         foot.image("Gum", surgery + "gum").at(gum).scaled(0.8f);
@@ -67,7 +67,8 @@ const Operation pool({
         Names layers = trouble(foot, "Layer", {surgery + "moss-1", surgery + "moss-2"}, pieces, 0.66f);
         Names drops = trouble(foot, "Drop", {troubles + "drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
         Action breaks = seenLater(foot, layers), wet = seenLater(foot, drops);
-        Names under = black; // the moss, and seen without it
+        Names under = trouble(foot, "Sore", {"sticky/print"}, {{0, 60}}, 2); // the moss, and seen without it
+        under.insert(under.end(), black.begin(), black.end());
         under.insert(under.end(), cuts.begin(), cuts.end());
         Action drips = seenLater(foot, water), dries = seenLater(foot, plaque), clears = seenLater(foot, under);
 
@@ -103,7 +104,7 @@ const Operation pool({
             step<PotionDropper>("Dropper", dropper, {middle}, [](PotionDropper& step) {
                 step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
                 step.potion->takesHits = false;
-            }),
+            }).then([sore = Ref(foot["Sore1"])] { sore->dissolve(0).in(0.5f); }),
         };
     },
 });
