@@ -141,8 +141,9 @@ Object& addHead(Object& stage, const std::string& who, Lies on) {
     return head;
 }
 
-Object& addHeadFromBehind(Object& stage, const std::string& who) {
-    return addLayers(stage, who, "HeadFromBehind", {"back", "back-hair"}, {"shaved", "combed"});
+Object& addFlowerPot(Object& stage, const std::string& who) {
+    stage.image("Garden", "hair_transplant/tools/garden");
+    return addLayers(stage, who, "FlowerPot", {"pot", "overgrown"}, {"shaved", "combed"});
 }
 
 void wearHair(Patient& patient, int day) {

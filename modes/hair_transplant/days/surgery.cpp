@@ -1,4 +1,4 @@
-// The first day: hair is taken from the back of the head and planted at the bald front.
+// The first day: hair is raised in a flower pot that looks like the patient, and planted at his bald front.
 #include "kit/kit.h"
 #include "modes/hair_transplant/day.h"
 #include "modes/hair_transplant/grafts.h"
@@ -7,9 +7,9 @@
 
 namespace HairTransplant::Surgery {
 namespace {
-enum Stage { Front, Grafts, Behind };
+enum Stage { Front, Grafts, Garden };
 
-// Where hair is taken, behind.
+// The flower bed in the pot.
 constexpr Vec2 strip{0, 97};
 Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
@@ -17,7 +17,7 @@ Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
 // Where the new hair will begin.
 StepEntry drawHairline() {
-    return visit({.tool = "Marker", .look = {.held = "heart/tools/marker"},
+    return visit({.tool = "Marker", .look = {.held = tools + "pen"},
                   .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
                   .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
 }
@@ -41,7 +41,7 @@ std::vector<StepEntry> plant() {
     };
 }
 
-// ---- Behind
+// ---- In the garden
 
 StepEntry shave() {
     std::vector<Vec2> places;
@@ -63,7 +63,7 @@ Action shows(Object& stage, const Names& parts) {
     };
 }
 
-// Watered, the strip becomes a bed of hair that can be taken away. Clips hold the hair together over the place.
+// Watered, seedlings of hair come up in a tray that can be taken away. Flowers close the bed.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     const std::string own = "hair_transplant/head/" + who + "/";
     constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
@@ -71,7 +71,6 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     Ref<Object> wound = stage.image("Wound", own + "lane").at(strip);
     stage.image("Blood", "heart/tools/blood").at(bleeds);
     stage.image("Strip", own + "flap").at(strip);
-    stage.image("Trolley", tools + "trolley").at(-235, -510);
     Names dirt;
     std::vector<Spot> spots, staples;
     for (float x : drops) {
@@ -80,7 +79,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
     }
     for (float x : closed) staples.push_back({onStrip(x)});
-    const Names cutOut{"Wound", "Blood", "Strip", "Trolley"};
+    const Names cutOut{"Wound", "Blood", "Strip"};
     for (auto& part : cutOut) stage[part].alpha = 0;
 
     return {
@@ -88,7 +87,6 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         sow(),
         trace({.tool = "Knife", .look = {.held = tools + "can", .worksWith = tools + "can-pours"}, .from = onStrip(-195), .to = onStrip(195),
                .leaves = own + "flap", .sound = "hair_transplant/pour"})
-            .done([] { patientFeels(Patient::Frowning); })
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] {
                 for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
@@ -98,7 +96,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                .lands = "metal-collision", .landed = [](Object& piece) {
                    piece.grow(0.42f).in(0.25f);
                    piece.move({0, 14}).in(0.25f);
-               }}).then([stage = Ref(stage)] { (*stage)["Trolley"].dissolve(0).after(0.3f).in(0.3f); }),
+               }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
         staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.2f}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
@@ -146,49 +144,47 @@ const HairDay surgery({
     .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
-        addHeadFromBehind(stages.stage(Behind), who);
-        return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
-                       takeStrip(stages.stage(Behind), who),
+        addFlowerPot(stages.stage(Garden), who);
+        return inARow({{onStage(Front), drawHairline(), onStage(Garden)},
+                       takeStrip(stages.stage(Garden), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
                        plant()});
     },
 });
 
-// Her hair is long, and is taken hair by hair.
+// Her hair is long, and its seedlings are taken one by one.
 const HairDay longHair({
     .day = 1, .patients = {2}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Front), who);
-        Object& behind = stages.stage(Grafts);
-        Object& head = addHeadFromBehind(behind, who);
-        head.image("cropped", own + "cropped").toIndex(head["shaved"].index());
+        Object& garden = stages.stage(Grafts);
+        addFlowerPot(garden, who);
         Names locks;
         std::vector<Vec2> places;
         for (float above : {-34.0f, 22.0f})
             for (int i = 0; i < 6; i++) {
                 places.push_back(onStrip(78 * (float(i) - 2.5f), above));
                 locks.push_back("Lock" + std::to_string(locks.size() + 1));
-                behind.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
+                garden.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
             }
-        behind.image("Trolley", tools + "trolley").at(205, -590);
-        GraftMachine& machine = addMachine(behind, {205, -330});
+        GraftMachine& machine = addMachine(garden, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
             row.places.push_back(onStrip(x, 10));
-            behind.image(row.grafts.back(), own + "sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
+            garden.image(row.grafts.back(), own + "sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
         }
         return inARow({{
                            onStage(Front),
                            drawHairline(),
-                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
+                           happensAtTap("BehindTap", {.held = tools + "to-garden", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
                            cutLocks(locks, places).first(3),
-                           shave().then(shows(behind, row.grafts)),
+                           shave().then(shows(garden, row.grafts)),
                            sow(),
-                           harvest(machine, row).first(3).then(shows(behind, {"combed"})),
+                           harvest(machine, row).first(3).then(shows(garden, {"combed"})),
                            closeMachine(machine),
                        },
                        plant()});
