@@ -1,5 +1,5 @@
 // Level 3: an eye, as large as the screen, behind goggles that catch all that bothered it. A net, a little vacuum cleaner,
-// shower and tissue clean their glass, and the eye gets clearer with each. Then the other one has its turn.
+// shower and tissue clean their glass. Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
 #include "kit/kit.h"
@@ -120,7 +120,6 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
 
     Object& goggles = eye.object.child("Goggles").hidden();
     goggles.image("Glass", "eye/goggles/glass").at(0, 71);
-    goggles.image("Fog", "eye/goggles/fog").at(0, 71);
     goggles.image("DirtLayer", "eye/goggles/bubbles").at(0, 71);
     goggles.image("EyeWater", "eye/goggles/water").at(0, 71).alpha = 0;
     goggles.image("Frame", "eye/goggles/frame").at(0, 71);
@@ -170,7 +169,8 @@ static StepEntry shower(const LargeEye& eye) {
     return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
                  .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}}}, .seconds = 0.18f, .later = comesOff,
                  .marks = {"DirtLayer"}, .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
-                 .jetDirection = -125, .sound = "eye/shower"});
+                 .jetDirection = -125, .sound = "eye/shower"})
+        .done([&water = eye.object["Goggles/EyeWater"]] { water.dissolve(1).in(0.6f); });
 }
 
 // Rubbing to and fro crosses the narrow strip.
@@ -178,12 +178,6 @@ static StepEntry tissue(const LargeEye& eye) {
     Spot strip{.at = eye.place(0, -95), .name = "EyeWaterCollider", .area = {50, 170}};
     return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip}, .by = Rub::Strokes, .times = 8,
                 .marks = {"EyeWater"}});
-}
-
-static Action clearer(const LargeEye& eye, float fog, float water = 0) {
-    return [&goggles = eye.object["Goggles"], fog, water] {
-        goggles["Fog"].dissolve(fog).in(0.6f), goggles["EyeWater"].dissolve(water).in(0.6f);
-    };
 }
 
 static void addCleaning(Scene& scene, bool isSecond) {
@@ -199,9 +193,8 @@ static void addCleaning(Scene& scene, bool isSecond) {
         store().setBool(Keys::eyesInfected, false);
         lastMove();
     };
-    Treatment& ending = treat(scene, second, {laser(eye).then(clearer(eye, 0.3f)), shower(eye).done(clearer(eye, 0, 1)),
-                                              tissue(eye).done(wiped)}, never);
-    Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye).then(clearer(eye, 0.65f))});
+    Treatment& ending = treat(scene, second, {laser(eye), shower(eye), tissue(eye).done(wiped)}, never);
+    Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
     for (Treatment* row : {&opening, &ending}) {
         greyOutIcons(*row);
         answerTooEarly(*row, [](Tool& tool) { shakeHead(tool), playSound("eye/nuh-uh"); });
