@@ -221,7 +221,6 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
     glasses.worn = glasses.object.child("Worn").picture({}).hidden();
 
-    scene.image("Shelf", art + "shelf").at(0, -545);
     std::vector<Choice> pairs;
     for (int number = 1; number <= 10; number++)
         pairs.push_back({.name = "Glasses" + std::to_string(number),
@@ -259,6 +258,7 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     manager.patient = patient;
     patient.object.scaled(1.75f);
     patient.object.position = Vec2{0, 130} - manager.betweenEyes();
+    scene.image("Shelf", art + "shelf").at(0, -545);
     if (level == 7) addLenses(scene, manager);
     else addGlasses(scene, manager);
     furnishLevel(scene);
