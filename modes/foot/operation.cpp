@@ -128,7 +128,7 @@ StepEntry staple(const std::string& cut, int staples, float length, bool zip) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
         spots.push_back({.at = zip ? Vec2{0, -along} : Vec2{along, 0}, .size = zip ? 1 : 0.8f, .area = {34, 34}, .on = cut});
     }
-    Visit row{.tool = "Stapler", .look = {.held = zip ? surgery + "zip-slider" : dressings + "roll", .sizeInTray = 0.55f, .reach = 12},
+    Visit row{.tool = "Stapler", .look = {.held = zip ? surgery + "zip-slider" : dressings + "plasters", .sizeInTray = 0.55f, .reach = 12},
               .spots = spots, .inOrder = true, .leaves = zip ? surgery + "zipped" : dressings + "strip-1", .seconds = 0.7f, .rests = true};
     return step<Stapler>(row);
 }

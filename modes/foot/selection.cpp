@@ -27,7 +27,7 @@ static const std::vector<Card>& cards() {
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
          {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
         {"Gameplay4_FootSurgery", "She has scraped her big toe", "lady/foot",
-         {{"foot/stubbed-toe/lady/open", {-160, -225}}}},
+         {{"foot/stubbed-toe/lady/open", {-155, -215}, 1.15f}}},
         {"1-GermsGameplay", "A nap in the meadow", "left",
          {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
         {"2-FingerBreakGameplay", "A stone in the way", "left",
