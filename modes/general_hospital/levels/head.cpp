@@ -1,4 +1,4 @@
-// The boy who fell off his bike: his forehead is washed, a snail is lifted off it, and a plaster covers the scratch.
+// The boy who fell off his bike: his forehead is washed, a snail is lured off it, and a plaster covers the scratch.
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
@@ -8,7 +8,7 @@ namespace GeneralHospital::Head {
 static const std::string art = "general_hospital/head/boy/";
 constexpr Vec2 wound{10, 110};
 
-// The pliers pull the nail, and take it along.
+// The snail climbs on the leaf, and goes along.
 class NailPliers : public Step {
 public:
     Ref<Object> nail, bleeding;
@@ -18,7 +18,6 @@ public:
         hurts(1.5f);
         co_await seconds(0.3f);
         nail->moveTo(tool->object);
-        nail->toBack();
         bleeding->dissolve(1).in(0.4f);
         tool->object.moveY(tool->object.position.y + 190).in(1).ease(Ease::OutBack);
         co_await seconds(1.2f);
@@ -44,7 +43,7 @@ const HospitalLevel head({
             rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
                  .times = 20, .marks = {"Mud"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
-            step<NailPliers>("Plier", {.held = "dentist/tools/pliers", .reach = 40},
+            step<NailPliers>("Plier", {.held = tools + "lettuce"},
                              {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
                 .then([mood] { mood->picture = art + "smile"; }),
