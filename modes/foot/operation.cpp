@@ -115,7 +115,8 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
 class Stapler : public VisitStep {
     Routine move() override {
         if (lastOne()) playerIsDone();
-        hurts(1);
+        patientFeels(Patient::Brave, 1);
+        patientSpeaks(Mood::Sad);
         return VisitStep::move();
     }
 };

@@ -49,12 +49,12 @@ public:
     }
     Routine work() override {
         treatment->part("Lens").hide();
-        return lookCloser("ZoomScreen", "foot/bones/inside", 1, insects);
+        return lookCloser("ZoomScreen", "rooms/surgery", 1, insects);
     }
 
 private:
     static std::vector<StepEntry> insects(Object& view) {
-        view.image("Skin", "foot/legs/boy/foot").at(60, -420).scaled(3.2f);
+        view.image("Skin", "foot/legs/boy/foot").at(-18, 255).scaled(1.65f);
         const Names pictures{troubles + "ladybird", troubles + "ant", troubles + "butterfly", troubles + "worm"};
         const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
                                        {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};

@@ -117,7 +117,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
 
-    const ToolLook clipper{.held = "dentist/tools/tweezers", .sizeInTray = 0.58f, .reach = 25};
+    const ToolLook clipper{.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
                     .marks = sore, .atWork = "eye/tools/laser-on"};
     auto clips = [&wound, &line](VeinClipper& step) {
