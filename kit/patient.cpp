@@ -143,7 +143,7 @@ void Patient::feel(Face next) {
 }
 
 void Patient::feelFor(Face next, float seconds) {
-    if (unwell && next == Happy) recovers(Sad), next = Brave;
+    if (unwell && next == Happy) recovers(next = Brave);
     look(next);
     later<&Patient::lookAsHeFeels>(seconds);
 }
