@@ -104,6 +104,12 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         step->taken += [] { playSound("tool-begin"); };
     }
 
+    treatment.finished += [&stages, &face] {
+        face.wakes();
+        Object& head = stages.stage(stages.opens)["Head"];
+        head["asleep"].hide();
+        head["awake"].dissolve(1).in(0.2f);
+    };
     if (row.special) {
         playLevel({.selection = selectionScene});
         wins(treatment);
@@ -136,7 +142,7 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 Object& addHead(Object& stage, const std::string& who, Lies on) {
     if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
     else stage.image("Basin", "hair_transplant/after-care/basin");
-    Object& head = addLayers(stage, who, "Head", {"front"}, {"holes", "sprouts", "hair", "hair-wet", "hair-cut"});
+    Object& head = addLayers(stage, who, "Head", {"front", "asleep"}, {"awake", "holes", "sprouts", "hair", "hair-wet", "hair-cut"});
     head.image("towel", "hair_transplant/head/" + who + "/towel");
     return head;
 }

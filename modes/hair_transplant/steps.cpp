@@ -184,7 +184,7 @@ StepEntry overHair(const std::string& target, const std::string& goes, const Nam
 
 StepEntry cutHair(const std::string& who) {
     return overHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
-                                                       .atWork = care + "scissors-shut", .cloud = "hair_transplant/scalp/" + who + "/clipping",
+                                                       .atWork = care + "scissors-shut", .cloud = "hair_transplant/head/" + who + "/clipping",
                                                        .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }
 

@@ -31,11 +31,11 @@ public:
 // Hair in rows. Each plant is by itself, so that it can grow, and sways a little.
 void addPlants(Object& scalp, const std::string& own) {
     Object& plants = scalp.child("Plants");
-    for (int row = 0; row < 12; row++)
+    for (int row = 0; row < 7; row++)
         for (int i = 0; i < 7; i++)
             addRocking(plants.image("Plant", own + "seedling")
                            .at(134.0f * float(i - 3) + (row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10),
-                               620 - 124 * float(row) + randomFloat(-10, 10)),
+                               410 - 112 * float(row) + randomFloat(-10, 10)),
                        7, randomFloat(1.4f, 2));
     letThrough(plants);
 }
@@ -50,7 +50,7 @@ public:
         co_await seconds(0.5f);
         loopSound("laser", true);
         shines = true;
-        treatment->part("sore-scalp").dissolve(0).after(1.5f).in(4.5f);
+        treatment->part("dry-lawn").dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
@@ -112,11 +112,12 @@ StepEntry lookThroughGlass(const std::string& scalp) {
 const HairDay scalpCare({
     .day = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
-        const std::string own = "hair_transplant/scalp/" + who + "/";
+        const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
         addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
-        for (const char* part : {"scalp", "sore-scalp"}) scalp.image(part, own + part);
+        addHead(scalp, who).at(0, -335).scaled(1.1f); // he looks out below it
+        for (const char* part : {"lawn", "dry-lawn"}) scalp.image(part, care + part);
         addPlants(scalp, own);
         return {
             onStage(Whole),

@@ -69,7 +69,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
     const Vec2 bleeds = onStrip(95, 6);
     Ref<Object> wound = stage.image("Wound", own + "lane").at(strip);
-    stage.image("Blood", "heart/tools/blood").at(bleeds);
+    stage.image("Blood", tools + "spot").at(bleeds);
     stage.image("Strip", own + "flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
