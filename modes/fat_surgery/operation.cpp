@@ -28,7 +28,6 @@ static std::string ofPatient(const std::string& picture) { return "fat_surgery/o
 static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
-    if (*bellyIsSlim) view.image("Room", "rooms/surgery");
     view.image("Body", ofPatient(here.body));
     if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
