@@ -20,8 +20,9 @@ static Routine showCard(std::string who) {
         {"boy", "Leo"}, {"girl", "Mia"}, {"man", "Oscar"}, {"teen", "Ben"}, {"woman", "Ms Fox"}, {"lady", "Ms Lane"}, {"grandpa", "Grandpa Joe"}};
     auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", names.at(who), Popup::Stands);
     panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
-    std::string number = std::to_string(randomInt(20, 100)), room = std::to_string(randomInt(1, 51));
-    addText(panel, "Words", "No. " + number + ", room " + room, 42, {450, 130});
+    Object &ticket = panel.image("Ticket", "hyper_foot_care/tools/ticket").at(-75, 4), &door = panel.image("Door", "hyper_foot_care/tools/door").at(75, 4);
+    addText(ticket, "Number", std::to_string(randomInt(20, 100)), 42, {70, 60});
+    addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
     addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
     Ref<Object> open = card.show();
     addButton(panel, "Start", "kit/button-green", "Start", [open] { open->destroy(); }).at(0, -100);
