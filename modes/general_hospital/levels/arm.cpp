@@ -1,10 +1,10 @@
-// The girl who fell into a bush: boils are drained, burrs are picked off her arm, and a graze is dressed.
+// The girl who fell into a wet bush: drops are sucked up, burrs are picked off her arm, and a graze is dressed.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 boils[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
+constexpr Vec2 drops[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
@@ -17,10 +17,10 @@ const HospitalLevel arm({
         body.image("Bleeding", troubles + "leaf").at(cut);
         Burrs burrs(body, 5, {0, 158}, 56, 0.66f);
         Drain syringe;
-        for (Vec2 place : boils) {
+        for (Vec2 place : drops) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), troubles + "boil-" + std::to_string(syringe.boils.size() % 3 + 1)).at(place).scaled(0.68f);
+            body.image(syringe.boils.back(), "sticky/water").at(place).scaled(0.58f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
         }
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);
