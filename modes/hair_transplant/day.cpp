@@ -106,9 +106,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
 
     treatment.finished += [&stages, &face] {
         face.wakes();
-        Object& head = stages.stage(stages.opens)["Head"];
-        head["asleep"].hide();
-        head["awake"].dissolve(1).in(0.2f);
+        wake(stages.stage(stages.opens)["Head"]);
     };
     if (row.special) {
         playLevel({.selection = selectionScene});
@@ -145,6 +143,11 @@ Object& addHead(Object& stage, const std::string& who, Lies on) {
     Object& head = addLayers(stage, who, "Head", {"front", "asleep"}, {"awake", "holes", "sprouts", "hair", "hair-wet", "hair-cut"});
     head.image("towel", "hair_transplant/head/" + who + "/towel");
     return head;
+}
+
+void wake(Object& head) {
+    head["asleep"].hide();
+    head["awake"].alpha = 1;
 }
 
 Object& addFlowerPot(Object& stage, const std::string& who) {

@@ -48,6 +48,7 @@ struct HairDay {
 // names of their pictures in art/head.svg; what only comes later is there, but can't be seen (alpha 0).
 enum Lies { OnPillow, InBasin };
 Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
+void wake(Object& head);
 Object& addFlowerPot(Object& stage, const std::string& who);
 void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

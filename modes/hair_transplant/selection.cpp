@@ -197,7 +197,8 @@ void addDayPage(Object& page, const Appointment& day) {
     addText(page, "Title", "Day " + number, 60, {400, 80}).at(0, 318);
     Object& window = page.child("Window").at(0, 70).plain(rgb(0xbfe8fb), {500, 400});
     window.add<Frame>().size = {500, 400};
-    Object& head = addHead(window, patientCalled(day.patient)).at(0, -60).scaled(0.66f);
+    Object& head = addHead(window, patientCalled(day.patient)).at(0, -22).scaled(0.46f);
+    wake(head);
     if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
     window.image("Gleam", "life/shine").scaled(1.6f, 5).add<PassingGleam>();
     if (day.isWon()) page.image("Won", "kit/star").at(215, 250);
@@ -221,7 +222,7 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, Wait
     addPulse(play);
     Object& lock = page["Lock"];
     lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
-    lock["Padlock"].at(0, 70).scaled(1.4f);
+    lock["Padlock"].at(195, -70).scaled(1.3f);
     if (day.day == 1) return;
     if (Appointment before{day.patient, day.day - 1}; !before.isWon()) {
         addText(lock, "After", "After day " + std::to_string(before.day), 46, {400, 70}).at(0, -230);
