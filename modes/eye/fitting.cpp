@@ -234,8 +234,8 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
                              the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
-                             {.button = art + "place", .columns = 3, .rows = 2, .gap = {194, 134}, .lockAt = {66, -34},
-                              .arrows = {342, 0}, .pointsOut = false, .fromStart = true});
+                             {.button = art + "place", .columns = 5, .rows = 2, .gap = {154, 124}, .lockAt = {66, -34},
+                              .scale = 0.8f, .pointsOut = false});
     tray.object.at(0, -540);
     for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
     glasses.tray = tray;
