@@ -17,9 +17,8 @@ static StepEntry tweezers() {
     return carry(row);
 }
 
-static StepEntry laser(Object& body) {
-    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25}, .seconds = 1.7f, .atWork = "eye/tools/laser-on",
-             .cloud = "kit/smoke", .sound = "laser"};
+static StepEntry wand(Object& body) {
+    Beam row{.tool = "Laser", .look = {.held = "fat_surgery/tools/wand"}, .seconds = 1.7f, .cloud = "kit/spark"};
     for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
         body.image("In" + name, "general_hospital/troubles/boil-" + std::to_string(row.spots.size() % 3 + 1)).at(place).scaled(0.62f);
@@ -48,7 +47,7 @@ const HospitalLevel eyeLevel({
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {0, -185}, .name = "Water", .area = {30, 170}}},
                  .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
             tweezers(),
-            laser(body),
+            wand(body),
             rub({.tool = "CottonEye", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, -220}, .name = "RedCircle", .area = {30, 150}}},
                  .times = 20, .marks = {"SoreCheek"}, .soils = tools + "soil-wet"}),
             drip({.look = {.held = tools + "cloud", .sizeInTray = 0.9f}, .spots = {{.at = eye, .name = "Eye", .area = {200, 160}}},
