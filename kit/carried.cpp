@@ -120,7 +120,8 @@ void Carried::follow() {
     object.setWorldPosition(object.worldPosition() + withinView(now) - now);
 }
 
-// Of the open targets under its end, the finger or its picture, the nearest. Where it moves as the finger does, only the end counts.
+// Of the open targets under its end, the finger or its picture, the nearest; or the one to which the hint's hand has led from here.
+// Where it moves as the finger does, only the end counts.
 Ref<Object> Carried::liesOn() const {
     Collider::Shape parts[3]{object.get<Collider>().shape()};
     if (grip != AsTheFinger) {
@@ -137,7 +138,9 @@ Ref<Object> Carried::liesOn() const {
         Collider::Shape place = target.object->get<Collider>().shape();
         return withinView(at) == at && std::ranges::any_of(parts, [&](auto& part) { return part.count > 0 && overlap(place, part); });
     });
-    return found ? found->object : nullptr;
+    if (found) return found->object;
+    Ref<Object> shown = hint().shownTo(finger);
+    return shown && step->wants(*shown) >= 0 ? shown : nullptr;
 }
 
 void Carried::catchTarget() {

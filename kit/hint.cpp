@@ -200,7 +200,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
                           handFrom(goal + hold, side, angle(hold, side), 1).wrong;
             if (wrong >= least) continue;
             least = wrong;
-            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal};
+            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, to};
         }
     }
 }

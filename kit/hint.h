@@ -15,6 +15,8 @@ public:
     void off() { kind = None; }
     void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
     float done = 0; // part of the time that the tool has to stay
+    // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
+    Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 60 ? grasp.target : nullptr; }
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     // What it shows now.
@@ -40,7 +42,8 @@ private:
     struct Grasp {
         float side = 1, faces = 1, turned = 0; // of the hand; of the tool
         Vec2 handle, edge; // where the finger is on the tool in the hand; and on the one in the tray
-        Vec2 from, to;     // for this way
+        Vec2 from, to, letsGo; // for this way; letsGo: the finger, at its end
+        Ref<Object> target;
     } grasp;
     std::vector<Vec2> shape; // of the tool in the hand
     void chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns);
