@@ -13,6 +13,7 @@ public:
 
     void sceneLoaded() override {
         cancel<&LevelCompletePopup::open>(); // it was for the scene before
+        stopRoutines();
         back->hide();
     }
 
