@@ -36,7 +36,7 @@ Routine LevelCompletePopup::comes() {
     for (auto& way : {homePlace, nextPlace}) way->disable(), way->object.scaled(0);
     back->show();
     closing = false;
-    applause->give(randomInt(2, 7));
+    applause->give(0);
     coins = payAward();
     count(0);
     co_await seconds(0.2f);
@@ -46,6 +46,7 @@ Routine LevelCompletePopup::comes() {
     co_await seconds(1);
     playSound("win");
     confetti->play();
+    applause->give(randomInt(2, 7));
     co_await seconds(0.3f);
     pop({nextPlace, homePlace}, true); // what follows need not be waited for
     co_await seconds(0.9f);
