@@ -100,8 +100,7 @@ static void addStars(Object& panel, const Appointment& today) {
 EndOfDay& addEndOfDay(Scene& scene, const Appointment& today) {
     auto& end = scene.child("EndOfDay").add<EndOfDay>();
     end.today = today, end.waits = today.day > 1;
-    end.starsPanel = addPanel("ToolComplete", end.waits ? "Day " + std::to_string(today.day) + " of " + std::to_string(days) + " is done!"
-                                                       : "See you tomorrow!");
+    end.starsPanel = addPanel("ToolComplete", "Well done!");
     addStars((*end.starsPanel)["Panel"], today);
 
     Ref<Object> last = end.starsPanel;

@@ -124,7 +124,7 @@ StepEntry suck(const std::string& blood, Vec2 place) {
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
-    Visit row{.tool = "Scissor", .look = {.held = "heart/tools/scissors", .sizeInTray = 0.42f}};
+    Visit row{.tool = "Scissor", .look = {.held = "foot/surgery/scissors", .sizeInTray = 0.42f}};
     for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
     return step<LockScissors>(row, [locks](LockScissors& step) {
         step.locks = locks;
