@@ -103,7 +103,7 @@ Chest& addChest(Scene& scene) {
     Chest& chest = body.add<Chest>();
     Object& inside = body.child("Inside").hidden();
     chest.inside = inside;
-    inside.image("Walls", organs + "inside");
+    inside.image("Walls", teddy + "inside");
     inside.image("Vessels", organs + "vessels");
     chest.heartPlace = inside.child("HeartPlace").at(0, -30);
     chest.heartPlace->image("Nest", organs + "nest");

@@ -13,7 +13,7 @@ static Routine lookAtIt() {
 static Routine open(std::string name, std::function<std::vector<StepEntry>(Object&)> steps) {
     co_await seconds(0.7f); // first one sees where it beats
     playSound("popup-woosh");
-    co_await lookCloser(name, closeUps + "view", 1, [steps](Object& view) {
+    co_await lookCloser(name, "heart/teddy/view", 1, [steps](Object& view) {
         std::vector<StepEntry> rows = steps(view);
         rows.back() = rows.back().done(lastMove);
         rows.push_back(happens("LookAtIt", lookAtIt));
@@ -26,13 +26,13 @@ StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<S
 }
 
 Object& addBigHeart(Object& view) {
-    Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
+    Object& heart = view.image("BigHeart", "heart/organs/big-heart-tired").at(0, 25);
     heart.add<BeatingHeart>();
     return heart;
 }
 
 void heal(Object& bigHeart) {
-    bigHeart.get<Image>().picture = closeUps + "heart-well";
+    bigHeart.get<Image>().picture = "heart/organs/big-heart-well";
     bigHeart.get<BeatingHeart>().startBeating();
     playSound("heartbeat");
 }

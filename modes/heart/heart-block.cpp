@@ -78,7 +78,7 @@ public:
 
     Routine work() override {
         playSound("popup-woosh");
-        co_await lookCloser("ArteryPopup", closeUps + "view", 1, [this](Object& view) {
+        co_await lookCloser("ArteryPopup", "heart/teddy/view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
             return announced(steps);
@@ -109,7 +109,7 @@ StepEntry chooseArtery(Object& view) {
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Grumpy lumps block Teddy's heart. Clear one path to wash them all away!", .open = true,
+    .number = 5, .story = "Lumps block Teddy's heart. Clear one way to free them all!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
         return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },

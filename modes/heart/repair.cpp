@@ -21,7 +21,7 @@ public:
 
 StepEntry injection(const Troubles& injuries) {
     Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull,
-                  .depth = 0};
+                  .tip = "syringe/elephant", .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
     return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });
@@ -77,7 +77,7 @@ std::vector<StepEntry> repair(Object& view) {
     Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
 
-    Object& weights = view.image("Weights", closeUps + "weights").at(-600, -350);
+    Object& weights = view.image("Weights", closeUps + "weights").at(-900, -350);
     weights.image("Weight", closeUps + "weight").at(0, 40).moveY(-24).in(0.4f).loop(Loop::PingPong);
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.comes();

@@ -20,7 +20,7 @@ class ValveNeedle : public VisitStep {
 };
 
 static std::vector<StepEntry> changeValve(Object& view) {
-    view.image("Chamber", closeUps + "chamber");
+    view.image("Chamber", "heart/organs/chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
     HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
@@ -57,7 +57,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
 }
 
 const SurgeryLevel level6({
-    .number = 6, .story = "A little door in Teddy's heart is worn out. Put in a new one!", .open = true,
+    .number = 6, .story = "Teddy's heart has a worn-out door. Put in a new one!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 });
 } // namespace Heart
