@@ -13,7 +13,7 @@ const SceneEntry boards("GamePlay3", [](Scene& scene) {
     int level = levelOf(4, 6);
     auto& board = boards[level - 4];
     playEyeLevel(level);
-    addBackground(scene, "rooms/clinic");
+    addBackground(scene, "rooms/clinic-close");
     addText(scene, "Description", board.task, 46, {440, 120}).at(-50, 625);
     auto& manager = scene.add<BoardGame>();
     board.add(scene, manager);
