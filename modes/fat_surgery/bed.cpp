@@ -8,6 +8,7 @@ Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
     Patient& patient = addLying(bed, who, roundness);
     patient.object.at(mouth - patient.point("mouth"));
+    bed.image("Friend", "fat_surgery/operation/" + who + "/friend").at(250, 150).turned(-12).scaled(0.5f);
     bed.image("Linen", "fat_surgery/bodies/linen").at(0, -560);
     return {bed, patient};
 }
