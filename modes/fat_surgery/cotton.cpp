@@ -34,7 +34,7 @@ public:
 } // namespace
 
 StepEntry sleepyDrops(Spot where) {
-    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .tip = "syringe/elephant", .depth = 0, .enters = "injection-insert"});
+    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection-insert"});
 }
 
 StepEntry dipCotton() {

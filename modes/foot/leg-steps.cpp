@@ -237,7 +237,7 @@ public:
 
 StepEntry injection(const Names& water) {
     Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2,
-                  .tip = "syringe/elephant", .depth = 0};
+                  .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.7f;
     return step<DropSyringe>(row, [water](DropSyringe& step) { step.water = water; });
 }

@@ -103,7 +103,7 @@ StepEntry suckOut(const Names& water) {
     std::vector<Spot> spots = on(water, {110, 110}, 40);
     for (auto& spot : spots) spot.size = 0.7f;
     return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2,
-                    .tip = "syringe/elephant", .depth = 0, .drains = water});
+                    .depth = 0, .drains = water});
 }
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {

@@ -29,7 +29,7 @@ public:
 
 StepEntry drain(Drain row) {
     return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1, .plunger = Plunger::ByPull,
-                                       .tip = "syringe/elephant", .depth = 6, .enters = "injection-insert", .drains = row.boils});
+                                       .enters = "injection-insert", .drains = row.boils});
 }
 
 // ---- Bottles and tubes

@@ -51,7 +51,7 @@ class WaitingSyringe : public SyringeStep {
 };
 
 static StepEntry drainSwellings(Mouth& mouth) {
-    Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f, .tip = "syringe/elephant", .depth = 6};
+    Syringing row{.from = 0, .to = 0.85f, .seconds = 1.7f};
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
         Vec2 place{side * 98, 262};

@@ -18,7 +18,7 @@ const LevelEntry grandpa({
         swab({0, -122}),
         cream({0, -122}),
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1,
-                 .tip = "syringe/elephant", .depth = 6, .under = "Spine"}),
+                 .under = "Spine"}),
         shakenTube("A little germ makes his back ache."),
         waiting({.words = "Let the medicine work", .seconds = 5}),
         plaster({0, -122}),
