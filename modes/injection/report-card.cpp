@@ -59,7 +59,7 @@ static Routine write(std::string heading, std::string who, std::vector<std::stri
     card.lines = sheet.lines, card.ticks = sheet.ticks;
     static const char* const results[] = {"Normal", "A little high", "High", "Very high"};
     if (lines.size() < 4) { // otherwise the lines are the results
-        Object& result = addText(popup.panel, "Result", std::string("Result: ") + results[found], 36, {440, 60}).at(0, 29 - 78 * float(lines.size()));
+        Object& result = addText(popup.panel, "Result", lines[size_t(ticked)] + ": " + results[found], 36, {440, 60}).at(0, 29 - 78 * float(lines.size()));
         card.lines.push_back(result);
     }
     for (auto& line : card.lines) line->scaled(0);

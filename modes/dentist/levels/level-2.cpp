@@ -1,5 +1,5 @@
-// The boy who fell into a hedge: a look at his mouth, a tear in the gum that gets a plaster with bows while he sleeps, and
-// leaves to be taken out.
+// The boy who fell into a hedge: a look at his mouth, burrs that are picked off his gum while he sleeps, and leaves to be
+// taken out.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -38,32 +38,30 @@ public:
     }
 };
 
-// With each bow the plaster covers a little more of the tear, from the left.
-static StepEntry tieBows(Image& plaster) {
-    constexpr int bows = 6;
+static StepEntry pickBurrs(Image& burrs) {
+    constexpr int all = 6;
     std::vector<Spot> spots;
-    for (int i = 0; i < bows; i++)
+    for (int i = 0; i < all; i++)
         spots.push_back({.at = {-200 + 80 * float(i), 170}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
-    auto tied = [plaster = Ref(plaster), count = 0]() mutable {
-        Tween(plaster->object, Tween::Fill, {float(++count) / bows, 0}).in(0.3f);
+    auto picked = [burrs = Ref(burrs), left = all]() mutable { // from the left
+        Tween(burrs->object, Tween::Fill, {float(--left) / all, 0}).in(0.3f);
     };
-    return visit({.tool = "Needle", .look = {.held = art + "bow-plaster", .reach = 25}, .spots = spots, .inOrder = true,
-                  .leaves = art + "stitch", .each = tied}).first(3);
+    return visit({.tool = "Needle", .look = {.held = art + "sponge", .reach = 25}, .spots = spots, .inOrder = true,
+                  .leaves = art + "sparkle", .each = picked}).first(3);
 }
 
-static std::vector<StepEntry> mendTheGum(Object& view) {
+static std::vector<StepEntry> cleanTheGum(Object& view) {
     auto layer = [&](const std::string& name) -> Image& {
         return view.image(name, art + name).at(0, 170).get<Image>();
     };
-    layer("cut");
-    Image &plaster = layer("plaster"), &gel = layer("gel-on-cut");
-    plaster.fill = 0;
+    Image &burrs = layer("burrs"), &gel = layer("gel-on-gum");
+    burrs.fillFrom = Image::FromRight;
     gel.object.alpha = 0;
-    Spot wound{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
+    Spot gum{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
-        step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {wound}, [&](auto& step) { step.gel = gel.object; })
+        step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {gum}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
-        tieBows(plaster),
+        pickBurrs(burrs),
     };
 }
 
@@ -83,7 +81,7 @@ const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
     .story = "Toby fell into a hedge,\nmouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        mouth.object.image("Wound", art + "wound").at(97, 280).turned(-8);
+        mouth.object.image("Burrs", art + "few-burrs").at(97, 280).turned(-8);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
             step<Scanner>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](Scanner& step) {
@@ -93,10 +91,10 @@ const MouthLevel level2({
             }),
             happens("GumInjury", [] {
                 the<Patient>()->sleeps();
-                return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, mendTheGum);
+                return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, cleanTheGum);
             }).then([&mouth] {
                 the<Patient>()->wakes();
-                mouth.object["Wound"].dissolve(0).in(1);
+                mouth.object["Burrs"].dissolve(0).in(1);
                 playSound("dentist/plate-in"); // for the leaves
             }),
             pickLeaves(mouth),

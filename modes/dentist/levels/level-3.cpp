@@ -103,7 +103,7 @@ static StepEntry brushTeeth(Mouth& mouth) {
 
 const MouthLevel level3({
     .number = 3, .who = "man", .tools = 2,
-    .story = "Oscar never brushes his teeth.", .task = "Make them shine!",
+    .story = "Oscar’s toothbrush got lost.", .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<StepEntry> steps{
             pullBlackTooth(mouth),

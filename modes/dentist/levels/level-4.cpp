@@ -126,7 +126,7 @@ static Routine lookIntoTheTooth(bool left) {
 
 const MouthLevel level4({
     .number = 4, .who = "girl", .tools = 2,
-    .story = "Mia eats sweets all day long.", .task = "Mend the tooth!",
+    .story = "Germs moved into Mia’s tooth.", .task = "Mend the tooth!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         bool left = randomInt(0, 2) == 0;
         int decayed = left ? 2 : 5;
