@@ -21,7 +21,7 @@ public:
 
 StepEntry injection(const Troubles& injuries) {
     Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull,
-                  .tip = "syringe/elephant", .depth = 0};
+                  .depth = 0};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
     return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });

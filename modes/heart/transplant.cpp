@@ -44,8 +44,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // Teddy is opened,
-        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true,
-                                   .tip = "syringe/elephant", .depth = 6})
+        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
             .then(calling<&Chest::naps>(chest)),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
