@@ -153,8 +153,9 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     for (int i = 0; i < 8; i++) places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
     Break broken = Break::next(int(places.size()));
     Spot fault{.at = places[size_t(broken.place)], .name = "Fault", .area = {110, 110}};
-    const ToolLook scanner{.held = "check-up/scanner", .sizeInTray = 0.5f, .reach = 110};
-    Treatment& search = treat(scene, addShelf(scene, {}, {0, -510}, 1), {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
+    const ToolLook scanner{.held = "check-up/scanner", .sizeInTray = 0.4f, .reach = 110};
+    Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
+    Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
         step.look = scene.child("FirstLook").at(0, 320).box(160, 160);
         step.tool->grip = Tool::Anywhere;

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Ear {
-constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, wart{150, 20}, cut{20, -95}, pond{50, 345}, middle{60, 100};
+constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, wart{150, 20}, cut{20, -95}, pond{20, 440}, middle{75, 190};
 
 // The pack stays there until nothing is red any more.
 class IcePack : public Step {
