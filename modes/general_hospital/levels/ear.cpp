@@ -37,7 +37,7 @@ const HospitalLevel ear({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/grandpa/ear");
-        Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(1, 1.6f);
+        Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
         Names strips = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
         body.image("Sand", "sticky/sand").at(canal).scaled(0.85f);
