@@ -1,4 +1,4 @@
-// Where hair is taken from: the strip that is cut into grafts, or single hairs; and the machine that keeps them.
+// Grafts are seedlings of hair, parted or taken one by one; and the little greenhouse that keeps them.
 #pragma once
 #include "day.h"
 
