@@ -25,7 +25,7 @@ const LevelEntry lady({
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
     .history = "After a cold winter her lips are dry and have no colour left.",
-    .task = "Warm her lips with cream, powder her cheek, and put balm on four spots.",
+    .task = "Warm her lips with cream and balm, while Puff the chick cuddles her cheek.",
     .room = "rooms/clinic-close",
     .body = {{"Face", "injection/level-4/face"}, {"Eyes", "injection/level-4/eyes"},
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},

@@ -28,7 +28,7 @@ struct VeinTaps {
 };
 StepEntry veinTaps(VeinTaps row);
 
-// A powder puff that comes to her cheek at a tap, and leaves at its next turn.
+// Puff, a soft chick, comes to her cheek at a tap, and leaves at his next turn.
 struct Pinch {
     Vec2 from{}, to{}; // its picture
 };

@@ -1,4 +1,4 @@
-// Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
+// A butterfly sits on her hand: for a sample, to let bad blood out, and for water from a cloud.
 #include "modes/injection/frames.h"
 #include "steps.h"
 
@@ -10,7 +10,7 @@ const LevelEntry woman({
     .name = "Nora Lind",
     .dateOfBirth = "23 June 1991",
     .history = "She came back from a long journey with a fever, and can hardly drink.",
-    .task = "Put a cannula into her hand, test her blood, and connect the drip.",
+    .task = "Let a butterfly sit on her hand, test her blood, and give her water from a cloud.",
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
     .checkUpFirst = true,
@@ -22,7 +22,7 @@ const LevelEntry woman({
         veinTaps({.at = {0, 160}, .vein = "injection/level-3/vein"}),
         swab({0, 200}),
         put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
-             .stays = "injection/level-3/cannula-in", .goesIn = 46, .ends = {"Belt", "Vein"}}),
+             .stays = "injection/level-3/cannula-in", .ends = {"Belt", "Vein"}}),
         frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
                 .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                             "injection/level-3/tube-3", "injection/level-3/tube-4"},
@@ -30,10 +30,10 @@ const LevelEntry woman({
         waiting({.words = "Testing the blood", .seconds = 4, .result = "A virus from far away! She needs medicine.",
                  .ends = {"Tube"}}),
         put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
-             .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"}),
-        put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
-             .stays = "injection/level-3/drip-hanging", .ends = {"Line"},
-             .sound = "injection/tube-attached"}),
+             .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"})
+            .then([] { the<Treatment>()->fade({"Line"}); }),
+        put({.tool = "Drip", .look = {.held = "injection/level-3/drip"}, .spots = {{{0, 70}}},
+             .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"}),
     }; },
 });
 } // namespace Injection
