@@ -84,9 +84,9 @@ StepEntry Arm::cotton() const {
 
 // ---- Blood
 
-StepEntry Arm::needle() const {
-    return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
-                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .hurts = true, .sound = "injection-insert"})
+StepEntry Arm::butterfly() const {
+    return put({.tool = "Syringe", .look = {.held = art + "butterfly-line"}, .spots = {{.at = puncture, .name = "SyrengeColl"}},
+                .sound = "injection-insert"})
         .done([] { vibrate(70); });
 }
 
@@ -107,13 +107,13 @@ StepEntry Arm::bottle() const {
 
 Routine BloodTube::work() {
     co_await PutStep::work();
-    Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
-    syringe.picture = art + "syringe-in-arm-blood";
+    Image& butterfly = (*treatment)["Syringe"].tool->held->get<Image>();
+    butterfly.picture = art + "butterfly-line-full";
     loopSound("injection/blood-bottle", true);
     Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
     loopSound("injection/blood-bottle", false);
-    syringe.picture = art + "syringe-in-arm";
+    butterfly.picture = art + "butterfly-line";
     co_await treatment->tray->slide(false);
     bag->show();
 }
@@ -129,7 +129,7 @@ StepEntry Arm::intoBag() const {
         });
 }
 
-StepEntry Arm::takeOut() const {
+StepEntry Arm::takeOff() const {
     return taps({.name = "TakeOut", .spot = {.at = {-20, 40}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
         (*scene)["Marks/Syringe"].move({-900, -500}).in(0.8f).ease(Ease::InQuad);
     });
@@ -137,7 +137,7 @@ StepEntry Arm::takeOut() const {
 
 // ---- Medicine
 
-// The hand feels the needle go in, and how far the plunger is from its middle.
+// The hand feels the trunk touch the arm, and how far the plunger is from its middle.
 class FeltSyringe : public SyringeStep {
 public:
     Routine pierced() override {
