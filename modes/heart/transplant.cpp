@@ -41,6 +41,11 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     std::vector<Spot> fluff, cut;
     for (auto& ball : chest.fluff) fluff.push_back({.name = "knife_blood", .area = {80, 80}, .on = ball});
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
+    Names bows;
+    for (auto& vessel : Chest::vessels("")) {
+        bows.push_back("Bow" + std::to_string(bows.size() + 1));
+        chest.heartPlace->image(bows.back(), art + "stitch").at(vessel.at).turned(vessel.turned + 90);
+    }
 
     return {
         // Teddy is opened,
@@ -61,11 +66,11 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
-        pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
+        pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .marks = bows,
                                   .sound = "scissor-cutting"}).then(calling<&BeatingHeart::fallAsleep>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
                .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
-            .taken(fades({"Scissors"})).done([&heart] { // its head on the pillow
+            .done([&heart] { // its head on the pillow
                 heart.object.grow(0.6f).in(0.2f);
                 heart.object.turn(80).in(0.2f);
                 heart.object.moveX(-45).in(0.2f);

@@ -22,6 +22,8 @@ class ValveNeedle : public VisitStep {
 static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", "heart/organs/chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
+    for (float way : {182.0f, -182.0f})
+        letThrough(view.image(way > 0 ? "BowAbove" : "BowBelow", tools + "stitch").at(ring + Vec2{0, way}).turned(90).scaled(1.7f));
     HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
@@ -42,14 +44,14 @@ static std::vector<StepEntry> changeValve(Object& view) {
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
         pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
-                                  .leaves = tools + "snip", .sound = "scissor-cutting"}),
+                                  .marks = {"BowAbove", "BowBelow"}, .sound = "scissor-cutting"}),
         carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
                .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
             .then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
-             .ends = {"bottomScissorMark", "bottomClipMark"}, .sound = "collision"})
+             .ends = {"bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
         step<ValveNeedle>(sew),
         drip({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
