@@ -50,7 +50,7 @@ void FinishPopup::videoWatched() {
 
 FinishPopup& addFinishPopup(Finish finish) {
     Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "", Popup::Stands);
-    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0, 0.92f); // who is well again stays so in this light
+    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0);
     FinishPopup& popup = made.parent.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {
         Vec2 full = object.scale;

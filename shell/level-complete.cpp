@@ -97,7 +97,7 @@ Routine LevelCompletePopup::goes() {
 const KeptEntry levelCompletePopup([] {
     Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
     auto& popup = place.add<LevelCompletePopup>();
-    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0, 0.92f), {canvasWidth + 4, canvasHeight + 4}).hidden();
+    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0), {canvasWidth + 4, canvasHeight + 4}).hidden();
     back.get<Image>().stopsPresses = true;
     popup.back = back;
     takeBackKey(back, calling<&LevelCompletePopup::goHome>(popup));
