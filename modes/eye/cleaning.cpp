@@ -120,8 +120,8 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
 
     Object& goggles = eye.object.child("Goggles").hidden();
     goggles.image("Glass", "eye/goggles/glass").at(0, 71);
+    goggles.image("EyeWater", "eye/goggles/water").at(0, 71);
     goggles.image("DirtLayer", "eye/goggles/bubbles").at(0, 71);
-    goggles.image("EyeWater", "eye/goggles/water").at(0, 71).alpha = 0;
     goggles.image("Frame", "eye/goggles/frame").at(0, 71);
     Object& problems = goggles.child("Problems").hidden();
     for (int i = 0; i < 5; i++) {
@@ -169,8 +169,7 @@ static StepEntry shower(const LargeEye& eye) {
     return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
                  .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}}}, .seconds = 0.18f, .later = comesOff,
                  .marks = {"DirtLayer"}, .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
-                 .jetDirection = -125, .sound = "eye/shower"})
-        .done([&water = eye.object["Goggles/EyeWater"]] { water.dissolve(1).in(0.6f); });
+                 .jetDirection = -125, .sound = "eye/shower"});
 }
 
 // Rubbing to and fro crosses the narrow strip.
