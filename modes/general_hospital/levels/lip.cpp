@@ -1,4 +1,5 @@
-// The man who kissed a frog: its kiss is wiped off, tadpoles are sucked up, and dry lips get balm.
+// The man who kissed a frog: its kiss is wiped off, drops are sucked up, and sore lips get balm.
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -10,10 +11,11 @@ const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
     .about = "general_hospital/stories/frog", .patient = "I kissed a frog!", .nurse = "Oh dear! Keep still.",
     .steps = [](Object& body) -> std::vector<StepEntry> {
-        const std::string art = "general_hospital/lip/man/";
-        body.image("Face", art + "face");
-        Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
-        Names strips = addCut(body, {.at = cut}, 3, art + "sugar", art + "balm-");
+        const std::string art = "general_hospital/lip/", head = "general_hospital/head/man/";
+        for (const char* part : {"face", "eyes"}) body.image(part, head + part);
+        body.image("Lids", head + "eyes-closed").add<Blinks>();
+        Ref<Image> mood = body.image("Mood", head + "sad").get<Image>();
+        Names strips = addCut(body, {.at = cut}, 3, troubles + "sore-spot", art + "balm-");
         body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", "general_hospital/pond/lily").at(120, 165).scaled(0.75f);
         body.image("Fresh", art + "kiss").at(-120, 165);
@@ -32,7 +34,7 @@ const HospitalLevel lip({
         }
         for (size_t i = 0; i < 3; i++) {
             std::string number = std::to_string(i + 1);
-            body.image("Boil" + number, "general_hospital/pond/tadpole").at(boils[i]).scaled(0.85f);
+            body.image("Boil" + number, "general_hospital/pond/drop").at(boils[i]).scaled(0.85f);
             syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
             syringe.boils.push_back("Boil" + number);
         }
@@ -49,7 +51,7 @@ const HospitalLevel lip({
             squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
             tape({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .strips = strips, .roll = art + "stick"})
-                .done(heals(body, strips)).done([mouth, art] { mouth->picture = art + "smile"; }),
+                .done(heals(body, strips)).done([mood, head] { mood->picture = head + "smile"; }),
         };
     },
 });
