@@ -106,7 +106,7 @@ const Operation playroom({
             ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
             pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
-            step<Pliers>("Plier", {.held = "dentist/tools/pliers", .sizeInTray = 0.55f, .reach = 30},
+            step<Pliers>("Plier", {.held = "hyper_foot_care/hand-tools/clamp", .sizeInTray = 0.65f, .reach = 30},
                          {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
             gel(small, "Tube"),
             gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(cutIsSeen).then(bleeds),

@@ -96,7 +96,7 @@ const Operation pool({
             washOff({middle}, {"Soap"}).then(wet),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
                  .marks = drops, .soils = tools + "soil-wet"}),
-            happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 0.62f},
+            happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 1},
                          [](Step& step) {
                              Tool& next = *(*step.treatment)["Dropper"].tool;
                              return brewPotion((*next.held)["Potion"].get<Image>());
