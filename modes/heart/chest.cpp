@@ -1,4 +1,5 @@
 #include "chest.h"
+#include "department.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "surgery-tools.h"
@@ -128,6 +129,8 @@ Chest& addChest(Scene& scene) {
         fluff.size = {84, 78}, fluff.object.alpha = 0;
     }
     addBackground(scene, teddy + "bear"); // he is open only in the middle
+    std::string owner = oneOf({"Oscar", "Nora", "Joe", "Iris", "Leo"}, Chosen::patient);
+    addText(scene, "Name", owner + "'s teddy", 44, {320, 60}, rgb(0x5aaeea)).at(230, -292); // sewn on the blanket
     chest.eyes = scene.image("Eyes", teddy + "eyes").at(Chest::middle + Vec2{-40, 440});
     return chest;
 }
