@@ -125,7 +125,7 @@ static StepEntry weakScraper(const std::vector<Spot>& spots) {
 
 const MouthLevel level8({
     .number = 8, .who = "woman", .tools = 3,
-    .story = "Nora’s teeth are full of tartar.", .task = "Take it off!",
+    .story = "Sticky crumbs sit on Nora’s teeth.", .task = "Shoo them away!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         auto deposits = [&](const std::string& colour, const std::string& name, std::vector<Vec2> places, Names& names) {
             std::vector<Spot> spots;
