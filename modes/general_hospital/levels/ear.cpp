@@ -1,4 +1,4 @@
-// The old man who swam in a pond: his ear is drained, cleaned, washed, taped and cooled.
+// The old man who swam in a pond: tadpoles, sand and slime leave his ear, which is taped and cooled.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -65,11 +65,11 @@ const HospitalLevel ear({
             drain(syringe),
             rub({.tool = "CottonBud", .look = {.held = art + "duster", .sizeInTray = 0.6f},
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Sand"}}),
-            beam({.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.9f, .reach = 25}, .spots = {{.at = wart, .name = "LaserSpot"}},
-                  .seconds = 1.7f, .marks = {"Wart"}, .atWork = "eye/tools/laser-on", .cloud = "kit/smoke", .sound = "laser"}),
+            beam({.tool = "Laser", .look = {.held = "fat_surgery/tools/wand"}, .spots = {{.at = wart, .name = "LaserSpot"}}, .seconds = 1.7f,
+                  .marks = {"Wart"}, .cloud = "kit/spark"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
-            beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
-                  .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -125,
+            beam({.tool = "Spray", .look = {.held = tools + "spray"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
+                  .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
