@@ -9,6 +9,7 @@ public:
     // Ill until he is treated, brave under the needle, relieved when it is over, and only then he smiles; the others pass.
     enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
     Face atLeast = Ill; // that he has recovered to
+    bool asleep = false;
 
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
@@ -33,7 +34,7 @@ private:
     void show(const std::string& part, const std::string& picture);
 
     Face mood = Calm, shown = Calm;
-    bool blinking = true, asleep = false, unwell = false; // unwell: until he is relieved
+    bool blinking = true, unwell = false; // unwell: until he is relieved
     bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };
 

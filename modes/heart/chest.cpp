@@ -36,6 +36,7 @@ void Chest::open(float wide, float seconds) {
 // All makes way for the window.
 void Chest::everyFrame() {
     inside->show(isOpen());
+    eyes->show(!the<Patient>()->asleep); // he sleeps when his friend does
     bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.1f;
     Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
     if (distance(now, seen) < 1) return;
@@ -45,18 +46,7 @@ void Chest::everyFrame() {
     if (isOpen()) coat.paint(window->position - skin->position, now.x, false);
 }
 
-void Chest::naps() {
-    eyes->hide();
-    the<Patient>()->sleeps();
-}
-
-void Chest::wakes() {
-    eyes->show();
-    the<Patient>()->wakes();
-}
-
 void Chest::layOpen() {
-    naps();
     open(1, 0);
     for (int side : {0, 1}) {
         lungs[side]->moveX(side ? 130 : -130).in(0);
@@ -125,8 +115,7 @@ Chest& addChest(Scene& scene) {
     chest.window = body.image("Window", teddy + "rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
         chest.fluff.push_back("Blood" + std::to_string(chest.fluff.size() + 1));
-        Image& fluff = body.image(chest.fluff.back(), "sticky/fluff").at(place).get<Image>();
-        fluff.size = {84, 78}, fluff.object.alpha = 0;
+        body.image(chest.fluff.back(), "sticky/fluff").at(place).scaled(0.56f).alpha = 0;
     }
     addBackground(scene, teddy + "bear"); // he is open only in the middle
     std::string owner = oneOf({"Oscar", "Nora", "Joe", "Iris", "Leo"}, Chosen::patient);

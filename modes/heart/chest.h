@@ -37,8 +37,6 @@ public:
     Ref<Object> skin, window; // in the skin; as wide as its scale
     Names fluff;
 
-    void naps(); // and so does his friend
-    void wakes();
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();                       // from the start: the lungs have made way for the heart
     void cutOpen();                       // so far that the ribs are seen, and fluff falls out

@@ -19,8 +19,9 @@ const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
     const SurgeryLevel::Row& level = chosen ? *chosen : levels().at(8);
     Chosen::level = level.number;
     Chest& chest = addChest(scene);
-    addFace(scene, chosenPatient()).feel(Patient::Sad);
-    if (level.open) chest.layOpen();
+    Patient& face = addFace(scene, chosenPatient());
+    face.feel(Patient::Sad);
+    if (level.open) chest.layOpen(), face.sleeps();
     playChosenLevel(scene, level.story, level.steps(chest));
 });
 } // namespace Heart

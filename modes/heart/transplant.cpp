@@ -39,7 +39,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
     std::vector<Spot> fluff, cut;
-    for (auto& ball : chest.fluff) fluff.push_back({.name = "knife_blood", .area = {80, 80}, .on = ball});
+    for (auto& ball : chest.fluff) fluff.push_back({.name = "knife_blood", .area = {140, 140}, .on = ball});
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
     Names bows;
     for (auto& vessel : Chest::vessels("")) {
@@ -50,7 +50,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     return {
         // Teddy is opened,
         step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
-            .then(calling<&Chest::naps>(chest)),
+            .then([] { the<Patient>()->sleeps(); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})

@@ -12,9 +12,8 @@ static Routine turnByItself() {
 
 const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
     Chest& chest = addChest(scene);
-    addFace(scene, chosenPatient());
-    chest.naps();
     chest.open(Chest::afterCut, 0);
+    addFace(scene, chosenPatient()).sleeps();
     furnishRoom(scene);
     treat(scene, addTray(scene, 1), {
         Spreader::use(chest),
