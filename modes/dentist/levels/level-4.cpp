@@ -1,4 +1,4 @@
-// The girl who loves sweets: a hole is drilled clean, the germs in it die, and it is filled. Then her breath gets fresh.
+// The girl with germs in her tooth: its hole is brushed clean, they are washed out, and it is filled. Then her breath gets fresh.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -13,7 +13,6 @@ public:
 
     Routine work() override {
         loopSound("dentist/teeth-drill", true);
-        hurts(3);
         co_await seconds(0.5f);
         hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
         for (int i = 0; i < 60; i++) {

@@ -41,6 +41,7 @@ static Object& addFullSyringe(Object& room, const std::string& name, Syringe& sy
     Object& made = room.image(name, "syringe/barrel-back").at(0, 1100).turned(180).scaled(0.8f);
     syringe = {made, content};
     syringe.fill(1);
+    made.child("Press").at(0, -75); // the hint leaves the face free
     return made;
 }
 
@@ -77,7 +78,7 @@ static Routine fillRack(std::string result) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
         *tapped = false;
-        hint().tap(held);
+        hint().tap((*held)["Press"]);
         while (!*tapped) co_await nextStep();
         hint().off();
         playSound("injection/syringe-drop");
@@ -140,7 +141,7 @@ static Routine shakeTube(std::string result) {
     touch.onRelease += [Hold] { *Hold = false; };
     held->moveY(430).in(0.6f);
     co_await seconds(0.6f);
-    hint().tap(held, Hint::Hold);
+    hint().tap((*held)["Press"], Hint::Hold);
     for (float poured = 0; poured < 1;) {
         co_await nextStep();
         *Hold ? drips.play() : drips.stop();
