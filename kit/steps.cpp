@@ -196,7 +196,6 @@ StepEntry paint(Paint row) {
 Routine PutStep::work() {
     if (lastOne()) playerIsDone();
     playSound(row.sound);
-    if (row.hurts) hurts(2);
     co_await seconds(0.5f);
     Object& held = *tool->held;
     if (row.goesIn > 0) { // what is under the skin can't be seen

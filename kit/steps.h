@@ -112,7 +112,7 @@ struct Put {
     ToolLook look{};
     std::vector<Spot> spots{};
     Picture stays{}; // of the body
-    bool vanishes = false, hurts = false;
+    bool vanishes = false;
     float goesIn = 0; // so far it slides under the skin
     Vec2 drips{};     // blood runs from here for a while
     Names ends{};     // parts and marks that fade with it
