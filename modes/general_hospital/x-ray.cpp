@@ -70,7 +70,7 @@ public:
         if (!itsTurn() || works()) return;
         if (tool->inHand() && distance(tool->end(), look->position) < 120) {
             if (++looks <= 4) since = game().now(Clock::Game);
-            look->at(0, 320 - 200 * float(looks % 4));
+            look->at(0, -130 * float(looks % 4)); // not to his head
         }
         pointTheWay();
     }
@@ -111,9 +111,9 @@ static FinishPopup& addXRayFinish() {
     auto leaves = [](Came way, const std::string& scene) { return [=] { leaveRoom(way, scene); }; };
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", leaves(Came::ByHome, selectionScene)},
                                     {"FinishNext", "Next patient", "kit/button-green", leaves(Came::ByNext, selectionScene)},
-                                    {"FinishOther", feet ? "Feet" : "Teeth", "kit/button-blue",
+                                    {"FinishOther", feet ? "Mend feet" : "Mend teeth", "kit/button-blue",
                                      leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
-                           .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
+                           .breakAfter = 0.7f});
 }
 
 // Any head and hands fit any pyjamas.
@@ -157,7 +157,7 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
     Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
-        step.look = scene.child("FirstLook").at(0, 320).box(160, 160);
+        step.look = scene.child("FirstLook").box(160, 160);
         step.tool->grip = Tool::Anywhere;
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();

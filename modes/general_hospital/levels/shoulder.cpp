@@ -1,13 +1,14 @@
-// The teenager with chewing gum on his rucksack: two bubbles of it are burst, and his shoulder is cooled and cleaned.
+// The teenager whom water balloons hit: they are burst, and his shoulder is dried, cooled and cleaned.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Shoulder {
+static const Picture balloon = "general_hospital/stories/balloon";
 constexpr Vec2 places[] = {{45, 170}, {215, 170}}, middle{130, 170}; // in a row, so that one stroke crosses both
 
-// After five taps a bubble bursts, and leaves something to wipe away.
-class BubbleBurster : public RubStep {
+// After five taps a balloon bursts, and leaves water to wipe away.
+class BalloonBurster : public RubStep {
 public:
     std::vector<Ref<Object>> zits, splashes, liquids;
     std::vector<int> counts{0, 0};
@@ -18,7 +19,7 @@ public:
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
         if (++counts[target] < int(row.times)) return;
         zit.hide();
-        start<&BubbleBurster::bursts>(splashes[target], liquids[target]);
+        start<&BalloonBurster::bursts>(splashes[target], liquids[target]);
         treated(target);
     }
     Routine bursts(Ref<Object> splash, Ref<Object> liquid) {
@@ -33,13 +34,13 @@ public:
 
 const HospitalLevel shoulder({
     .number = 4, .room = "rooms/clinic", .who = "teen",
-    .about = "general_hospital/stories/rucksack", .patient = "My rucksack is sticky!", .nurse = "Let's cool that!",
+    .about = balloon, .patient = "Water balloons hit me!", .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
-        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-juice"};
+        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-wet"};
         Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
                 .sound = "general_hospital/tube"};
         std::vector<Spot> zitSpots;
@@ -48,8 +49,8 @@ const HospitalLevel shoulder({
             std::string number = std::to_string(i + 1);
             float size = i == 0 ? 1.1f : 0.75f;
             sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
-            liquids.push_back(body.image("Goo" + number, troubles + "gum-spot").at(places[i]).scaled(size).hidden());
-            zits.push_back(body.image("Zit" + number, "sticky/bubble-gum").at(places[i]).scaled(size * 0.75f));
+            liquids.push_back(body.image("Goo" + number, "sticky/water").at(places[i]).scaled(size * 0.7f).hidden());
+            zits.push_back(body.image("Zit" + number, balloon).at(places[i]).scaled(size * 1.1f));
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
@@ -59,7 +60,7 @@ const HospitalLevel shoulder({
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<BubbleBurster>("Zit", {.held = "fat_surgery/tools/wand"}, zitSpots, [=](BubbleBurster& step) {
+            step<BalloonBurster>("Zit", {.held = "fat_surgery/tools/wand"}, zitSpots, [=](BalloonBurster& step) {
                 step.zits = zits, step.splashes = splashes, step.liquids = liquids;
                 step.row.times = 5;
             }),
