@@ -180,6 +180,8 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
     for (float further = 15; turns && further <= 75; further += 15)
         lies.insert(lies.end(), {{further, 1}, {further, -1}, {-further, 1}, {-further, -1}});
 
+    auto* tool = from->look<Tool>(); // its picture tells where it is held if something long hangs on it
+    std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
     std::vector<Vec2> lain;
     for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
     float least = 1e9f;
@@ -189,7 +191,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
         for (auto [further, mirrored] : lies) {
             Transform lie = Transform::of({}, turned + further, {faces * mirrored, 1});
             Vec2 end = lie * tip;
-            Vec2 handle = furthest(shape, [&](Vec2 point) {
+            Vec2 handle = furthest(handles, [&](Vec2 point) {
                 Vec2 from = lie * point - end;
                 return from.length() + 0.3f * (from.x * side - from.y);
             });
