@@ -12,8 +12,15 @@ void TurnIcon::lightUp() {
     if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
 }
 
+void TurnIcon::lightUpLate() {
+    lightUp();
+    if (!step->works()) step->pointTheWay();
+}
+
 void TurnIcon::lateFrame() {
-    if (locked) object.get<ScaleTween>().disable();
+    if (!locked) return;
+    object.get<ScaleTween>().disable();
+    if (hint().from == object) hint().off();
 }
 
 void greyOutIcons(Treatment& treatment, float firstWaits) {
@@ -25,12 +32,12 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
         float waits = std::exchange(firstWaits, 0);
         step->begins += [icon, step, waits] {
             icon->step = step;
-            if (waits > 0) icon->later<&TurnIcon::lightUp>(waits);
+            if (waits > 0) icon->later<&TurnIcon::lightUpLate>(waits);
             else icon->lightUp();
         };
         step->taken += [icon] { icon->lightUp(); };
         step->ends += [icon, tray = treatment.tray] {
-            icon->cancel<&TurnIcon::lightUp>();
+            icon->cancel<&TurnIcon::lightUpLate>();
             if (icon->object.isUnder(tray->object)) icon->greyOut(); // and not on the patient
         };
     }

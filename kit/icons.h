@@ -9,7 +9,8 @@ public:
 
     void greyOut() { paint(true); }
     void lightUp();
-    void lateFrame() override; // what is grey doesn't pulse
+    void lightUpLate(); // in the middle of its turn
+    void lateFrame() override; // what is grey doesn't pulse, and no hint leads from it
 
 private:
     void paint(bool grey);

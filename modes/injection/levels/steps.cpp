@@ -42,8 +42,8 @@ static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, 
                 .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
-StepEntry cream(Vec2 at, const std::string& leaves) { // it works for a while; whoever needs the place clear lets it end
-    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, leaves, 1, -1);
+StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
+    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 1, -1);
 }
 
 StepEntry belt(Spot spot) {
@@ -113,19 +113,19 @@ public:
     }
 };
 
-StepEntry veinTaps(VeinTaps row) {
-    auto sparks = [at = row.at] { the<Treatment>()->sparks->hide().at(at).show(); };
-    Taps vein{.name = "Vein", .spot = {.at = row.at, .area = {170, 260}}, .times = 5, .shows = row.vein, .showsAt = row.veinAt,
+StepEntry findHeartbeat(Vec2 at, Vec2 bar) {
+    auto sparks = [at] { the<Treatment>()->sparks->hide().at(at).show(); };
+    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = "injection/vein/heartbeat", .showsAt = at,
               .each = sparks};
-    if (row.bar == Vec2{}) return taps(vein);
+    if (bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow", vein.times = 3;
-    return stepByHand<TimedTaps>("Vein", {vein.spot}, [row, vein](TimedTaps& step) {
+    return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {
         step.use(vein);
         step.press = Hint::Once; // each at its moment
-        Object& bar = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", row.bar);
-        step.timing = bar;
-        float side = row.bar.x > 0 ? -1 : 1; // towards the middle of the screen
-        step.needle = bar.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
+        Object& timing = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", bar);
+        step.timing = timing;
+        float side = bar.x > 0 ? -1 : 1; // towards the middle of the screen
+        step.needle = timing.image("Pointer", "injection/level-tools/timing-pointer").scaled(side, 1);
         step.needle->add<PositionTween>([side](PositionTween& glide) {
             glide.from = {36 * side, -160}, glide.to = {36 * side, 160}, glide.duration = 2.2f, glide.style = Loop::PingPong;
         });

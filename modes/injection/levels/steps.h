@@ -13,20 +13,14 @@ StepEntry toTheBody();
 // ---- On the skin
 
 StepEntry swab(Vec2 at);
-StepEntry cream(Vec2 at, const std::string& leaves = "injection/level-tools/cream");
+StepEntry cream(Vec2 at);
 StepEntry belt(Spot spot);
 StepEntry plaster(Vec2 at);
 
 StepEntry scan(const Picture& bones, Vec2 from, Vec2 to); // of the scanner's way over him
 
-// The vein comes out by taps. With a bar they are possible only while its pointer is in the green.
-struct VeinTaps {
-    Vec2 at{};
-    Picture vein{};
-    Vec2 veinAt{}; // its frame
-    Vec2 bar{};
-};
-StepEntry veinTaps(VeinTaps row);
+// The heartbeat is found by taps. With a bar they are possible only while its pointer is in the green.
+StepEntry findHeartbeat(Vec2 at, Vec2 bar = {});
 
 // Puff, a soft chick, comes to her cheek at a tap, and leaves at his next turn.
 struct Pinch {

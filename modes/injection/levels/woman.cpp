@@ -19,7 +19,7 @@ const LevelEntry woman({
         stethoscope({.spot = onHim("woman", "chest"), .measured = checkUpReport}),
         toTheBody(),
         belt({{0, 500}, 0, 0.9f}),
-        veinTaps({.at = {0, 160}, .vein = "injection/level-3/vein"}),
+        findHeartbeat({0, 160}),
         swab({0, 200}),
         put({.tool = "Cannula", .look = {.held = "injection/vein/butterfly"}, .spots = {{{0, 200}}},
              .ends = {"Belt", "Vein"}}),
