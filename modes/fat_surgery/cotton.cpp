@@ -46,7 +46,7 @@ StepEntry dipCotton() {
 }
 
 StepEntry spreadCream(Spot where, const std::string& leaves, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves,
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves, .goesAfter = 0,
             .sound = "fat_surgery/rubbing"};
     return step<RubStep>(row, [effort](RubStep& step) {
         step.effort = effort;

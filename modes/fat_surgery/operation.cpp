@@ -51,7 +51,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
-            .done([&flowers] { flowers.grow(1).in(0.6f).ease(Ease::OutBack); }),
+            .done([&flowers] { flowers.grow(1).after(1).in(0.6f).ease(Ease::OutBack); }),
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("cut")}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
