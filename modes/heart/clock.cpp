@@ -66,7 +66,7 @@ Countdown& addCountdown(Scene& scene) {
     frame.toIndex(scene["Portrait"].index()); // it comes out behind the one who dreams
     Countdown& clock = frame.add<Countdown>();
     clock.bar = frame.image("Fill", "heart/tools/nap-left").get<Image>();
-    clock.words = addText(frame, "Time", "", 32, {150, 60}, rgb(0xd9d2fb)).at(18, 0).get<Text>();
+    clock.words = addText(frame, "Time", "", 40, {150, 60}, rgb(0xffffff)).at(18, 0).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-92, 4);
 
     Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "One more dream?");
