@@ -134,7 +134,7 @@ class Dropper : public HuntStep {
 static Routine allGone() {
     return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
         panel.image("Gone", germArt + "gone").at(0, 40).scaled(1.5f);
-        addText(panel, "More", "Now the injection can help.", 40, {520, 100}).at(0, -130);
+        addText(panel, "More", "Now medicine keeps them away.", 40, {520, 100}).at(0, -130);
     }});
 }
 
