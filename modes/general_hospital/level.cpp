@@ -59,7 +59,7 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);
     letThrough(body);
-    addFace(scene, level.who).feel(Patient::Ill);
+    addFace(scene, level.who).feel(Patient::Sad);
 
     Tray& tray = addTray(scene, 1);
     tray.pause = 0.3f;

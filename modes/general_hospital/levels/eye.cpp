@@ -5,12 +5,12 @@
 
 namespace GeneralHospital {
 static const std::string art = "general_hospital/eye/girl/";
-constexpr Vec2 eye{0, 71}, star{-200, -400}, heart{80, -355}, streamer{-60, -320}; // all of it on her cheek
+constexpr Vec2 eye{0, 71}, star{-200, -400}, heart{80, -355}, blossom{-60, -320}; // all of it on her cheek
 
 static StepEntry tweezers() {
-    Carry row{.tool = "Tweezer", .look = {.held = "eye/tools/tweezer"}, .dish = {265, -455}, .dishComes = true,
+    Carry row{.tool = "Tweezer", .look = {.held = "dentist/tools/pliers", .reach = 30}, .dish = {265, -455}, .dishComes = true,
               .sound = pickSound(), .lands = "metal-collision"};
-    for (auto& [name, place] : {std::pair{"dirt1", star}, {"greenDirt", heart}, {"pin", streamer}}) {
+    for (auto& [name, place] : {std::pair{"dirt1", star}, {"greenDirt", heart}, {"pin", blossom}}) {
         row.pieces.push_back({.at = place, .name = name});
         row.marks.push_back(std::string("In") + name);
     }
@@ -21,7 +21,7 @@ static StepEntry wand(Object& body) {
     Beam row{.tool = "Laser", .look = {.held = "fat_surgery/tools/wand"}, .seconds = 1.7f, .cloud = "kit/spark"};
     for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
-        body.image("In" + name, "general_hospital/troubles/boil-" + std::to_string(row.spots.size() % 3 + 1)).at(place).scaled(0.62f);
+        body.image("In" + name, troubles + "dot-" + std::to_string(row.spots.size() % 3 + 1)).at(place);
         row.spots.push_back({.at = place, .name = name});
         row.marks.push_back("In" + name);
     }
@@ -38,7 +38,7 @@ const HospitalLevel eyeLevel({
         body.image("SoreCheek", troubles + "sore-cheek").at(0, -220);
         body.image("Indirt1", troubles + "star").at(star).scaled(1.2f);
         body.image("IngreenDirt", troubles + "heart").at(heart).scaled(1.1f);
-        body.image("Inpin", troubles + "streamer").at(streamer).scaled(1.2f);
+        body.image("Inpin", troubles + "blossom").at(blossom);
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         Object& tears = body.child("Tears");
         for (Vec2 place : {Vec2{-85, -185}, {0, -200}, {85, -185}}) tears.image("Drop", "general_hospital/pond/drop").at(place).scaled(0.55f);
