@@ -1,4 +1,5 @@
-// What stands beside the mouth and is at hand in all its treatments: oxygen, and the suction for the water in it.
+// What stands beside the mouth and is at hand in all its treatments: air for soap bubbles, which cheer the patient up, and a
+// cup with a straw, which rinses the foam away.
 #pragma once
 #include "engine/particles.h"
 #include "mouth.h"

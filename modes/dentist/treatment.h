@@ -8,7 +8,7 @@ class MouthTreatment : public Behaviour {
 public:
     Ref<Treatment> treatment;
     std::vector<Ref<Step>> sideTools;
-    Ref<Object> lamp; // the lamp beside the oxygen
+    Ref<Object> greenOxygen; // bubbles over their bottle, while no closer look covers it
 
     Ref<Step> current() const;
     bool treats() const;       // the tool that has its turn is at work
@@ -18,8 +18,6 @@ public:
         if (chosenLevel == 2) start<&MouthTreatment::showSideTools>();
     }
     void everyFrame() override; // the hint waits for what the side tools do
-    void lampOn() { lamp->show(); }
-    void lampOff() { lamp->hide(); }
     Routine finish();
 };
 } // namespace Dentist

@@ -1,4 +1,4 @@
-// The man who never brushes: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
+// The man whose toothbrush got lost: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -76,9 +76,9 @@ private:
         co_await toolTapped();
         playSound("button-tap");
         MouthTreatment& manager = *the<MouthTreatment>();
-        manager.lampOff();
+        manager.greenOxygen->hide();
         co_await mixToothpaste();
-        manager.lampOn();
+        manager.greenOxygen->show();
         tool->look.held = "dentist/tools/brush-paste";
         tool->held->get<Image>().picture = tool->look.held;
         isFirst = false;

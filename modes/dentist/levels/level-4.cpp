@@ -117,10 +117,10 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
 }
 
 static Routine lookIntoTheTooth(bool left) {
-    the<MouthTreatment>()->lampOff();
+    the<MouthTreatment>()->greenOxygen->hide();
     playSound("popup-woosh");
     co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
-    the<MouthTreatment>()->lampOn();
+    the<MouthTreatment>()->greenOxygen->show();
 }
 
 const MouthLevel level4({
