@@ -80,7 +80,7 @@ const MouthLevel level7({
         for (int i = 0; i < 2; i++) {
             Object& tooth = mouth.tooth(i ? 4 : 3);
             CrookedTooth one{.teethToCorrect = tooth, .correctPos = tooth.position, .straight = tooth.rotation};
-            tooth.at(tooth.position + (i ? Vec2{14, -16} : Vec2{-4, 6})).turned(i ? -26 : 19);
+            tooth.at(tooth.position + (i ? Vec2{20, -26} : Vec2{-12, 8})).turned(i ? -34 : 30);
             one.creamImage = tooth.image("BracesCream", art + "cream").at(0, 4).scaled(0).hidden();
             one.bracesImage = tooth.image("Braces", art + "bracket").at(0, 4).scaled(0).hidden();
             teeth.push_back(one);
