@@ -130,8 +130,8 @@ const MouthLevel level4({
         bool left = randomInt(0, 2) == 0;
         int decayed = left ? 2 : 5;
         Object& hole = mouth.tooth(decayed).image("Hole", art + "hole").at(0, -14);
-        mouth.object.image("BadBreath", art + "bad-breath").at(0, 44).scaled(0.8f).add<PositionTween>([](PositionTween& drifting) {
-            drifting.from = {-8, 44}, drifting.to = {8, 50}, drifting.duration = 1.6f;
+        mouth.object.image("BadBreath", art + "bad-breath").scaled(0.8f).add<PositionTween>([](PositionTween& drifting) {
+            drifting.from = {32, 41}, drifting.to = {48, 47}, drifting.duration = 1.6f;
             drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
         });
         std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other

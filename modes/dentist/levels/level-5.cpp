@@ -55,7 +55,7 @@ static StepEntry pickPeanuts(Mouth& mouth) {
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
         Vec2 place{side * 98, 262};
-        mouth.object.image("Peanut" + number, art + "peanut").at(place).toIndex(mouth.object["Face"].index());
+        mouth.object.image("Peanut" + number, art + "peanut").at(place);
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
     return step<WaitingSyringe>(row);
