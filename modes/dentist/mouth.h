@@ -3,7 +3,7 @@
 //
 //     const MouthLevel level4({
 //         .number = 4, .who = "girl", .tools = 2,
-//         .story = "Mia loves sweets.", .task = "Drill the holes!",
+//         .story = "Germs moved into Mia’s tooth.", .task = "Mend the tooth!",
 //         .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
 //             mouth.tooth(3).image("Hole", "dentist/level-4/hole");   // moves with its tooth
 //             return {
