@@ -27,12 +27,19 @@ StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<S
 
 Object& addBigHeart(Object& view) {
     Object& heart = view.image("BigHeart", "heart/organs/big-heart-tired").at(0, 25);
+    heart.image("Colour", "heart/organs/big-heart-well").alpha = 0;
+    heart.image("Face", "heart/organs/face-0").at(-14, 0);
     heart.add<BeatingHeart>();
     return heart;
 }
 
+void recovers(Object& bigHeart, float part) {
+    bigHeart["Colour"].dissolve(part).in(0.6f);
+    bigHeart["Face"].get<Image>().picture = "heart/organs/face-" + std::to_string(int(4 * part));
+}
+
 void heal(Object& bigHeart) {
-    bigHeart.get<Image>().picture = "heart/organs/big-heart-well";
+    recovers(bigHeart, 1);
     bigHeart.get<BeatingHeart>().startBeating();
     playSound("heartbeat");
 }

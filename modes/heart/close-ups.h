@@ -11,7 +11,8 @@ StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<S
 
 // The heart, as large as the window.
 Object& addBigHeart(Object& view);
-void heal(Object& bigHeart); // it smiles, and beats
+void recovers(Object& bigHeart, float part); // its colour comes back, and it smiles in its sleep
+void heal(Object& bigHeart);                 // it wakes, and beats
 
 // Pictures of one kind that have to go: "fat1", "fat2"... Each has a spot for its tool.
 struct Troubles {
