@@ -117,7 +117,7 @@ const SurgeryLevel level2({.number = 2, .story = "Iris may rest now. Look at her
 const SurgeryLevel level3({.number = 3, .story = "Now it's her teddy's turn. Look at his heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
-    .number = 8, .story = "Teddy's heart is tired. Give him a new one before his friend wakes up!",
+    .number = 8, .story = "Teddy gets a new heart today. His friend takes a nap meanwhile.",
     .steps = [](Chest& chest) {
         Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);
