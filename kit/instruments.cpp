@@ -71,7 +71,7 @@ public:
         if (figures) figures->object.parent->show();
         for (int value = first; value <= last; value++) {
             bar->fill = (float(value) - low) / room;
-            if (figures) figures->words = std::to_string(value);
+            if (figures) figures->words = std::to_string(value) + " °F";
             if (finds > 0 && value == 20) hint().tap(panel);
             if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
             if (!hurried) co_await seconds(figures ? 0.1f : 0.05f);
