@@ -47,7 +47,7 @@ static void addPatientsDoor(Scene& scene) {
     Patient& chosen = addFace(scene, chosenPatient(), {170, -385});
     bool treated = Chosen::patient == patients || isPatientOpen(Chosen::patient + 1); // the next one has come
     treated = treated && levelKeys.isWon(levelKeys.count);
-    chosen.feel(treated ? Patient::Happy : Patient::Ill);
+    chosen.feel(treated ? Patient::Happy : *Chosen::levelLeft ? Patient::Brave : Patient::Ill);
     Object& door = *chosen.object.parent;
     door.name = "Patients";
     door.scaled(2.6f);
