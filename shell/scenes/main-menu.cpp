@@ -17,7 +17,7 @@ static void addConsentDialog(Scene& scene) {
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "", Popup::Stands);
     popup.panel.image("Picture", "shell/menu/consent").at(0, 225).scaled(0.75f);
     addText(popup.panel, "Title", "Your privacy", 54, {520, 70}).at(0, 85);
-    addText(popup.panel, "Question", "May we and our partners choose advertisements that suit you?", 34, {520, 130})
+    addText(popup.panel, "Question", "Please ask a grown-up: may we and our partners choose advertisements that suit you?", 34, {520, 130})
         .at(0, -10);
     addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::agree>(consent))
         .at(140, -150);

@@ -40,7 +40,7 @@ static void addFireworks(Scene& scene, RewardBox& reward) {
 // What flies out of it, and where each thing comes to rest.
 static void addContents(Scene& scene, RewardBox& reward) {
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
-    reward.center = place("Centre", 0, 60);
+    reward.center = place("Centre", 0, -250);
     reward.goodJobTo = place("GoodJobPlace", 0, 470);
     reward.offerTo = place("DoublePlace", 0, -260);
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
