@@ -109,7 +109,7 @@ StepEntry chooseArtery(Object& view) {
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Teddy sleeps sweetly. Clear the lumps from his heart!", .open = true,
+    .number = 5, .story = "Teddy sleeps sweetly. Free his heart of lumps!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
         return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },

@@ -112,7 +112,7 @@ std::vector<StepEntry> repair(Object& view) {
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}).then(shows(0.9f, {})),
         paddle("Left", {-165, 118}),
         paddle("Right", {160, -100}),
-        happens("WakeUp", [view = Ref(view)] { return wakeUp(view); }),
+        happens("WakeUp", [view = Ref(view)] { return wakeUp(view); }).then(shows(1, {})),
         machine.pipesOut().done([&heart] {
             for (auto& part : heart.children)
                 if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);

@@ -59,7 +59,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
 }
 
 const SurgeryLevel level6({
-    .number = 6, .story = "Teddy's heart has a worn-out door. Put in a new one!", .open = true,
+    .number = 6, .story = "Teddy's heart needs a new door. Put it in!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 });
 } // namespace Heart
