@@ -41,11 +41,11 @@ void RewardBox::open() {
     start<&RewardBox::unpack>();
 }
 
-void RewardBox::present(const Ref<Object>& element) {
+void RewardBox::present(const Ref<Object>& element, const Ref<Object>& place) {
     element->show();
     playSound("popup-woosh");
     element->grow(element->scale * larger).in(each);
-    element->move(center->position).in(each);
+    element->move(place->position).in(each);
 }
 
 void RewardBox::settle(const Ref<Object>& element, const Ref<Object>& place) {
@@ -58,19 +58,19 @@ Routine RewardBox::unpack() {
     fireworks->show();
     playSound("particles");
     co_await seconds(buttonsDelay);
-    present(goodJob);
+    present(goodJob, center);
     co_await seconds(each);
     playSound("good-job");
     settle(goodJob, goodJobTo);
     co_await seconds(each);
-    present(coins);
+    present(coins, center);
     coinsText->object.parent->show();
     start<&RewardBox::countCoins>(0);
     homeButton->show(), nextButton->show(); // what follows need not be waited for
     co_await seconds(each);
     settle(coins, coinsTo);
     co_await seconds(each);
-    present(offer);
+    present(offer, offerTo); // below the coins
     co_await seconds(each);
     for (auto& part : {openBox, lid})
         part->moveX(-8).world().in(each);

@@ -36,7 +36,7 @@ public:
 private:
     void report(const std::string& parameter);
     void leave(bool next);
-    void present(const Ref<Object>& element);
+    void present(const Ref<Object>& element, const Ref<Object>& place);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
     bool opened = false, doubled = false, left = false;
     int shownCoins = 0;

@@ -9,7 +9,12 @@ static void open(const Ref<Object>& panel) {
     panel->grow(1).in(0.2f).ease(Ease::OutBack);
 }
 
-void Countdown::show() { bar->fill = float(left) / float(of); }
+void Countdown::show() {
+    char time[16];
+    snprintf(time, sizeof time, "%02d : %02d", left / 60, left % 60);
+    words->words = time;
+    bar->fill = float(left) / float(of);
+}
 
 void Countdown::begin() {
     show();
@@ -61,7 +66,7 @@ Countdown& addCountdown(Scene& scene) {
     frame.toIndex(scene["Portrait"].index()); // it comes out behind the one who dreams
     Countdown& clock = frame.add<Countdown>();
     clock.bar = frame.image("Fill", "heart/tools/nap-left").get<Image>();
-    addText(frame, "Words", "Nap time", 36, {150, 60}, rgb(0xffffff)).at(18, 0);
+    clock.words = addText(frame, "Time", "", 40, {150, 60}, rgb(0xffffff)).at(18, 0).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-92, 4);
 
     Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "One more dream?");

@@ -6,6 +6,7 @@ namespace Heart {
 class Countdown : public Behaviour {
 public:
     Ref<Image> bar;
+    Ref<Text> words;
     Ref<Object> timeUp, gameOver; // panels of popups
     int left = 220, of = 220; // seconds
 

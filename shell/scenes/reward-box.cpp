@@ -40,7 +40,7 @@ static void addFireworks(Scene& scene, RewardBox& reward) {
 // What flies out of it, and where each thing comes to rest.
 static void addContents(Scene& scene, RewardBox& reward) {
     auto place = [&](const char* name, float x, float y) { return Ref<Object>(scene.child(name).at(x, y)); };
-    reward.center = place("Centre", 0, -250);
+    reward.center = place("Centre", 0, 60);
     reward.goodJobTo = place("GoodJobPlace", 0, 470);
     reward.offerTo = place("DoublePlace", 0, -260);
     reward.goodJob = scene.image("GoodJob", "shell/complete/good-job").at(0, -60).scaled(0.9f).hidden();
@@ -49,7 +49,7 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
     Object& plate = reward.coins->image("Plate", "shell/complete/count-plate").at(0, -165).hidden();
     reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).get<Text>();
-    Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -60).scaled(0.95f).hidden();
+    Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -260).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.offer = panel;
     reward.watchButton = addButton(panel, "Watch", "kit/button-pale", "Watch",
