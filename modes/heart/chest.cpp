@@ -67,13 +67,12 @@ void Chest::sew(float left, float height) {
     else the<Treatment>()->marks->image("Pull", tools + "pull").at(middle + Vec2{0, 186}).scaled(0).grow(0.8f).in(0.3f).ease(Ease::OutBack);
 }
 
-Routine Chest::cover() {
-    if (!isOpen()) co_return;
+void Chest::cover() {
+    if (!isOpen()) return;
     Object& blanket = the<Treatment>()->marks->image("Blanket", teddy + "blanket").at(0, -1250);
     addText(blanket, "Words", "Sweet dreams, Teddy!", 46, {460, 70}, rgb(0x5563c4)).at(0, 560);
-    blanket.moveY(-152).in(0.6f).ease(Ease::OutQuad);
+    blanket.moveY(-152).in(0.4f).ease(Ease::OutQuad);
     playSound("cotton-rub");
-    co_await seconds(1);
 }
 
 std::vector<Spot> Chest::joints(const std::string& name) {

@@ -42,7 +42,7 @@ public:
     void cutOpen();                       // so far that the ribs are seen, and fluff falls out
     void coverBones();                    // the membranes come to lie over them
     void sew(float left, float height);   // so much of the cut is still open, and there
-    Routine cover();                      // he sleeps on under a warm blanket, if it is still open
+    void cover();                         // he sleeps on under a warm blanket, if it is still open
     bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 

@@ -92,7 +92,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     if (!further) {
         steps.back() = steps.back().done(lastMove);
         steps.push_back(happens("LookAtIt", []() -> Routine {
-            if (auto chest = the<Chest>()) co_await chest->cover();
+            if (auto chest = the<Chest>()) chest->cover();
             co_await seconds(1);
         }));
     }
