@@ -81,7 +81,7 @@ static StepEntry dropIntoTubes() {
 static Routine tellGroup(std::string group, std::vector<int> clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
         addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
-        addText(card, "Result", "His blood group is " + group + ", and there is a virus in his blood. Medicine will help him!", 34, {480, 220}).at(0, -70);
+        addText(card, "Result", "His blood group is " + group + ", and a little germ hides in his blood. Medicine will chase it away!", 34, {480, 220}).at(0, -70);
         for (int i = 0; i < 3; i++)
             card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
     }});
@@ -173,7 +173,7 @@ static Routine lookThroughMicroscope() {
     lens.add<Touchable>();
     cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
     lens.add<FindsCell>();
-    addText(view, "Words", "Find the infected cell!", 46, {460, 130}, white).at(-40, 620);
+    addText(view, "Words", "Find the hidden germ!", 46, {420, 130}).at(-60, 620);
     Ref<Object> seen = view;
     cells.next = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});

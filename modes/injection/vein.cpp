@@ -10,7 +10,7 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     Chosen::atElbow = true;
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
-    sayWhy(scene, "My blood tells you\nwhat I need.");
+    sayWhy(scene, "Let's find out\nwhat makes me ill.");
     treat(scene, addTray(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.butterfly(), arm.bottle(), arm.intoBag(),
         arm.loosen(), arm.takeOff(), arm.release(), arm.cotton(),
@@ -22,7 +22,7 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     Chosen::atElbow = false;
     Arm arm(scene, {-58, 245}, {-58, 30});
     furnishRoom(scene);
-    sayWhy(scene, "My blood tells you\nwhat I need.");
+    sayWhy(scene, "Let's find out\nwhat makes me ill.");
     treat(scene, addTray(scene, 4), {
         arm.fist(), arm.findVein(), arm.swab(), arm.butterfly(), arm.bottle(), arm.intoBag(), arm.takeOff(), arm.release(),
         arm.cotton(),
@@ -33,7 +33,7 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
     chosenPatient(6, 8);
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
-    sayWhy(scene, "My blood tells you\nwhat I need.");
+    sayWhy(scene, "Let's find out\nwhat makes me ill.");
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTray(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.butterfly(),
