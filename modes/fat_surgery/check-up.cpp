@@ -17,16 +17,16 @@ static Treatment& examine(Object& scene, const Bed& bed) {
     }, 2);
 }
 
-static Treatment& prepare(Object& scene, Object& tummy) {
+static Treatment& prepare(Object& scene, Object& meadow) {
     std::vector<Spot> areas;
-    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, belly, Vec2{180, -60}})
+    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, pocket, Vec2{180, -60}})
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas})
-            .done([&tummy] { tummy.dissolve(1).in(0.5f); }),
-        sleepyDrops({.at = belly + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
+            .done([&meadow] { meadow.dissolve(1).in(0.5f); }),
+        waterDrops({.at = pocket + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
         dipCotton(),
-        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, "foam"),
+        spreadCream({.at = pocket, .name = "character", .area = {30, 220}}, "foam"),
     }, never);
 }
 
@@ -35,13 +35,12 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient());
     bed.patient.feel(Patient::Ill);
-    Object& tummy = addBelly(bed, patient());
-    tummy.alpha = 0; // until it is needed
-    addPulse(tummy, 1.02f, 1.3f); // he breathes
+    Object& meadow = bed.embroider("meadow", pocket);
+    meadow.alpha = 0; // until it is found
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
-    Treatment &first = examine(scene, bed), &second = prepare(scene, tummy);
+    Treatment &first = examine(scene, bed), &second = prepare(scene, meadow);
     lockIcons(first);
     lockIcons(second);
     first.finished += [&first, &second] {

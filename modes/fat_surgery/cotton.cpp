@@ -33,7 +33,7 @@ public:
 };
 } // namespace
 
-StepEntry sleepyDrops(Spot where) {
+StepEntry waterDrops(Spot where) {
     return syringe({.spots = {where}, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection-insert"});
 }
 

@@ -1,12 +1,12 @@
-// What the skin gets: sleepy drops out of an elephant's trunk, and cream. For that a bowl comes, the cotton is dipped into it, and then
-// it is spread by rubbing.
+// What the meadow on the jumper gets: drops out of an elephant's trunk, and glitter. For that a bowl comes, the cotton is dipped
+// into it, and then it is spread by rubbing.
 #pragma once
 #include "kit/steps.h"
 
 namespace FatSurgery {
 inline const std::string tools = "fat_surgery/tools/"; // the sheet of all tools here
 
-StepEntry sleepyDrops(Spot where);
+StepEntry waterDrops(Spot where);
 StepEntry dipCotton();
 StepEntry spreadCream(Spot where, const std::string& leaves, float effort = 1);
 } // namespace FatSurgery

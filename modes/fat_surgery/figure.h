@@ -6,5 +6,5 @@ namespace FatSurgery {
 constexpr float veryRound = 1.25f, lessRound = 1.12f, slim = 1;
 Patient& addFigure(Object& parent, const std::string& who, float roundness);   // from head to hips
 Patient& addStanding(Object& parent, const std::string& who, float roundness); // on his feet
-Patient& addLying(Object& parent, const std::string& who, float roundness);    // in bed, where his belly comes over it
+Patient& addLying(Object& parent, const std::string& who, const std::string& jumper);
 } // namespace FatSurgery

@@ -31,7 +31,8 @@ static void nextButtonFinal() {
 
 const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), 0.85f);
+    Bed bed = addBed(scene, patient(), "sleeves");
+    embroiderSleeves(bed, "bright-patch");
     bed.patient.feel(Patient::Calm);
     Object& blanket = bed.object.image("Chadar", bodies + "blanket").at(0, -1300);
     blanket.get<Image>().takesHits = false;

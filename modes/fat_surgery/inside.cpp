@@ -1,4 +1,4 @@
-// What the camera shows: the fat goes, layer by layer and piece by piece, and then the flowers that it has kept dry.
+// The garden behind the gate: the lazy clouds go, large ones and small ones, and then the flowers on which they slept are woken.
 #include "department.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
@@ -9,7 +9,7 @@
 namespace FatSurgery {
 static const std::string insideArt = "fat_surgery/inside/";
 
-// Where three lumps of small pieces lie, and under each a thirsty flower.
+// Where three heaps of small clouds lie, and under each a thirsty flower.
 struct Layout {
     Vec2 fat[3], spots[3];
 };

@@ -1,5 +1,6 @@
-// The operating room. Each side of the belly, and later each upper arm, is opened, treated from inside, and bandaged. The
-// way there and back leads through this scene three times.
+// The operating room. A gate opens on each side of the jumper's pocket, and later on each sleeve; the garden behind it is
+// woken, and a plaster closes it. The way there and back leads through this scene three times.
+#include "bed.h"
 #include "cotton.h"
 #include "department.h"
 #include "kit/curtain.h"
@@ -12,24 +13,20 @@ namespace FatSurgery {
 using namespace Progress;
 
 enum Side { Left, Right };
-struct Place {
-    std::string body;
-    Vec2 cut; // its middle
-};
-// Of the first operation and the second, left and right, of men and women.
-static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
-                                    {{"belly", {177, -66}}, {"belly", {183, -186}}}},
-                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
-                                    {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
-static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
+// The middle of the gate in the first operation and the second, left and right, of men and women.
+static const Vec2 places[2][2][2]{{{{-146, -66}, {-143, -191}}, {{177, -66}, {183, -186}}},
+                                  {{{-46, -66}, {-188, -191}}, {{134, -66}, {229, -186}}}};
+static Vec2 placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
 static const Vec2 halfCut{0, 96};
-static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
+static const std::string art = "fat_surgery/operation/";
+
+// So far it is from the middle of the patient.
+static Vec2 aside(Side side) { return {(side == Left ? -1 : 1) * (*bellyIsSlim ? sleeve.x : 162), 0}; }
+static void turnTo(Side side) { (*game().scene)["Bed"].at(placeOf(side) - aside(side) - pocket); }
 
 static Object& addSide(Scene& scene, Side side) {
-    const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
-    view.image("Body", ofPatient(here.body));
-    if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
+    if (side == Right) view.image("LeftBandage", tools + "bandage").at(placeOf(Right) - aside(Right) * 2);
     return view;
 }
 
@@ -44,16 +41,16 @@ static Routine askForArms() {
 
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
-    Vec2 cut = placeOf(side).cut;
+    Vec2 cut = placeOf(side);
     Object& flowers = view.image("Flowers", tools + "flowers").at(cut).scaled(0);
     std::vector<StepEntry> steps{
-        sleepyDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
+        waterDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
             .done([&flowers] { flowers.grow(1).after(1).in(0.6f).ease(Ease::OutBack); }),
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
-               .leaves = ofPatient("cut")}),
+               .leaves = art + "gate"}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
@@ -69,8 +66,8 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
-    Vec2 cut = placeOf(side).cut;
-    view.image("Cut", ofPatient("empty-cut")).at(cut);
+    Vec2 cut = placeOf(side);
+    view.image("Cut", art + "bright-gate").at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
                                     .unrolls = 2 * halfCut.y, .until = 0.6f})
@@ -82,6 +79,8 @@ static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
         the<Curtain>()->closeAndOpen(0.5f, 0.6f);
         co_await seconds(0.5f);
+        turnTo(Right);
+        for (const char* closed : {"Cut", "Strip"}) (*game().scene)[closed].hide(); // the bandage takes their place
         (*game().scene)["RightSide"].show();
         co_await seconds(0.6f);
     })});
@@ -103,15 +102,19 @@ static void bandageRight(Scene& scene) {
 }
 
 const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
+    addBackground(scene, "rooms/clinic");
+    Bed bed = addBed(scene, patient(), *bellyIsSlim ? "sleeves" : "pocket-front");
+    if (*bellyIsSlim) embroiderSleeves(bed, "patch");
+    else bed.embroider("meadow", pocket);
+    turnTo(*rightIsDone ? Right : Left);
     if (*rightIsDone) bandageRight(scene);
     else if (*leftIsDone) bandageLeft(scene);
     else openSide(scene, Left, 1);
-    Patient& face = addFace(scene, patient());
-    if (*leftIsDone) face.sleeps();
-    else face.feel(Patient::Brave);
-    Object& speech = scene.child("Speech").at(-8, 590).hidden();
-    speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
-    addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
+    if (*leftIsDone) bed.patient.sleeps();
+    else bed.patient.feel(Patient::Brave);
+    Object& speech = scene.child("Speech").at(bed.object.position + bed.point("mouth") - Vec2{-60, 180}).hidden();
+    speech.image("Bubble", "kit/speech").scaled(0.74f, -0.8f); // from below his mouth
+    addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, -18);
     letThrough(speech);
     furnishTreatment(scene);
 });

@@ -8,10 +8,10 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "I am always tired these days, and quickly out of breath at football. Please help me to feel fit again!",
-    "I have not eaten well lately, and now I am too tired to dance. Please help me to feel fit again!",
-    "Oh dear! I love hiking, but now I get out of breath on the stairs. The hospital can surely help me.",
-    "Oh no! I have lovely dresses, but I am too tired to go out in them. The hospital can surely help me.",
+    "I am always too tired for football. I think the garden in me has fallen asleep. Please wake it!",
+    "Too much cake, and now I am too tired to dance. The garden in me is asleep. Please wake it!",
+    "Oh dear! I love hiking, but I am so tired. The garden in me is asleep. The hospital can surely wake it!",
+    "Oh no! I am too tired to dress up and go out. The garden in me is asleep. The hospital can surely wake it!",
 };
 
 static void goToCheckUp() {
