@@ -42,13 +42,13 @@ static Routine askForArms() {
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side);
-    Object& flowers = view.image("Flowers", tools + "flowers").at(cut).scaled(0);
+    Object& stars = view.image("Stars", tools + "stars").at(cut).scaled(0);
     std::vector<StepEntry> steps{
         waterDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
-            .done([&flowers] { flowers.grow(1).after(1).in(0.6f).ease(Ease::OutBack); }),
+            .done([&stars] { stars.grow(1).after(1).in(0.6f).ease(Ease::OutBack); }),
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = art + "gate"}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
