@@ -210,7 +210,7 @@ static StepEntry slideIntoMicroscope() {
 static Tray& furnishLaboratory(Scene& scene) {
     addBackground(scene, "rooms/laboratory");
     furnishRoom(scene);
-    sayWhy(scene, "Now let's see what is in the blood.");
+    sayWhy(scene, "Now let's take\na closer look!");
     return addTray(scene, 2);
 }
 
