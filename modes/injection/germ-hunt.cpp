@@ -1,4 +1,4 @@
-// A scope over the patient's back: germs hide beneath the skin. What it finds is treated.
+// The patient lies in bed, and a lens looks under the blanket: there hide germs, which are shooed off.
 #include "germ-hunt.h"
 #include "department.h"
 #include "kit/kit.h"
@@ -73,6 +73,16 @@ public:
 protected:
     static Object& germ(const Target& target) { return *target.object->parent; }
     Object& here() const { return germ(targets[size_t(at)]); }
+    // A soap bubble takes the germ along.
+    Routine blowAway() {
+        playSound("antiseptic");
+        Object& bubble = mark(germArt + "bubble", here().position).scaled(0);
+        bubble.grow(1).in(0.8f);
+        co_await seconds(0.8f);
+        here().dissolve(0).in(0.5f);
+        bubble.moveY(bubble.position.y + 260).in(2);
+        bubble.dissolve(0).after(1).in(1);
+    }
 };
 
 class FindsGerms : public Behaviour {
@@ -87,12 +97,7 @@ public:
 class Antiseptic : public HuntStep {
     Routine work() override {
         co_await seconds(0.5f);
-        playSound("antiseptic");
-        Object& wet = mark(germArt + "antiseptic-spot", here().position).scaled(0);
-        wet.grow(1).in(0.8f);
-        co_await seconds(0.8f);
-        here().dissolve(0).in(0.5f);
-        wet.dissolve(0).after(0.5f).in(1.5f);
+        co_await blowAway();
         patientFeels(Patient::Happy, 2);
         co_await seconds(0.5f);
     }
@@ -119,12 +124,8 @@ class GermLaser : public HuntStep {
 class Dropper : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
-        playSound("antiseptic");
-        Object& wet = mark(germArt + "dropper-spot", here().position).scaled(0);
-        wet.grow(1).after(0.3f).in(0.5f);
         co_await tool->squeeze(0.8f);
-        here().dissolve(0).in(0.5f);
-        wet.dissolve(0).after(0.5f).in(1.5f);
+        co_await blowAway();
         playSound("injection/dropper");
         patientFeels(Patient::Happy, 5);
         co_await seconds(0.5f);
@@ -139,7 +140,13 @@ static Routine allGone() {
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
-    addBackground(scene, "injection/back/" + patientName(chosenPatient(2, 5)) + "/skin");
+    const std::string who = patientName(chosenPatient(2, 5));
+    addBackground(scene, germArt + "bed");
+    Patient& patient = addPatient(scene, who);
+    patient.object.scaled(0.62f).at(Vec2{0, 468} - patient.point("mouth") * 0.62f);
+    patient.feel(Patient::Brave);
+    patient.layer("sick", true);
+    scene.image("Blanket", "injection/blanket/" + who + "/blanket").get<Image>().takesHits = false;
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
@@ -148,7 +155,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
         seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
-    inside("Tissue", "tissue", {});
+    inside("Land", "land-below", {});
     inside("bacteria1", "bacterium-1", {-30, 137});
     inside("bacteria2", "bacterium-2", {0, 374});
     inside("bacteria3", "bacterium-3", {-74, -199});
@@ -159,8 +166,8 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scope.toFront();
     letThrough(beneath), letThrough(scope);
 
-    furnishRoom(scene);
-    sayWhy(scene, "Germs hide under the skin. Let's find them!");
+    furnishRoom(scene, false);
+    sayWhy(scene, "Germs hide in my bed.\nCan you find them?");
     Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
     auto& hole = scope.add<Lens>([&](Lens& one) { one.stick = stick; });
