@@ -81,7 +81,7 @@ static StepEntry dropIntoTubes() {
 static Routine tellGroup(std::string group, std::vector<int> clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
         addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
-        addText(card, "Result", "His blood group is " + group + ", and a little germ hides in his blood. Medicine will chase it away!", 34, {480, 220}).at(0, -70);
+        addText(card, "Result", "The dots tell us: the blood group is " + group + ". A little germ hides in the blood. Medicine will chase it away!", 34, {480, 220}).at(0, -70);
         for (int i = 0; i < 3; i++)
             card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
     }});
