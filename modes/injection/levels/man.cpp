@@ -25,7 +25,7 @@ const LevelEntry man({
         findHeartbeat({0, 160}),
         swab({0, 160}),
         drawBlood({.spot = {{0, 160}, 40, 0.9f}, .ends = {"Belt", "Vein"}}),
-        tubeRack("A virus! Now we know how to help him."),
+        tubeRack("A little germ! Now we know how to help him."),
         again("Fist"),
         plaster({0, 160}),
     }; },
