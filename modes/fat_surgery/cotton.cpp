@@ -34,7 +34,8 @@ public:
 } // namespace
 
 StepEntry waterDrops(Spot where) {
-    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .depth = 0, .leaves = "fat_surgery/operation/dew", .enters = "injection-insert"});
+    return syringe({.spots = {where}, .content = "fat_surgery/operation/water", .plunger = Plunger::ByPull, .depth = 0,
+                    .leaves = "fat_surgery/operation/dew", .enters = "injection-insert"});
 }
 
 StepEntry dipCotton() {

@@ -48,7 +48,10 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
-            .done([&stars] { stars.grow(1).after(1).in(0.6f).ease(Ease::OutBack); }),
+            .done([&view, &stars] {
+                view["SyringeMark"].dissolve(0).in(1); // the flower drinks
+                stars.grow(1).after(1).in(0.6f).ease(Ease::OutBack);
+            }),
         trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = art + "gate"}),
         put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
