@@ -45,6 +45,7 @@ void Belt::stretch(bool tight) {
     playSound("injection/belt-fix");
     strap->moveX(tight ? 50 : 0).in(0.4f);
     shine(tight);
+    if (!tight) tool->object.moveX(900).after(0.5f).in(0.6f).ease(Ease::InQuad);
 }
 
 static StepEntry tapBelt(const std::string& name, bool tight) {

@@ -6,7 +6,7 @@
 namespace Injection {
 void shine(bool on); // a lamp over the arm; the rest of the room grows dark
 
-// Stays on the arm where it is put. A tap tightens it, a later one opens it.
+// Stays on the arm where it is put. A tap tightens it, a later one takes it off.
 class Belt : public PutStep {
 public:
     Ref<Object> strap; // its end, which slides

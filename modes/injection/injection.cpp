@@ -18,6 +18,7 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     playPatient();
     std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
+    else if (patient > 3) scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4"; // holds the ball
     treat(scene, addTrayWithVial(scene, 4), steps).finished += leadsTo("FinalScreen_Injection");
 });
 
