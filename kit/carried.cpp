@@ -84,6 +84,7 @@ void Carried::everyFrame() {
     }
     if (!alone && press.down && !follows) return;
     follow();
+    if (step && !alone && !step->works()) step->pointTheWay(); // to what is nearest now
     catchTarget();
 }
 
@@ -120,27 +121,28 @@ void Carried::follow() {
     object.setWorldPosition(object.worldPosition() + withinView(now) - now);
 }
 
-// Of the open targets under its end, the finger or its picture, the nearest; or the one to which the hint's hand has led from here.
-// Where it moves as the finger does, only the end counts.
+// The nearest open target under its end or the finger; the one to which the hint's hand has led from here; or one that its picture
+// covers. Where it moves as the finger does, only the end counts.
 Ref<Object> Carried::liesOn() const {
-    Collider::Shape parts[3]{object.get<Collider>().shape()};
-    if (grip != AsTheFinger) {
-        auto& [end, tip, all] = parts;
-        tip.points[0] = finger * canvasUnit, tip.count = 1, tip.radius = about * canvasUnit;
-        Vec2 round{tip.radius, tip.radius};
-        tip.bounds = {tip.points[0] - round, tip.points[0] + round};
-        const Image& picture = held->get<Image>();
-        for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-            all.bounds.include(all.points[all.count++] = held->world() * (picture.low() + corner * picture.size));
-    }
-    const Step::Target* found = step->nearest([&](const Step::Target& target) {
-        Vec2 at = target.object->worldPosition();
-        Collider::Shape place = target.object->get<Collider>().shape();
-        return withinView(at) == at && std::ranges::any_of(parts, [&](auto& part) { return part.count > 0 && overlap(place, part); });
-    });
-    if (found) return found->object;
-    Ref<Object> shown = hint().shownTo(finger);
-    return shown && step->wants(*shown) >= 0 ? shown : nullptr;
+    auto under = [&](std::initializer_list<Collider::Shape> parts) -> Ref<Object> {
+        const Step::Target* found = step->nearest([&](const Step::Target& target) {
+            Vec2 at = target.object->worldPosition();
+            Collider::Shape place = target.object->get<Collider>().shape();
+            return withinView(at) == at && std::ranges::any_of(parts, [&](auto& part) { return overlap(place, part); });
+        });
+        return found ? found->object : nullptr;
+    };
+    Collider::Shape end = object.get<Collider>().shape(), tip, all;
+    tip.points[0] = finger * canvasUnit, tip.count = 1, tip.radius = about * canvasUnit;
+    Vec2 round{tip.radius, tip.radius};
+    tip.bounds = {tip.points[0] - round, tip.points[0] + round};
+    const Image& picture = held->get<Image>();
+    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
+        all.bounds.include(all.points[all.count++] = held->world() * (picture.low() + corner * picture.size));
+
+    if (Ref<Object> there = grip == AsTheFinger ? under({end}) : under({end, tip})) return there;
+    if (Ref<Object> shown = hint().shownTo(finger); shown && step->wants(*shown) >= 0) return shown;
+    return grip == AsTheFinger ? nullptr : under({all});
 }
 
 void Carried::catchTarget() {

@@ -170,7 +170,7 @@ static std::vector<Vec2> shapeOf(const Object& object) {
     return shape;
 }
 
-// How the tool can be held at the end away from its tip, so that it and the hand are wholly seen: turned or mirrored if need be,
+// How the tool can be held behind its tip, so that it and the hand are wholly seen: turned or mirrored if need be,
 // before they set out.
 void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns) {
     auto furthest = [](const std::vector<Vec2>& points, auto far) { return *std::ranges::max_element(points, {}, far); };
@@ -193,7 +193,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
             Vec2 end = lie * tip;
             Vec2 handle = furthest(handles, [&](Vec2 point) {
                 Vec2 from = lie * point - end;
-                return from.length() + 0.3f * (from.x * side - from.y);
+                return 0.3f * (from.x * side - from.y) - std::abs(from.length() - 90); // where the player's finger will be
             });
             Vec2 hold = lie * handle - end;
             float outside = 0;

@@ -16,7 +16,7 @@ public:
     void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
     float done = 0; // part of the time that the tool has to stay
     // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
-    Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 60 ? grasp.target : nullptr; }
+    Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 110 ? grasp.target : nullptr; }
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     // What it shows now.

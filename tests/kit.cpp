@@ -72,11 +72,12 @@ TEST_F(Kit, ADropCountsWhereTheFingerIsAlthoughTheToolHangsAboveIt) {
 
 TEST_F(Kit, ADropCountsWhereTheHintsHandLetsGo) {
     Put row = plaster({200, 200});
-    row.look.held = "check-up/thermometer"; // long, and held at its end
+    row.look.held = "kit/dropper"; // held above its tip
+    row.spots[0].area = {20, 20};
     begin(2, {put(row)});
     pass(1.5f);
     Vec2 home = place("Plaster"), shown = hint().object["Hand"].worldPosition() / canvasUnit;
-    ASSERT_GT(distance(shown, {200, 200}), 100);
+    ASSERT_GT(shown.y, 250);
     press(home), press(home + Vec2{20, 20}), press({0, 0}), press(shown), press(shown, false);
     pass(2);
     EXPECT_EQ(told(), "finished");
