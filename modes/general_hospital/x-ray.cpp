@@ -113,7 +113,7 @@ static FinishPopup& addXRayFinish() {
                                     {"FinishNext", "Next patient", "kit/button-green", leaves(Came::ByNext, selectionScene)},
                                     {"FinishOther", feet ? "Mend feet" : "Mend teeth", "kit/button-blue",
                                      leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
-                           .breakAfter = 0.7f});
+                           .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
 }
 
 // Any head and hands fit any pyjamas.

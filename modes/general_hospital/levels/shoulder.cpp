@@ -15,6 +15,7 @@ public:
 
     void touch(size_t target) override {
         playSound("cotton-rub");
+        patientFeels(Patient::Pain, 0.6f);
         Object& zit = *zits[target];
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
         if (++counts[target] < int(row.times)) return;
