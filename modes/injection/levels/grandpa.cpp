@@ -9,7 +9,7 @@ const LevelEntry grandpa({
     .name = "Joe Stone",
     .dateOfBirth = "2 January 1949",
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
-    .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
+    .task = "Look into his back, rub in some cream, and let the elephant sip a drop for a test.",
     .room = "rooms/clinic-close",
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
