@@ -79,9 +79,10 @@ protected:
         Object& bubble = mark(germArt + "bubble", here().position).scaled(0);
         bubble.grow(1).in(0.8f);
         co_await seconds(0.8f);
-        here().dissolve(0).in(0.5f);
-        bubble.moveY(bubble.position.y + 260).in(2);
-        bubble.dissolve(0).after(1).in(1);
+        for (Object* one : {&bubble, &here()}) {
+            one->moveY(one->position.y + 260).in(2);
+            one->dissolve(0).after(1).in(1);
+        }
     }
 };
 
