@@ -20,8 +20,8 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
     Object& body = scene.child("Arm").at(at);
     bool baby = who == "baby"; // his hand is part of the arm
     body.image("Skin", baby ? "injection/injection/baby-arm" : "injection/arm/" + who + "/arm");
-    body.image("Vein", art + "heartbeat").at(puncture - at).alpha = 0;
-    if (!baby) body.image("Hand", "injection/arm/" + who + "/hand-0"); // the ball in it hides the heart
+    if (!baby) body.image("Hand", "injection/arm/" + who + "/hand-0");
+    body.image("Vein", art + "heartbeat").at(puncture - at).scaled(at == puncture ? 1 : 0.6f).alpha = 0; // a wrist has less room
     scene.image("Dark", art + "dark").alpha = 0;
     scene.image("Lamp", art + "lamp").at(-40, 1100);
 }
