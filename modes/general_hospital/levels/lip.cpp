@@ -1,4 +1,4 @@
-// The man who kissed a frog: its kiss is wiped off, drops are sucked up, and sore lips get balm.
+// The man who kissed a frog: its kiss is wiped off, bubbles and duckweed of its pond are cleared away, and his lips get balm.
 #include "kit/decorations.h"
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
@@ -28,13 +28,13 @@ const HospitalLevel lip({
         for (size_t i = 0; i < 3; i++) {
             std::string number = std::to_string(i + 1);
             Vec2 sore = boils[under[i]];
-            body.image("Sore" + number, troubles + "sore-spot").at(sore).scaled(0.85f);
+            body.image("Sore" + number, "sticky/duckweed").at(sore).scaled(0.7f);
             can.spots.push_back({.at = sore, .turned = sore.x > 0 ? -45.0f : 0, .size = 0.8f, .name = "Chala" + number});
             can.marks.push_back("Sore" + number);
         }
         for (size_t i = 0; i < 3; i++) {
             std::string number = std::to_string(i + 1);
-            body.image("Boil" + number, "general_hospital/pond/drop").at(boils[i]).scaled(0.85f);
+            body.image("Boil" + number, "kit/bubble").at(boils[i]);
             syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
             syringe.boils.push_back("Boil" + number);
         }
