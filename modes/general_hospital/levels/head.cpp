@@ -1,4 +1,4 @@
-// The boy who fell off his bike: his forehead is washed, a snail is lured off it, and a plaster covers the scratch.
+// The boy who fell off his bike: leaves are wiped off his forehead, a snail is lured off it, and a plaster covers the scratch.
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
@@ -37,11 +37,11 @@ const HospitalLevel head({
         Object& bleeding = body.image("Bleeding", "sticky/water").at(wound).scaled(0.8f);
         bleeding.alpha = 0;
         Object& nail = body.image("Nail", troubles + "nail").at(wound + Vec2{22, 66});
-        body.image("Mud", troubles + "mud").at(wound + Vec2{0, -10});
+        body.image("Leaves", troubles + "leaves").at(wound + Vec2{0, -10});
 
         return {
             rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
-                 .times = 20, .marks = {"Mud"}, .soils = tools + "soil-dirt"}),
+                 .times = 20, .marks = {"Leaves"}, .soils = tools + "soil-wet"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
             step<NailPliers>("Plier", {.held = tools + "lettuce"},
                              {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
