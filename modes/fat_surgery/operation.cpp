@@ -44,7 +44,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     Vec2 cut = placeOf(side);
     Object& stars = view.image("Stars", tools + "stars").at(cut).scaled(0);
     std::vector<StepEntry> steps{
-        waterDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
+        waterDrops({.at = cut, .turned = side == Left ? 215.0f : 145.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how

@@ -53,7 +53,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
             .then([] { the<Patient>()->sleeps(); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
-        trace({.tool = "Knife", .look = {.held = art + "knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
+        trace({.tool = "Knife", .look = {.held = art + "pull"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = fluff, .times = 2,
              .marks = chest.fluff, .soils = "general_hospital/tools/soil-wet"}),
