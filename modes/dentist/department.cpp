@@ -36,7 +36,7 @@ void playChosenLevel(Scene& scene) {
     addRoundButton(scene, "Exit", "blue", "exit", homeByExit).at(-335, 548).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist", homeByGear);
     auto& way = scene["Settings"].get<Gear>().way;
-    way.home = {115, 0}, way.music = {230, 0};
+    way.home = {0, -240}, way.music = {0, -355}; // below the exit
     playLevel({.mode = ConstantsForMode::DentistMode, .won = levelWon});
 }
 
