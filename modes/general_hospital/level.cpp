@@ -40,7 +40,7 @@ public:
 static void addCelebration(Celebration& manager) {
     Object& place = game().overlay(Layer::LevelComplete).child("Celebration");
     manager.sign = place.image("Sign", "general_hospital/signs/sign").at(-620, -580).hidden();
-    addText(*manager.sign, "Words", "Healthy", 48, {180, 80}).at(52, 2);
+    addText(*manager.sign, "Words", "Healthy", 42, {180, 80}).at(48, 2);
     auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour) -> Object& {
         Object& made = place.image(name, picture).at(190, -580).hidden();
         addText(made, "Words", words, 34, {110, 50}, colour).at(0, -28);
