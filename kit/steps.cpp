@@ -308,8 +308,10 @@ Routine VisitStep::work() {
 }
 
 Routine VisitStep::move() {
+    tool->showAtWork(true);
     Tween(*tool->held, Tween::Punch, {0, -14}).in(row.seconds);
     co_await seconds(row.seconds);
+    tool->showAtWork(false);
 }
 
 namespace {
@@ -524,7 +526,7 @@ StepEntry carry(Carry row) {
         step.row = row;
         step.inOrder = row.inOrder;
         if (!row.into.empty()) return void(step.dish = step.treatment->part(row.into));
-        step.dish = step.treatment->panels->image(step.name + "Bowl", "kit/dish").at(row.dish).hidden();
+        step.dish = step.treatment->panels->image(step.name + "Bowl", "instruments/dish").at(row.dish).hidden();
         step.dish->get<Image>().takesHits = false;
     });
 }

@@ -8,11 +8,13 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
     if (!held.find("Shaft")) {
         held.image("Shaft", "syringe/plunger").child("Plunger").at(0, -170).box(230, 260).get<Collider>().enabled = false;
         held.image("Fluid", "syringe/fluid").at(0, 70);
-        letThrough(held["Shaft"]), letThrough(held["Fluid"]), letThrough(held.image("Elephant", "syringe/elephant"));
+        held.image("Needle", "syringe/needle").get<Image>().fillFrom = Image::FromBottom;
+        held.image("Barrel", "syringe/barrel");
+        for (const char* layer : {"Shaft", "Fluid", "Needle", "Barrel"}) letThrough(held[layer]);
         held["Plunger"].add<Touchable>();
         held["Plunger"].child("Thumb"); // here the hint presses
     }
-    plunger = held["Shaft"], fluid = held["Fluid"], handle = held["Plunger"];
+    plunger = held["Shaft"], fluid = held["Fluid"], needle = held["Needle"], handle = held["Plunger"];
     fluid->get<Image>().picture = content;
 }
 
@@ -21,8 +23,13 @@ void Syringe::fill(float amount, float seconds) {
     fluid->grow({1, std::max(0.001f, amount)}).in(seconds).ease(Ease::Linear);
 }
 
+void Syringe::pierce(float deep, float seconds) {
+    Tween(*needle, Tween::Fill, {(436 - deep) / 500, 0}).in(seconds).ease(Ease::Linear);
+}
+
 void SyringeStep::begin() {
     syringe.fluid->get<Image>().picture = syringe.content; // others may use it for something else
+    syringe.pierce(0);
     syringe.fill(row.from);
     if (!row.under.empty()) treatment->fade({row.under}, 1);
     Step::begin();
@@ -42,6 +49,7 @@ Routine SyringeStep::work() {
     if (row.depth > 0) {
         playSound("injection-insert");
         held.moveY(row.depth).in(0.5f).ease(Ease::Linear);
+        syringe.pierce(row.depth, 0.5f);
         co_await seconds(0.5f);
     }
     co_await pierced();
@@ -73,6 +81,7 @@ Routine SyringeStep::work() {
     co_await emptied();
     if (row.depth > 0) {
         held.moveY(0).in(0.4f);
+        syringe.pierce(0, 0.4f);
         co_await seconds(0.4f);
     }
     if (!lastOne()) syringe.fill(refilled(), tool->homeTime); // on its way home it is made ready for the next place

@@ -1,17 +1,18 @@
-// Syringes, which are elephants: what is drawn up from a vial or out of a vein, and emptied somewhere else.
+// Syringes: what is drawn up from a vial or out of a vein, and emptied somewhere else.
 #pragma once
 #include "slow-down.h"
 #include "steps.h"
 
-// The layers of a syringe on its tool. They share a frame, in which the tip of the trunk is the point "tip".
+// The layers of a syringe on its tool. They share a frame, in which the needle's tip is the point "tip".
 class Syringe {
 public:
-    Ref<Object> plunger, fluid, handle; // handle: where the finger takes the plunger
+    Ref<Object> plunger, fluid, needle, handle; // handle: where the finger takes the plunger
     Picture content;
 
     Syringe() = default;
     Syringe(Object& held, const Picture& content); // `held` shows the back of the barrel
     void fill(float amount, float seconds = 0);
+    void pierce(float deep, float seconds = 0); // so much of the needle is under the skin
 };
 inline const ToolLook syringeLook{.held = "syringe/barrel-back", .sizeInTray = 0.45f, .turned = 45};
 
@@ -29,7 +30,7 @@ struct Syringing {
     float seconds = 1.5f;   // by itself
     int presses = 5;
     bool slowly = false;    // a hasty one is warned of, and all begin anew
-    float depth = 6;        // so far the trunk is pressed on the skin; 0: it only stands there
+    float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again
     std::string under{};    // a part of the body that is seen as long as the step lasts

@@ -81,21 +81,21 @@ TEST_F(Holding, OnlyWhatThePickerHoldsIsPulledOut) {
 
 TEST_F(Holding, TweezersThatAreLetGoHalfwayStayWhereTheyAre) {
     offerFoot("Tweezer", 2);
-    Ref<Object> gum = findObject("Pimple");
-    bring(gum);
+    Ref<Object> pimple = findObject("Pimple");
+    bring(pimple);
     press({-300, 300});
     pass(0.5f);
     lift();
     Vec2 held = place(tool);
     pass(1);
-    float size = gum->scale.x;
-    EXPECT_GT(size, 1.1f);
+    float size = pimple->scale.x;
+    EXPECT_LT(size, 0.9f);
     press({-300, 300}), glide({100, 0}, 0.2f);
     EXPECT_LT(distance(place(tool), held), 10);
     pass(0.3f);
-    EXPECT_GT(gum->scale.x, size) << "it goes on";
+    EXPECT_LT(pimple->scale.x, size) << "it goes on";
     pass(3);
-    EXPECT_EQ(gum->alpha, 0);
+    EXPECT_EQ(pimple->alpha, 0);
     EXPECT_TRUE(findObject("Soap"));
 }
 

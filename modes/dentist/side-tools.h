@@ -1,5 +1,5 @@
-// What stands beside the mouth and is at hand in all its treatments: air for soap bubbles, which cheer the patient up, and a
-// cup with a straw, which rinses the foam away.
+// What stands beside the mouth and is at hand in all its treatments: oxygen, which cheers the patient up, and the hook
+// that sucks up the water.
 #pragma once
 #include "engine/particles.h"
 #include "mouth.h"

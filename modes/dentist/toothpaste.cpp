@@ -2,13 +2,10 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
-#include <map>
 
 namespace Dentist {
 static const std::string pasteArt = "dentist/level-3/";
 static const std::string honey = "Honey";
-static const std::map<std::string, std::string> tastes{
-    {honey, "mint"}, {"Tomato", "strawberry"}, {"Cucumber", "kiwi"}, {"Carrot", "orange"}}; // what they look like
 
 // Crumbles into the bowl, and goes back to the shelf.
 class Ingredient : public Step {
@@ -30,7 +27,7 @@ public:
     }
     Routine putAway() override {
         co_await Step::putAway();
-        tool->object.dissolve(0.45f).in(0.3f);
+        tool->object.dissolve(name == honey ? 0 : 0.45f).in(0.3f); // the honey's stick sinks into its jar
     }
 };
 
@@ -60,7 +57,7 @@ public:
     Routine putAway() override { co_await seconds(1.5f); }
 };
 
-// Mint and two of three fruits, as the recipe above the shelf tells.
+// Honey and two of three vegetables, as the recipe above the shelf tells.
 static Treatment& addRecipe(Object& kitchen) {
     auto picture = [](Object& parent, const std::string& name, const std::string& picture, Vec2 at) -> Object& {
         return parent.image(name, pasteArt + picture).at(at);
@@ -81,23 +78,27 @@ static Treatment& addRecipe(Object& kitchen) {
     std::vector<StepEntry> recipe;
     float column = -150;
     for (const std::string& name : {all[0], honey, all[1]}) {
-        const std::string& taste = tastes.at(name);
-        Tool& tool = addTool(shelf, name, {.held = pasteArt + taste, .sizeInTray = 1, .reach = 50});
-        tool.object.at(tool.home += Vec2{0, 76});
+        bool sweet = name == honey;
+        Tool& tool = addTool(shelf, name, {.held = pasteArt + name, .sizeInTray = 1, .reach = 50});
+        if (sweet) {
+            letThrough(picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78}));
+            tool.rest->child("Jar").at(-26, -34).box(130, 150).add<Touchable>(); // who takes the jar gets its stick
+        }
+        tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
         Spot overBowl{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}};
         recipe.push_back(step<Ingredient>(name, tool.look, {overBowl}, [=, &kitchen, &bar](Ingredient& step) {
-            step.icon = picture(bar, name + "Icon", taste, {column, 12}).scaled(0.62f);
-            step.piece = picture(*pieces, name + "Piece", taste + "-pieces", {column * 0.6f, 78});
+            step.icon = picture(bar, name + "Icon", sweet ? "Honey-jar" : name, {column, 12}).scaled(0.62f);
+            step.piece = picture(*pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
             step.piece->alpha = 0;
             step.crumbs = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
-                crumbs.pictures = {pasteArt + taste + "-pieces"};
+                crumbs.pictures = {pasteArt + name + "-pieces"};
                 crumbs.rate = 7, crumbs.life = 0.35f, crumbs.area = {60, 0}, crumbs.speed = 0, crumbs.pull = {0, -1500};
                 crumbs.particleSize = 0.3f, crumbs.endSize = 0.3f, crumbs.spin = 200, crumbs.playsByItself = false;
             });
         }));
         column += 150;
     }
-    Tool& unwanted = addTool(shelf, all[2], {.held = pasteArt + tastes.at(all[2]), .sizeInTray = 1});
+    Tool& unwanted = addTool(shelf, all[2], {.held = pasteArt + all[2], .sizeInTray = 1});
     unwanted.object.at(unwanted.home += Vec2{0, 76}).alpha = 0.35f;
     Spot inBowl{.at = bowl.position + Vec2{20, 100}, .name = "BowlSpot", .area = {420, 260}};
     return treat(kitchen, shelf, {

@@ -1,4 +1,4 @@
-// Toothpaste of mint and two fruits, mixed in a kitchen that lies over the mouth.
+// Toothpaste of honey and two vegetables, mixed in a kitchen that lies over the mouth.
 #pragma once
 #include "engine/routine.h"
 

@@ -8,7 +8,7 @@ class MouthTreatment : public Behaviour {
 public:
     Ref<Treatment> treatment;
     std::vector<Ref<Step>> sideTools;
-    Ref<Object> greenOxygen; // bubbles over their bottle, while no closer look covers it
+    Ref<Object> greenOxygen; // the gauge on its bottle, while no closer look covers it
 
     Ref<Step> current() const;
     bool treats() const;       // the tool that has its turn is at work

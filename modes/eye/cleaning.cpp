@@ -1,5 +1,5 @@
-// Level 3: an eye, as large as the screen, behind goggles that catch all that bothered it. A net, a little vacuum cleaner,
-// shower and tissue clean their glass. Then the other one has its turn.
+// Level 3: an eye, as large as the screen. Two soft clips hold its lids open; tweezers, laser, shower and tissue clean it.
+// Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
 #include "kit/kit.h"
@@ -8,13 +8,13 @@
 
 namespace Eye {
 namespace {
-// The goggles lie in the tray and are tapped. Behind them the tired eye dares to open.
+// Lies in the tray and is tapped. Its halves take the lids and draw them apart.
 class Catcher : public Step {
 public:
-    Ref<Object> inTray, goggles, problems;
+    Ref<Object> inTray, upper, lower, water, problems;
     Ref<Object> upperLid, lashes, lowerLid;
     Vec2 returnPosition;
-    static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150; // how far the lids are from their open places
+    static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150, wide = 46; // how far the lids are from their open places
 
     void begin() override {
         treatment->tray->start<&Tray::slide>(true);
@@ -23,16 +23,17 @@ public:
     Routine work() override {
         inTray->get<ScaleTween>().disable();
         inTray->dissolve(0).in(0.2f);
-        playSound("popup-woosh");
-        goggles->show(), goggles->alpha = 0, goggles->dissolve(1).in(0.3f);
-        goggles->scaled(1.3f).grow(1).in(0.5f).ease(Ease::OutBack);
+        playSound("metal-collision");
+        for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
         co_await seconds(1.3f);
         for (int stage = 1; stage <= 4; stage++) {
-            for (auto& one : {upperLid, lashes}) one->moveY(tiredUp * float(4 - stage) / 4).in(0.25f);
-            lowerLid->moveY(tiredDown * float(4 - stage) / 4).in(0.25f);
+            float rest = float(4 - stage) / 4;
+            for (auto& one : {upperLid, lashes}) one->moveY(wide + (tiredUp - wide) * rest).in(0.25f);
+            lowerLid->moveY(tiredDown * rest).in(0.25f);
+            upper->moveY(tiredUp * rest).in(0.25f), lower->moveY(tiredDown * rest).in(0.25f);
             co_await seconds(0.3f);
         }
-        playSound("eye/pop-out");
+        water->dissolve(1).in(1);
         problems->show(), problems->alpha = 0, problems->dissolve(1).in(0.4f);
     }
 
@@ -70,7 +71,7 @@ public:
 
     Routine finish() {
         patientFeels(Patient::Relieved);
-        (*eye)["Goggles"].dissolve(0).in(0.5f);
+        for (const char* part : {"Redness", "CatcherUp", "CatcherDown"}) (*eye)[part].dissolve(0).in(0.5f);
         co_await seconds(0.5f);
         for (const char* lid : {"UpperLid", "Lashes"}) { // it blinks
             (*eye)[lid].moveY(Catcher::shutUp).in(0.15f);
@@ -103,33 +104,30 @@ struct LargeEye {
 };
 } // namespace
 
-// All of it sits on the goggles, around the eye.
-constexpr Vec2 bugPlaces[] = {{-130, 309}, {140, 309}};
-constexpr Vec2 dirtPlaces[] = {{-262, -62}, {-262, 215}, {0, -163}, {262, -62}, {262, 215}};
+// All of it lies on the white of the eye.
+constexpr Vec2 bugPlaces[] = {{-208, 106}, {202, 38}};
+constexpr Vec2 dirtPlaces[] = {{-262, 64}, {-186, 28}, {-140, 164}, {152, 158}, {258, 90}};
 
 static LargeEye addEye(Scene& scene, bool isSecond) {
     LargeEye eye{scene.child("LargeEye").scaled(isSecond ? -1.0f : 1.0f, 1), isSecond ? -1.0f : 1.0f};
     std::string own = "eye/cleaning/" + patientOfLevel() + "/";
     eye.object.image("Ball", "eye/troubles/ball");
-    eye.object.image("Iris", own + "iris").at(0, 71);
+    eye.object.image("Iris", own + "iris").at(0, 71).scaled(eye.side, 1); // the light comes from the left
+    eye.object.image("Redness", "eye/troubles/redness");
+    eye.object.image("DirtLayer", "eye/troubles/dirt-layer");
+    Object& problems = eye.object.child("Problems").hidden();
+    for (int i = 0; i < 5; i++)
+        problems.image("Dirt" + std::to_string(i + 1), "eye/troubles/dirt").at(dirtPlaces[i]);
+    for (int i = 0; i < 2; i++)
+        problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
+    eye.object.image("EyeWater", "eye/troubles/water").alpha = 0;
     eye.object.image("LowerLid", own + "lower-lid").at(0, Catcher::tiredDown);
     eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
     eye.object.image("Face", own + "face");
     eye.object.image("Around", own + "around");
+    eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::tiredUp).hidden();
     eye.object.image("Lashes", own + "lashes").at(0, Catcher::tiredUp);
-
-    Object& goggles = eye.object.child("Goggles").hidden();
-    goggles.image("Glass", "eye/goggles/glass").at(0, 71);
-    goggles.image("EyeWater", "eye/goggles/water").at(0, 71);
-    goggles.image("DirtLayer", "eye/goggles/bubbles").at(0, 71);
-    goggles.image("Frame", "eye/goggles/frame").at(0, 71);
-    Object& problems = goggles.child("Problems").hidden();
-    for (int i = 0; i < 5; i++) {
-        std::string number = std::to_string(i + 1);
-        problems.image("Dirt" + number, "eye/goggles/pollen").at(dirtPlaces[i]).turned(float(i) * 70);
-    }
-    for (int i = 0; i < 2; i++)
-        problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
+    eye.object.image("CatcherDown", "eye/troubles/catcher-down").at(0, Catcher::tiredDown).hidden();
     return eye;
 }
 
@@ -140,7 +138,7 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
         step.inTray = inTray, step.returnPosition = inTray.position;
-        step.goggles = eye["Goggles"], step.problems = eye["Problems"];
+        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"], step.water = eye["EyeWater"], step.problems = eye["Problems"];
         step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
     });
 }
@@ -149,15 +147,15 @@ static StepEntry tweezer(const LargeEye& eye) {
     std::vector<Spot> spots;
     for (Vec2 at : bugPlaces)
         spots.push_back({.at = eye.place(at.x, at.y), .name = "TweezerBug" + std::to_string(spots.size() + 1)});
-    return step<Tweezer>("Tweezer", {.held = "eye/tools/net"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
+    return step<Tweezer>("Tweezer", {.held = "instruments/tweezers"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
 }
 
 // What the tools loosen comes off two seconds later. There is dust or foam meanwhile.
 constexpr float comesOff = 2;
 
 static StepEntry laser(const LargeEye& eye) {
-    Beam row{.tool = "Laser", .look = {.held = "eye/tools/vacuum", .reach = 25}, .seconds = 0.4f, .later = comesOff,
-             .shrinks = true, .atWork = "eye/tools/vacuum-on", .cloud = "kit/smoke", .sound = "eye/vacuum"};
+    Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25}, .seconds = 0.4f, .later = comesOff,
+             .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     for (Vec2 at : dirtPlaces) {
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
         row.marks.push_back("Dirt" + std::to_string(row.spots.size()));
@@ -174,7 +172,7 @@ static StepEntry shower(const LargeEye& eye) {
 
 // Rubbing to and fro crosses the narrow strip.
 static StepEntry tissue(const LargeEye& eye) {
-    Spot strip{.at = eye.place(0, -95), .name = "EyeWaterCollider", .area = {50, 170}};
+    Spot strip{.at = eye.place(0, -50), .name = "EyeWaterCollider", .area = {50, 170}};
     return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip}, .by = Rub::Strokes, .times = 8,
                 .marks = {"EyeWater"}});
 }

@@ -1,4 +1,4 @@
-// Level 2: in each glass of her test glasses the patient sees a meadow. The player steers a butterfly to its flower, step by step.
+// Level 2: the patient's eyes, each large in a round glass. The player steers a cross onto each pupil, step by step.
 #include "department.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
@@ -30,7 +30,7 @@ public:
         return arrows[way.y > 0 ? Top : Bottom];
     }
 
-    // The ring shines above and below when the column is right, and at its sides when the row is.
+    // The target shines above and below when the column is right, and at its sides when the row is.
     void light() {
         Vec2 way = goal->position - plus->position;
         (*goal)["Upright"].show(way.x == 0);
@@ -94,24 +94,19 @@ private:
     }
 };
 
-// A glass with its meadow: the flower in the middle opens as soon as the butterfly is there.
+// A glass with an eye, and on it the target and the cross.
 static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name, float x, Vec2 from) {
-    Object& screen = scene.image(name + "Glass", "eye/test/meadow").at(x * 0.82f, 262).scaled(0.8f);
-    Object& flower = screen.image("Flower", "eye/test/bud");
+    Object& screen = scene.image(name + "Glass", "eye/glasses/" + patientOfLevel() + (x < 0 ? "/left" : "/right")).at(x, -20);
+    screen.image("Rim", "eye/test/rim");
     Object& target = screen.image("Target", "eye/test/cross");
     target.image("Upright", "eye/test/upright");
     target.image("Crossbar", "eye/test/crossbar");
     addPulse(target, 1.15f);
     Object& plus = screen.image("Plus" + name, "eye/test/plus").at(from);
 
-    Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -490);
+    Object& place = scene.image(name + "Pad", "eye/test/pad").at(x, -400);
     ButtonPad& pad = place.add<ButtonPad>([&](ButtonPad& made) {
         made.plus = plus, made.goal = target;
-        made.arrived += [&flower, &target] {
-            target.dissolve(0).in(0.3f);
-            flower.get<Image>().show("eye/test/flower");
-            flower.scaled(0.4f).grow(1).in(0.5f).ease(Ease::OutBack);
-        };
         made.arrived += calling<&EyeTest::plusArrived>(manager);
         made.moved += calling<&EyeTest::pointTheWay>(manager);
     });
@@ -150,10 +145,8 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
     Patient& patient = addPatient(scene, patientOfLevel());
     patient.pose("upright");
-    patient.object["brows"].hide(); // behind the glasses
-    patient.object.scaled(1.7f).at(Vec2{0, 96} - patient.point("mouth") * 1.7f);
-    scene.image("Console", "eye/test/console").at(0, -680);
-    scene.image("Bridge", "eye/test/bridge").at(0, 262);
+    patient.object.scaled(0.95f).at(Vec2{0, 310} - patient.point("mouth") * 0.95f);
+    scene.image("Console", "eye/test/console").at(0, -278);
 
     auto& manager = scene.add<EyeTest>();
     manager.pads = {addPad(scene, manager, "Left", -192, {-85, 60}), addPad(scene, manager, "Right", 192, {70, -75})};
@@ -161,7 +154,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     manager.question = addAfterSurgeryPopup(scene, manager);
 
     if (store().getBool(Keys::eyesInfected)) {
-        patient.feel(Patient::Brave);
+        patient.feel(Patient::Sad);
         manager.later<&EyeTest::pointTheWay>(1);
     } else {
         patient.feel(Patient::Happy);

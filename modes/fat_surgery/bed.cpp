@@ -3,7 +3,7 @@
 
 namespace FatSurgery {
 constexpr Vec2 mouth{0, 151};
-static const std::string art = "fat_surgery/operation/";
+static const std::string art = "fat_surgery/embroidery/";
 
 Bed addBed(Object& room, const std::string& who, const std::string& jumper) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");

@@ -23,7 +23,7 @@ public:
         cotton.moveY(-10).in(0.2f);
         playSound("medicine");
         co_await seconds(0.4f);
-        tool->look.held = tools + "cotton-wet";
+        tool->look.held = "instruments/cotton-wet";
         tool->held->get<Image>().picture = tool->look.held;
         cotton.moveY(70).in(0.2f);
         co_await seconds(0.3f);
@@ -34,12 +34,13 @@ public:
 } // namespace
 
 StepEntry waterDrops(Spot where) {
-    return syringe({.spots = {where}, .content = "fat_surgery/operation/water", .plunger = Plunger::ByPull, .depth = 0,
-                    .leaves = "fat_surgery/operation/dew", .enters = "injection-insert"});
+    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point",
+                    .enters = "injection-insert"});
 }
 
 StepEntry dipCotton() {
-    return step<Dip>("Cotton", {.held = tools + "cotton", .sizeInTray = 1}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
+    return step<Dip>("Cotton", {.held = "instruments/cotton", .sizeInTray = 0.8f}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}},
+                     [](Dip& step) {
         step.bowl = step.sidePanel("CottonBowl", tools + "bowl", {250, -395});
         step.bowl->image("Front", tools + "bowl-front");
         letThrough(*step.bowl);
@@ -47,7 +48,7 @@ StepEntry dipCotton() {
 }
 
 StepEntry spreadCream(Spot where, const std::string& leaves, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves, .goesAfter = 0,
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = leaves == "cream" ? "fat_surgery/incision/cream" : tools + leaves, .goesAfter = 0,
             .sound = "fat_surgery/rubbing"};
     return step<RubStep>(row, [effort](RubStep& step) {
         step.effort = effort;

@@ -1,4 +1,4 @@
-// What the meadow on the jumper gets: drops out of an elephant's trunk, and glitter. For that a bowl comes, the cotton is dipped
+// What the meadow on the jumper gets: an injection, and glitter. For that a bowl comes, the cotton is dipped
 // into it, and then it is spread by rubbing.
 #pragma once
 #include "kit/steps.h"

@@ -61,8 +61,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     Names thirsty;
     for (Vec2 place : layout.spots) {
         thirsty.push_back("redDirt" + std::to_string(spots.size() + 1));
-        scene.image("Blooming", insideArt + "blooming").at(place);
-        scene.image(thirsty.back(), insideArt + "thirsty").at(place);
+        scene.image(thirsty.back(), insideArt + "spot").at(place);
         spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = thirsty.back() + "Spot", .area = {130, 110}});
     }
     for (Vec2 lump : layout.fat)
@@ -73,14 +72,15 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         }
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
 
-    const Beam laser{.tool = "Laser", .look = {.held = "injection/germ-hunt/laser", .sizeInTray = 0.6f},
+    const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
-                     .seconds = *Progress::leftIsDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"}, .cloud = "kit/smoke", .sound = "fat_surgery/laser"};
+                     .seconds = *Progress::leftIsDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"},
+                     .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
-        drip({.look = {.held = "hair_transplant/tools/can", .sizeInTray = 0.4f}, .spots = spots,
+        drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
               .drops = *Progress::leftIsDone ? 3 : 5, .above = 100, .marks = thirsty, .sound = "fat_surgery/dropper"}),
     });
     lockIcons(treatment);

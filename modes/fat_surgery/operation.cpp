@@ -1,6 +1,5 @@
-// The operating room. A gate opens on each side of the jumper's pocket, and later on each sleeve; the garden behind it is
-// woken, and a plaster closes it. The way there and back leads through this scene three times.
-#include "bed.h"
+// The operating room. Each side of the belly, and later each upper arm, is opened, treated from inside, and bandaged. The
+// way there and back leads through this scene three times.
 #include "cotton.h"
 #include "department.h"
 #include "kit/curtain.h"
@@ -13,20 +12,36 @@ namespace FatSurgery {
 using namespace Progress;
 
 enum Side { Left, Right };
-// The middle of the gate in the first operation and the second, left and right, of men and women.
-static const Vec2 places[2][2][2]{{{{-146, -66}, {-143, -191}}, {{177, -66}, {183, -186}}},
-                                  {{{-46, -66}, {-188, -191}}, {{134, -66}, {229, -186}}}};
-static Vec2 placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
+struct Place {
+    std::string body;
+    Vec2 cut; // its middle
+};
+// Of the first operation and the second, left and right, of men and women.
+static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
+                                    {{"belly", {177, -66}}, {"belly", {183, -186}}}},
+                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
+                                    {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
+static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
 static const Vec2 halfCut{0, 96};
-static const std::string art = "fat_surgery/operation/";
+static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-// So far it is from the middle of the patient.
-static Vec2 aside(Side side) { return {(side == Left ? -1 : 1) * (*bellyIsSlim ? sleeve.x : 162), 0}; }
-static void turnTo(Side side) { (*game().scene)["Bed"].at(placeOf(side) - aside(side) - pocket); }
+// How far each side of the belly stands out, before its fat is out and after.
+constexpr float roundSide = 252, flatSide = 194;
+static Object& addFlank(Object& view, Side side, float out) {
+    return view.image(side == Left ? "LeftFlank" : "RightFlank", ofPatient("flank"))
+        .at(side == Left ? -out : out, placeOf(side).cut.y);
+}
 
 static Object& addSide(Scene& scene, Side side) {
+    const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
-    if (side == Right) view.image("LeftBandage", tools + "bandage").at(placeOf(Right) - aside(Right) * 2);
+    if (!*bellyIsSlim) {
+        view.image("Couch", "fat_surgery/incision/couch");
+        addFlank(view, Left, side == Left ? roundSide : flatSide);
+        addFlank(view, Right, roundSide);
+    }
+    view.image("Body", ofPatient(here.body));
+    if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
 }
 
@@ -41,20 +56,21 @@ static Routine askForArms() {
 
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
-    Vec2 cut = placeOf(side);
-    Object& stars = view.image("Stars", tools + "stars").at(cut).scaled(0);
+    Vec2 cut = placeOf(side).cut;
+    view.image("Line", "fat_surgery/incision/line").at(cut);
     std::vector<StepEntry> steps{
-        waterDrops({.at = cut, .turned = side == Left ? 215.0f : 145.0f, .size = 0.8f})
+        waterDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
-        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f) // by now he knows how
-            .done([&view, &stars] {
-                view["SyringeMark"].dissolve(0).in(1); // the flower drinks
-                stars.grow(1).after(1).in(0.6f).ease(Ease::OutBack);
+        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
+        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = cut + halfCut, .to = cut - halfCut,
+               .leaves = ofPatient("empty-cut"), .opens = "Line"})
+            .done([] { // the thin line opens
+                Object& line = (*game().scene)["KnifeMark"];
+                line.get<Image>().show(ofPatient("cut"));
+                line.scaled(0.1f, 1).grow(1).in(0.6f).ease(Ease::OutBack);
             }),
-        trace({.tool = "Knife", .look = {.held = tools + "wand"}, .from = cut + halfCut, .to = cut - halfCut,
-               .leaves = art + "gate"}),
-        put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+        put({.tool = "Camera", .look = {.held = "fat_surgery/incision/camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
     if (side == Left && *bellyIsSlim) steps.insert(steps.begin(), happens("Wish", askForArms));
@@ -69,8 +85,10 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
-    Vec2 cut = placeOf(side);
-    view.image("Cut", art + "bright-gate").at(cut);
+    Vec2 cut = placeOf(side).cut;
+    if (!*bellyIsSlim)
+        view[side == Left ? "LeftFlank" : "RightFlank"].moveX(side == Left ? -flatSide : flatSide).after(1.2f).in(1).ease(Ease::OutQuad);
+    view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
                                     .unrolls = 2 * halfCut.y, .until = 0.6f})
@@ -82,8 +100,6 @@ static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
         the<Curtain>()->closeAndOpen(0.5f, 0.6f);
         co_await seconds(0.5f);
-        turnTo(Right);
-        for (const char* closed : {"Cut", "Strip"}) (*game().scene)[closed].hide(); // the bandage takes their place
         (*game().scene)["RightSide"].show();
         co_await seconds(0.6f);
     })});
@@ -105,19 +121,15 @@ static void bandageRight(Scene& scene) {
 }
 
 const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
-    addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), *bellyIsSlim ? "sleeves" : "pocket-front");
-    if (*bellyIsSlim) embroiderSleeves(bed, "patch");
-    else bed.embroider("meadow", pocket);
-    turnTo(*rightIsDone ? Right : Left);
     if (*rightIsDone) bandageRight(scene);
     else if (*leftIsDone) bandageLeft(scene);
     else openSide(scene, Left, 1);
-    if (*leftIsDone) bed.patient.sleeps();
-    else bed.patient.feel(Patient::Brave);
-    Object& speech = scene.child("Speech").at(bed.object.position + bed.point("mouth") - Vec2{-60, 180}).hidden();
-    speech.image("Bubble", "kit/speech").scaled(0.74f, -0.8f); // from below his mouth
-    addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, -18);
+    Patient& face = addFace(scene, patient());
+    if (*leftIsDone) face.sleeps();
+    else face.feel(Patient::Brave);
+    Object& speech = scene.child("Speech").at(-8, 590).hidden();
+    speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
+    addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
     letThrough(speech);
     furnishTreatment(scene);
 });

@@ -68,7 +68,7 @@ private:
     void take(size_t target) {
         held = int(target);
         playSound("foot/bone-tweezer");
-        tool->held->get<Image>().picture = art + "tweezer";
+        tool->held->get<Image>().picture = tool->look.worksWith;
         piece().moveTo(*tool->held);
         piece().move(tool->tip()).in(0.15f);
         piece().toBack();
@@ -132,7 +132,7 @@ StepEntry pieces() {
     for (auto& piece : clean) spots.push_back({.name = piece + "Spot", .area = {80, 110}, .on = piece});
     for (size_t i = 0; i < clean.size(); i++)
         spots.push_back({.at = {gap * (float(i) - 1), height}, .name = "Gap" + std::to_string(i + 1), .area = {60, 120}});
-    return step<BoneTweezers>("BoneTweezer", {.held = art + "tweezer-open", .sizeInTray = 0.45f, .reach = 20}, spots,
+    return step<BoneTweezers>("BoneTweezer", {.held = "instruments/tweezers", .reach = 20}, spots,
                               [](BoneTweezers& step) { step.handTray = step.treatment->part("HandTray"); });
 }
 
@@ -235,5 +235,5 @@ StepEntry screwdriver(const std::vector<Spot>& holes) {
         playSound("good-job");
     });
 }
-StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", art + "driver", holes, true); }
+StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "instruments/drill-1", holes, true); }
 } // namespace FootSurgery

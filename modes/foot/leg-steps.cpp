@@ -19,6 +19,20 @@ Names trouble(Object& leg, const std::string& name, const Names& pictures, const
     return made;
 }
 
+Names stuck(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size) {
+    std::vector<Vec2> above;
+    for (auto& place : places) above.push_back(place + Vec2{0, 42 * size});
+    for (size_t i = 0; i < places.size(); i++)
+        leg.child(name + std::to_string(i + 1) + "Ring").at(places[i]).image("Picture", splinters + "ring").scaled(size);
+    return trouble(leg, name, pictures, above, size);
+}
+Names rings(const Names& stuck) {
+    Names all;
+    for (auto& thing : stuck) all.push_back(thing + "Ring");
+    return all;
+}
+void bleed(Object& ring) { ring["Picture"].get<Image>().show(splinters + "blood-mark"); }
+
 std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
     std::vector<Spot> spots;
     for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
@@ -46,7 +60,7 @@ public:
 
 StepEntry cotton(const Names& dirt) {
     return step<StingingCotton>(Rub{
-        .tool = "Cotton", .look = {.held = "general_hospital/tools/cotton", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
+        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
         .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
@@ -133,7 +147,7 @@ public:
         patientFeels(Patient::Pain);
         Image& light = tool->held->get<Image>();
         for (int flash = 1; flash <= 10; flash++) {
-            light.picture = "eye/tools/laser-on";
+            light.picture = "instruments/laser-firing";
             co_await seconds(0.1f);
             light.picture = tool->look.held;
             co_await seconds(0.1f);
@@ -146,13 +160,14 @@ public:
 };
 
 StepEntry laser(const Names& germsOrWarts) {
-    return step<Laser>("Laser", {.held = "eye/tools/laser", .sizeInTray = 0.75f}, on(germsOrWarts));
+    return step<Laser>("Laser", {.held = "instruments/laser"}, on(germsOrWarts));
 }
 
 // Pulls something out, carries it off the screen, and comes back for the next.
 class PullsOut : public Step {
 public:
-    Names stuck, blood;
+    Names stuck;
+    bool bleeds = false;
 
     Routine work() override {
         Object& dirt = treatment->part(stuck[size_t(at)]);
@@ -161,7 +176,9 @@ public:
         patientFeels(Patient::Pain);
         co_await seconds(0.3f); // until the tweezers have closed on it
         dirt.moveTo(*tool->held);
-        if (!blood.empty()) treatment->part(blood[size_t(at)]).show();
+        Object& ring = treatment->part(stuck[size_t(at)] + "Ring");
+        if (bleeds) bleed(ring);
+        else ring.dissolve(0).in(2);
         Ref<Object> carried = dirt;
         tool->object.move({-560, 35}).in(0.5f).ease(Ease::Linear);
         co_await seconds(0.6f);
@@ -170,10 +187,9 @@ public:
     }
 };
 
-StepEntry tweezer(const Names& stuck, const Names& blood) {
-    return step<PullsOut>("Tweezer", {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, on(stuck), [=](PullsOut& step) {
-        step.stuck = stuck, step.blood = blood;
-        for (auto& mark : blood) step.treatment->part(mark).hide();
+StepEntry tweezer(const Names& stuck, bool bleeds) {
+    return step<PullsOut>("Tweezer", {.held = "instruments/tweezers", .reach = 25}, on(stuck), [=](PullsOut& step) {
+        step.stuck = stuck, step.bleeds = bleeds;
     }).done(glad);
 }
 
@@ -236,8 +252,7 @@ public:
 };
 
 StepEntry injection(const Names& water) {
-    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .from = 0, .to = 1, .seconds = 2,
-                  .depth = 0};
+    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .content = "syringe/clear", .from = 0, .to = 1, .seconds = 2};
     for (auto& spot : row.spots) spot.size = 0.7f;
     return step<DropSyringe>(row, [water](DropSyringe& step) { step.water = water; });
 }
@@ -333,7 +348,7 @@ StepEntry iceBag(const Names& sore) {
 }
 
 StepEntry spray(const Names& sore) {
-    return ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
+    return ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = on(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
                     .marks = sore, .sound = "spray"})
         .then([] { patient().says("level-complete"); });

@@ -3,10 +3,14 @@
 #include "kit/steps.h"
 
 namespace FootSurgery {
-inline const std::string troubles = "foot/leg-troubles/";
+inline const std::string troubles = "foot/leg-troubles/", onSkin = "foot/on-skin/", splinters = "splinters/";
 
 // Places pictures on a leg: "Pin1", "Pin2" and so on. If there are fewer than places, they begin anew.
 Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
+// What sticks in the skin at these places, each in its pink ring: "Pin1" in "Pin1Ring", which bleeds once that is out.
+Names stuck(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
+Names rings(const Names& stuck);
+void bleed(Object& ring);
 std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned = 0); // the spots of what is treated
 
 // Rubbed away. Each stroke crosses all that lie in a row.
@@ -19,7 +23,7 @@ void fallFromAbove(Particles& jet);                           // out of the show
 
 // Placed on each, and the rest goes by itself.
 StepEntry laser(const Names& germsOrWarts);
-StepEntry tweezer(const Names& stuck, const Names& blood = {}); // that comes where something was pulled out
+StepEntry tweezer(const Names& stuck, bool bleeds = false);
 StepEntry suction(const Names& dirt);
 StepEntry injection(const Names& water);
 StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");

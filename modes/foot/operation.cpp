@@ -94,7 +94,7 @@ void jerk(bool hurts) {
 }
 
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {
-    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25}, .pieces = pieces,
+    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 25}, .pieces = pieces,
                   .marks = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
                   .lands = "metal-collision", .picked = picked ? picked : glad});
 }
@@ -102,8 +102,8 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
 StepEntry suckOut(const Names& water) {
     std::vector<Spot> spots = on(water, {110, 110}, 40);
     for (auto& spot : spots) spot.size = 0.7f;
-    return syringe({.tool = "Injection", .spots = spots, .from = 0, .to = 1, .plunger = Plunger::ByPress, .presses = 2,
-                    .depth = 0, .drains = water});
+    return syringe({.tool = "Injection", .spots = spots, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
+                    .presses = 2, .drains = water});
 }
 
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
@@ -121,16 +121,15 @@ class Stapler : public VisitStep {
     }
 };
 
-static const std::string dressings = "general_hospital/dressings/";
-
-StepEntry staple(const std::string& cut, int staples, float length, bool zip) {
+StepEntry staple(const std::string& cut, int staples, float length, bool upright) {
     std::vector<Spot> spots;
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
-        spots.push_back({.at = zip ? Vec2{0, -along} : Vec2{along, 0}, .size = zip ? 1 : 0.8f, .area = {34, 34}, .on = cut});
+        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? -90.0f : 0,
+                         .size = 0.8f, .area = {34, 34}, .on = cut});
     }
-    Visit row{.tool = "Stapler", .look = {.held = zip ? surgery + "zip-slider" : dressings + "plasters", .sizeInTray = 0.55f, .reach = 12},
-              .spots = spots, .inOrder = true, .leaves = zip ? surgery + "zipped" : dressings + "strip-1", .seconds = 0.7f, .rests = true};
+    Visit row{.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f, .reach = 12},
+              .spots = spots, .inOrder = true, .leaves = "instruments/staple", .seconds = 0.7f, .rests = true};
     return step<Stapler>(row);
 }
 } // namespace FootSurgery

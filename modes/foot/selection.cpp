@@ -29,7 +29,7 @@ static const std::vector<Card>& cards() {
         {"Gameplay4_FootSurgery", "She has scraped her big toe", "lady/foot",
          {{"foot/stubbed-toe/lady/open", {-155, -215}, 1.15f}}},
         {"1-GermsGameplay", "A nap in the meadow", "left",
-         {{leg + "ant", {10, -170}}, {leg + "worm", {110, -260}}, {leg + "lobster", {60, -40}}}},
+         {{"foot/animals/ant", {10, -170}}, {"foot/animals/worm", {110, -260}}, {"foot/animals/lobster", {60, -40}}}},
         {"2-FingerBreakGameplay", "A stone in the way", "left",
          {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
         {"3-PhoraGameplay", "Boots full of water", "left",

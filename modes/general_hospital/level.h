@@ -2,7 +2,7 @@
 //
 //     const HospitalLevel knee({
 //         .number = 7, .room = "rooms/surgery", .who = "lady",
-//         .about = "general_hospital/stories/skate", .patient = "I skated into ice cream!", .nurse = "Let's see your knee!",
+//         .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
 //         .steps = [](Object& body) -> std::vector<StepEntry> {
 //             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
 //             body.image("Blood", art + "blood").at(0, 120);    // and what troubles it

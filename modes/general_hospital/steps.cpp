@@ -7,7 +7,7 @@ namespace GeneralHospital {
 StepEntry threePuffs(Spray row) {
     row.first = 0.4f, row.each = 0.4f, row.pause = 0.2f;
     row.sound = "spray";
-    if (!row.look.held) row.look = {.held = tools + "spray", .reach = 45};
+    if (!row.look.held) row.look = {.held = "instruments/spray", .reach = 45};
     return spray(row);
 }
 
@@ -28,8 +28,8 @@ public:
 };
 
 StepEntry drain(Drain row) {
-    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .from = 0, .to = 1, .plunger = Plunger::ByPull,
-                                       .enters = "injection-insert", .drains = row.boils});
+    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .content = "syringe/clear", .from = 0, .to = 1,
+                                       .plunger = Plunger::ByPull, .enters = "injection-insert", .drains = row.boils});
 }
 
 // ---- Bottles and tubes
@@ -90,77 +90,76 @@ StepEntry squeeze(Squeeze row) {
     });
 }
 
-// ---- Strips of plaster
+// ---- Stitches
 
-Names addCut(Object& body, const Spot& cut, int strips, const Picture& sore, const std::string& strip) {
-    body.image("InCut", sore).at(cut.at).turned(cut.turned).scaled(cut.size);
+Names addCut(Object& body, const Spot& cut, int stitches) {
+    body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
     Names made;
-    for (int i = 0; i < strips; i++) {
-        made.push_back("Strip" + std::to_string(i + 1));
-        float along = 215 * ((float(i) + 0.5f) / float(strips) - 0.5f);
-        body.image(made.back(), strip + std::to_string(i % 3 + 1))
+    for (int i = 0; i < stitches; i++) {
+        made.push_back("Stitch" + std::to_string(i + 1));
+        float along = 215 * ((float(i) + 0.5f) / float(stitches) - 0.5f);
+        body.image(made.back(), troubles + "stitch")
             .at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0}).turned(cut.turned).scaled(0.8f * cut.size);
     }
     return made;
 }
 
-class TapeStep : public RubStep {
+class SewStep : public RubStep {
 public:
-    Tape closing;
-    size_t stuck = 0;
+    Sew seam;
+    size_t sewn = 0;
     Vec2 open; // size of the cut
 
     void touch(size_t target) override {
         playSound("stitches");
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
-        treatment->part(closing.strips[stuck++]).show();
-        float left = 1 - float(stuck) / float(closing.strips.size());
-        treatment->part("InCut").grow({open.x, open.y * left}).in(0.3f);
-        if (stuck == closing.strips.size()) treated(target);
+        treatment->part(seam.stitches[sewn++]).show();
+        float left = 1 - float(sewn) / float(seam.stitches.size());
+        treatment->part("InCut").grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
+        if (sewn == seam.stitches.size()) treated(target);
     }
 };
 
-StepEntry tape(Tape row) {
-    return step<TapeStep>(row.tool, {.held = row.roll}, {row.cut}, [row](TapeStep& step) {
-        step.closing = row;
-        step.row.times = float(row.strips.size());
+StepEntry sew(Sew row) {
+    return step<SewStep>(row.tool, {.held = "instruments/needle"}, {row.cut}, [row](SewStep& step) {
+        step.seam = row;
+        step.row.times = float(row.stitches.size());
         step.open = step.treatment->part("InCut").scale;
-        for (auto& strip : row.strips) step.treatment->part(strip).hide();
+        for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });
 }
 
-Action heals(Object& body, const Names& strips) {
-    return [&body, strips] {
+Action heals(Object& body, const Names& stitches) {
+    return [&body, stitches] {
         patientFeels(Patient::Happy);
         body["InCut"].dissolve(0).after(0.5f).in(0.5f);
-        for (auto& strip : strips) body[strip].dissolve(0).after(0.5f).in(0.5f);
+        for (auto& stitch : stitches) body[stitch].dissolve(0).after(0.5f).in(0.5f);
     };
 }
 
-// ---- Burrs on the skin
+// ---- Bits of metal in the skin
 
-Burrs::Burrs(Object& body, int count, Vec2 middle, float gap, float size) {
+Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size) {
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
         float strewn = 30 * std::sin(2.4f * float(count - 1 - i)); // no neat row, but near enough to one for a stroke
-        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn};
-        prints.push_back("Print" + number);
-        burrs.push_back("InSteel" + number);
-        body.image(prints.back(), "sticky/print").at(place).scaled(size);
-        body.image(burrs.back(), "general_hospital/burrs/burr-" + std::to_string(i % 3 + 1))
-            .at(place).scaled(size).turned(strewn);
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn}, foot = place + Vec2{0, -52} * size;
+        holes.push_back("Hole" + number);
+        metal.push_back("InSteel" + number);
+        body.image(holes.back(), "general_hospital/splinters/hole").at(foot).scaled(size);
+        body.image(metal.back(), "general_hospital/splinters/steel-" + number).at(place).scaled(size);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
-        left.push_back({.at = place, .name = "SteelInjury" + number, .area = {25, 150}});
+        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {25, 150}});
     }
 }
 
-StepEntry Burrs::pull(const std::string& tweezers) const {
-    return carry({.tool = tweezers, .look = {.held = "eye/tools/tweezer", .reach = 15}, .pieces = stuck, .marks = burrs,
+StepEntry Splinters::pull(const std::string& tweezers) const {
+    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = stuck, .marks = metal,
                   .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
 }
 
-StepEntry Burrs::clean(const std::string& cotton) const {
-    return rub({.tool = cotton, .look = {.held = tools + "cotton"}, .spots = left, .times = 20, .marks = prints,
-                .soils = tools + "soil-dirt"});
+StepEntry Splinters::clean(const std::string& cotton) const {
+    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left, .times = 20, .marks = holes,
+                .soils = tools + "soil-juice"});
 }
 } // namespace GeneralHospital

@@ -13,8 +13,8 @@ StepEntry threePuffs(Spray row);
 // What is heard when tweezers or pliers take something; a girl says "ouch".
 std::string pickSound();
 
-// An elephant sits on a boil with its trunk, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
-// ready for the next.
+// A syringe sticks in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and ready for the
+// next.
 struct Drain {
     std::string tool = "Injection";
     std::vector<Spot> spots{}; // where it sits
@@ -41,30 +41,28 @@ struct Squeeze {
 };
 StepEntry squeeze(Squeeze row);
 
-// A cut, and the strips of plaster that will close it one after the other: pictures whose names end in 1 to 3.
-Names addCut(Object& body, const Spot& cut, int strips, const Picture& sore = troubles + "cut",
-             const std::string& strip = "general_hospital/dressings/strip-");
+// A cut, and the stitches that will close it one after the other.
+Names addCut(Object& body, const Spot& cut, int stitches);
 
-// Each touch leaves another strip.
-struct Tape {
+// Each touch leaves another stitch.
+struct Sew {
     std::string tool = "StitchNeedle";
     Spot cut{};
-    Names strips{}; // pictures of the body
-    Picture roll = "general_hospital/dressings/plasters";
+    Names stitches{}; // pictures of the body
 };
-StepEntry tape(Tape row);
-// The cut has closed, and the strips go with it.
-Action heals(Object& body, const Names& strips);
+StepEntry sew(Sew row);
+// The cut has closed, and the stitches go with it.
+Action heals(Object& body, const Names& stitches);
 
-// Burrs that cling to the skin side by side, so that one stroke crosses all the prints that they leave.
-class Burrs {
+// Bits of metal that stick in the skin side by side, so that one stroke crosses all the holes that they leave.
+class Splinters {
 public:
-    Burrs(Object& body, int count, Vec2 middle, float gap, float size = 1);
+    Splinters(Object& body, int count, Vec2 middle, float gap, float size = 1);
     StepEntry pull(const std::string& tweezers) const;
     StepEntry clean(const std::string& cotton) const;
 
 private:
     std::vector<Spot> stuck, left;
-    Names burrs, prints;
+    Names metal, holes;
 };
 } // namespace GeneralHospital

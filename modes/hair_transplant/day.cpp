@@ -140,7 +140,12 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 Object& addHead(Object& stage, const std::string& who, Lies on) {
     if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
     else stage.image("Basin", "hair_transplant/after-care/basin");
-    Object& head = addLayers(stage, who, "Head", {"front", "asleep"}, {"awake", "holes", "sprouts", "hair", "hair-wet", "hair-cut"});
+    Object& head = addLayers(stage, who, "Head", {"front", "asleep"}, {"awake", "sprouts", "hair", "hair-wet", "hair-cut"});
+    for (const char* part : {"first-hairs", "holes"}) { // below the hair that covers them
+        Object& planted = head.image(part, "hair_transplant/strip/" + who + "/" + part);
+        planted.alpha = 0;
+        planted.toIndex(1);
+    }
     head.image("towel", "hair_transplant/head/" + who + "/towel");
     return head;
 }
@@ -150,9 +155,12 @@ void wake(Object& head) {
     head["awake"].alpha = 1;
 }
 
-Object& addFlowerPot(Object& stage, const std::string& who) {
-    stage.image("Garden", "hair_transplant/tools/garden");
-    return addLayers(stage, who, "FlowerPot", {"pot", "overgrown"}, {"shaved", "combed"});
+Object& addHeadFromBehind(Object& stage, const std::string& who) {
+    Object& head = stage.child("HeadFromBehind");
+    for (const char* part : {"back", "back-hair"}) head.image(part, "hair_transplant/behind/" + who + "/" + part);
+    head.image("shaved", "hair_transplant/strip/" + who + "/shaved").alpha = 0;
+    head.image("combed", "hair_transplant/behind/" + who + "/combed").alpha = 0;
+    return head;
 }
 
 void wearHair(Patient& patient, int day) {

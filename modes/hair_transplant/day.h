@@ -49,6 +49,6 @@ struct HairDay {
 enum Lies { OnPillow, InBasin };
 Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
 void wake(Object& head);
-Object& addFlowerPot(Object& stage, const std::string& who);
+Object& addHeadFromBehind(Object& stage, const std::string& who);
 void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

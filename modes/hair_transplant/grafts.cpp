@@ -45,7 +45,7 @@ StepEntry harvest(GraftMachine& machine, const Harvest& row) {
         Object& next = (*machine.object.parent)[grafts[size_t(machine.count)]];
         next.moveY(next.position.y + 34).in(0.3f).ease(Ease::OutBack);
     };
-    Carry carried{.tool = row.tool, .look = {.held = "dentist/tools/tweezers"}, .marks = row.grafts, .dish = {0, 60},
+    Carry carried{.tool = row.tool, .look = {.held = "instruments/tweezers"}, .marks = row.grafts, .dish = {0, 60},
                   .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true, .keepsHold = row.keepsHold,
                   .landed = [&machine, offerNext](Object& graft) { machine.take(graft), offerNext(); }};
     for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});

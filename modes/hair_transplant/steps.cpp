@@ -29,20 +29,6 @@ public:
     }
 };
 
-// ---- Staples
-
-class Stapler : public VisitStep {
-public:
-    Ref<Object> handle;
-
-    Routine move() override {
-        handle->turn(0).in(0.1f).ease(Ease::Linear);
-        handle->turn(open).after(0.11f).in(0.1f).ease(Ease::Linear);
-        return VisitStep::move();
-    }
-    static constexpr float open = -20;
-};
-
 // ---- What works by itself once it lies on the head
 
 class Comb : public Step {
@@ -124,7 +110,7 @@ StepEntry suck(const std::string& blood, Vec2 place) {
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
-    Visit row{.tool = "Scissor", .look = {.held = "foot/surgery/scissors", .sizeInTray = 0.42f}};
+    Visit row{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f}};
     for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
     return step<LockScissors>(row, [locks](LockScissors& step) {
         step.locks = locks;
@@ -133,16 +119,8 @@ StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
 }
 
 StepEntry staple(const std::vector<Spot>& places, Action each) {
-    Visit row{.tool = "Stapler", .look = {.held = tools + "stapler"}, .spots = places, .leaves = tools + "staple", .seconds = 0.35f,
-              .each = std::move(each)};
-    return step<Stapler>(row, [](Stapler& step) {
-        Object& held = *step.tool->held;
-        Vec2 hinge = held.get<Image>().picture.point("hinge");
-        Image& lever = held.image("Lever", tools + "stapler-lever").at(hinge).turned(step.open).get<Image>();
-        lever.pivot = {0.5f + hinge.x / lever.size.x, 0.5f + hinge.y / lever.size.y};
-        letThrough(held);
-        step.handle = lever.object;
-    });
+    return visit({.tool = "Stapler", .look = {.held = "instruments/stapler"}, .spots = places, .leaves = "instruments/staple",
+                  .seconds = 0.35f, .each = std::move(each)});
 }
 
 StepEntry comb(Vec2 place) { return step<Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }

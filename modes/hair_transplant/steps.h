@@ -11,7 +11,7 @@ StepEntry suck(const std::string& blood, Vec2 place);
 // Two snips at each lock, and it falls.
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places);
 
-// The player closes the bed with flowers; each time the lever goes down.
+// The player closes the cut; each time the lever goes down.
 StepEntry staple(const std::vector<Spot>& places, Action each);
 
 // Three strokes, and the hair lies smoothly over all that was done under it.

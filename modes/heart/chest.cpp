@@ -1,11 +1,10 @@
 #include "chest.h"
-#include "department.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "surgery-tools.h"
 
 namespace Heart {
-static const std::string organs = "heart/organs/", teddy = "heart/teddy/";
+static const std::string organs = "heart/organs/";
 
 // ---- The heart
 
@@ -36,8 +35,7 @@ void Chest::open(float wide, float seconds) {
 // All makes way for the window.
 void Chest::everyFrame() {
     inside->show(isOpen());
-    eyes->show(!the<Patient>()->asleep); // he sleeps when his friend does
-    bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.1f;
+    bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.25f;
     Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
     if (distance(now, seen) < 1) return;
     seen = now;
@@ -48,6 +46,7 @@ void Chest::everyFrame() {
 
 void Chest::layOpen() {
     open(1, 0);
+    glow->hide();
     for (int side : {0, 1}) {
         lungs[side]->moveX(side ? 130 : -130).in(0);
         membranes[side]->hide();
@@ -56,7 +55,8 @@ void Chest::layOpen() {
 
 void Chest::cutOpen() {
     open(afterCut, 0.8f);
-    for (auto& ball : fluff) object[ball].dissolve(1).after(0.1f).in(0.3f);
+    glow->fade(0).in(0.3f); // for good: the new heart is well
+    for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
 }
 
 void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
@@ -64,21 +64,19 @@ void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
 void Chest::sew(float left, float height) {
     open(afterCut * left, 0.3f);
     if (left > 0) window->moveY(height).in(0.3f);
-    else the<Treatment>()->marks->image("Pull", tools + "pull").at(middle + Vec2{0, 186}).scaled(0).grow(0.8f).in(0.3f).ease(Ease::OutBack);
 }
 
 void Chest::cover() {
     if (!isOpen()) return;
-    Object& blanket = the<Treatment>()->marks->image("Blanket", teddy + "blanket").at(0, -1250);
-    addText(blanket, "Words", "Sweet dreams, Teddy!", 46, {460, 70}, rgb(0x5563c4)).at(0, 560);
-    blanket.moveY(-152).in(0.4f).ease(Ease::OutQuad);
+    Object& blanket = the<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
+    blanket.moveY(-100).after(0.2f).in(0.6f).ease(Ease::OutQuad);
     playSound("cotton-rub");
 }
 
 std::vector<Spot> Chest::joints(const std::string& name) {
-    std::vector<Spot> spots{{.at = {0, 222}, .turned = 90}};
+    std::vector<Spot> spots{{.at = {0, 178}, .turned = 90}};
     for (float side : {-1.0f, 1.0f})
-        for (int i = 0; i < 5; i++) spots.push_back({.at = {118 * side, 170 - 80 * float(i)}});
+        for (int i = 0; i < 5; i++) spots.push_back({.at = {136 * side, 122 - 61 * float(i)}});
     for (auto& spot : spots) spot.name = name, spot.area = {56, 56}, spot.on = "Bones";
     return spots;
 }
@@ -90,12 +88,14 @@ std::vector<Spot> Chest::vessels(const std::string& name, float turned) {
     return spots;
 }
 
-Chest& addChest(Scene& scene) {
+Chest& addChest(Scene& scene, const std::string& who) {
+    addBackground(scene, organs + "bed").at(0, 501);
     Object& body = scene.child("Chest").at(Chest::middle);
     Chest& chest = body.add<Chest>();
+    chest.who = who;
     Object& inside = body.child("Inside").hidden();
     chest.inside = inside;
-    inside.image("Walls", teddy + "inside");
+    inside.image("Walls", organs + "inside");
     inside.image("Vessels", organs + "vessels");
     chest.heartPlace = inside.child("HeartPlace").at(0, -30);
     chest.heartPlace->image("Nest", organs + "nest");
@@ -110,18 +110,16 @@ Chest& addChest(Scene& scene) {
     chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", organs + "ribs");
 
-    chest.skin = body.image("Skin", teddy + "tummy");
+    chest.skin = body.image("Skin", "heart/chest/" + who + "/skin");
     auto& skin = chest.skin->get<Image>();
     skin.coat = std::make_shared<Coat>(skin, true);
-    chest.window = body.image("Window", teddy + "rim").scaled(0.001f);
+    chest.glow = body.image("Glow", organs + "glow").at(24, -30);
+    chest.window = body.image("Window", "heart/chest/" + who + "/rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
-        chest.fluff.push_back("Blood" + std::to_string(chest.fluff.size() + 1));
-        body.image(chest.fluff.back(), "sticky/fluff").at(place).scaled(0.56f).alpha = 0;
+        chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
+        body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
     }
-    addBackground(scene, teddy + "bear"); // he is open only in the middle
-    std::string owner = oneOf({"Oscar", "Nora", "Joe", "Iris", "Leo"}, Chosen::patient);
-    addText(scene, "Name", owner + "'s teddy", 44, {320, 60}, rgb(0x5aaeea)).at(230, -292); // sewn on the blanket
-    chest.eyes = scene.image("Eyes", teddy + "eyes").at(Chest::middle + Vec2{-40, 440});
+    addBackground(scene, organs + "gown"); // it frames the chest
     return chest;
 }
 } // namespace Heart

@@ -1,8 +1,8 @@
-// Who is treated in the operating room: the patient's teddy bear, from above, with a round window in him once he is open. And
-// how a level says what is done there. Each has one entry:
+// The operating room's patient: his chest from above, with a round window in it once it is open; and how a level says what
+// is done there. Each has one entry:
 //
 //     const SurgeryLevel level6({
-//         .number = 6, .story = "Teddy's heart has a worn valve. Put a new one in!", .open = true,
+//         .number = 6, .story = "A valve of this heart is worn out. Put a new one in!", .open = true,
 //         .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 //     });
 //
@@ -28,21 +28,21 @@ class Chest : public Behaviour {
 public:
     static constexpr Vec2 middle{0, 150};    // on the canvas. The parts are counted from here; spots may lie `on` them:
     static constexpr float radius = 290;     // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
-    static constexpr float afterCut = 0.77f; // of the radius
+    static constexpr float afterCut = 0.8f; // of the radius
 
+    std::string who;
     Ref<BeatingHeart> heart;
-    Ref<Object> eyes;   // open, over his closed ones
     Ref<Object> inside; // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones; // left, right
-    Ref<Object> skin, window; // in the skin; as wide as its scale
-    Names fluff;
+    Ref<Object> skin, glow, window; // in the skin; as wide as its scale
+    Names blood;
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();                       // from the start: the lungs have made way for the heart
-    void cutOpen();                       // so far that the ribs are seen, and fluff falls out
+    void cutOpen();                       // so far that the ribs are seen, and blood runs
     void coverBones();                    // the membranes come to lie over them
     void sew(float left, float height);   // so much of the cut is still open, and there
-    void cover();                         // he sleeps on under a warm blanket, if it is still open
+    void cover();                         // with a blanket, if it is still open
     bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 
@@ -53,13 +53,13 @@ public:
 private:
     Vec2 seen; // how wide the window is in the skin, and how high it lies
 };
-Chest& addChest(Scene& scene);
+Chest& addChest(Scene& scene, const std::string& who);
 
 struct SurgeryLevel {
     struct Row {
         int number{}; // 4 to 8; 2 and 3 for whom the clinic can't help
         std::string story{};
-        bool open = false; // Teddy is open from the start, and he and his friend sleep
+        bool open = false; // the chest is open from the start, the heart beats in it, and the patient sleeps
         std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
     };
     explicit SurgeryLevel(Row row);

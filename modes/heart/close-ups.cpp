@@ -13,7 +13,7 @@ static Routine lookAtIt() {
 static Routine open(std::string name, std::function<std::vector<StepEntry>(Object&)> steps) {
     co_await seconds(0.7f); // first one sees where it beats
     playSound("popup-woosh");
-    co_await lookCloser(name, "heart/teddy/view", 1, [steps](Object& view) {
+    co_await lookCloser(name, "heart/close-ups/view", 1, [steps](Object& view) {
         std::vector<StepEntry> rows = steps(view);
         rows.back() = rows.back().done(lastMove);
         rows.push_back(happens("LookAtIt", lookAtIt));

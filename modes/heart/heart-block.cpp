@@ -63,8 +63,8 @@ std::vector<StepEntry> clear(Object& view, int number) {
     Troubles fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
     Troubles clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
-        beam({.tool = "Laser", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 3,
-              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}),
+        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats.spots, .seconds = 3,
+              .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}),
         vacuum(view, clots),
         drip({.spots = sores.spots, .marks = sores.names}),
     };
@@ -78,7 +78,7 @@ public:
 
     Routine work() override {
         playSound("popup-woosh");
-        co_await lookCloser("ArteryPopup", "heart/teddy/view", 1, [this](Object& view) {
+        co_await lookCloser("ArteryPopup", "heart/close-ups/view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
             return announced(steps);

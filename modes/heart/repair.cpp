@@ -20,8 +20,8 @@ public:
 };
 
 StepEntry injection(const Troubles& injuries) {
-    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .from = 0, .to = 0.7f, .plunger = Plunger::ByPull,
-                  .depth = 0};
+    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .content = "syringe/clear", .from = 0, .to = 0.7f,
+                  .plunger = Plunger::ByPull};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
     return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });
@@ -104,11 +104,11 @@ std::vector<StepEntry> repair(Object& view) {
         machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&bottle] {
             bottle.moveX(-245).in(0.5f);
         }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "dentist/level-8/laser"}, .spots = fats.spots, .seconds = 1.8f,
-              .marks = fats.names, .bar = true, .atWork = "dentist/level-8/laser-firing"}).then(shows(0.25f, injuries)),
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats.spots, .seconds = 1.8f,
+              .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
-        spray({.tool = "SprayTool", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
+        spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}).then(shows(0.9f, {})),
         paddle("Left", {-165, 118}),
         paddle("Right", {160, -100}),

@@ -29,13 +29,13 @@ void HandTray::goes() {
     });
 }
 
-template <class T> static T& addBeside(Object& view, const char* name, const char* picture, Vec2 place) {
-    Object& made = view.image(name, tools + picture).at(place).hidden();
+template <class T> static T& addBeside(Object& view, const char* name, const Picture& picture, Vec2 place) {
+    Object& made = view.image(name, picture).at(place).hidden();
     made.get<Image>().takesHits = false;
     return made.add<T>([&](T& one) { one.place = place; });
 }
 HandTray& addHandTray(Object& view) {
-    return addBeside<HandTray>(view, "HandTray", "hand-tray", {-150, -350});
+    return addBeside<HandTray>(view, "HandTray", "instruments/hand-tray", {-150, -350});
 }
 
 // ---- The heart-lung machine
@@ -68,7 +68,7 @@ class PipesOut : public Step {
 } // namespace
 
 HeartMachine& addHeartMachine(Object& view) {
-    auto& machine = addBeside<HeartMachine>(view, "Machine", "machine", {245, -350});
+    auto& machine = addBeside<HeartMachine>(view, "Machine", tools + "machine", {245, -350});
     machine.screen = machine.object.image("Beat", tools + "beat").at(0, -8).hidden();
     machine.screen->get<Image>().takesHits = false;
     Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
@@ -97,7 +97,8 @@ StepEntry HeartMachine::pipesOut() {
 // ---- The spreader
 
 void Spreader::place(float wide, float seconds) {
-    for (auto& half : {body, side}) half->grow(wide).in(seconds);
+    body->moveX(-Chest::radius * wide).in(seconds);
+    side->moveX(Chest::radius * wide).in(seconds);
 }
 
 void Spreader::turnHandle() {
@@ -268,7 +269,7 @@ class Bandage : public Step {
 } // namespace
 
 StepEntry pliers(const std::string& picture, float before, Visit row) {
-    row.look = {.held = tools + picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
+    row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
     return step<Pliers>(row, [before](Pliers& step) {
         step.before = before;
         step.tool->split(step.plier1, step.plier2, step.apart);

@@ -18,10 +18,11 @@ const SceneEntry surgery("5_HeartTransplant", [](Scene& scene) {
     auto chosen = SurgeryLevel::find(Chosen::level);
     const SurgeryLevel::Row& level = chosen ? *chosen : levels().at(8);
     Chosen::level = level.number;
-    Chest& chest = addChest(scene);
-    Patient& face = addFace(scene, chosenPatient());
-    face.feel(Patient::Sad);
-    if (level.open) chest.layOpen(), face.sleeps();
+    Chest& chest = addChest(scene, chosenPatient());
+    if (level.open) chest.layOpen();
+    Patient& face = addFace(scene, chest.who);
+    if (level.open) face.sleeps();
+    else face.feel(Patient::Ill);
     playChosenLevel(scene, level.story, level.steps(chest));
 });
 } // namespace Heart

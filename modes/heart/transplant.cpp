@@ -30,51 +30,44 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     HeartMachine& machine = addHeartMachine(*game().scene);
     BeatingHeart& heart = *chest.heart;
     const Action bringTray = calling<&HandTray::comes>(tray), trayBack = calling<&HandTray::goes>(tray),
-                 tuckIn = calling<&HandTray::TuckIn>(tray),
                  bringMachine = calling<&HandTray::comes>(machine), machineBack = calling<&HandTray::goes>(machine);
 
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
-    const Spot onTray{.turned = 80, .size = 0.5f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
-    const ToolLook needle{.held = art + "needle"}, clip{.held = art + "clip", .sizeInTray = 1},
+    const Spot onTray{.at = {24, 0}, .turned = 90, .size = 0.56f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
+    const ToolLook needle{.held = "instruments/needle"}, clip{.held = art + "clip", .sizeInTray = 1},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
-    std::vector<Spot> fluff, cut;
-    for (auto& ball : chest.fluff) fluff.push_back({.name = "knife_blood", .area = {140, 140}, .on = ball});
-    for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
-    Names bows;
-    for (auto& vessel : Chest::vessels("")) {
-        bows.push_back("Bow" + std::to_string(bows.size() + 1));
-        chest.heartPlace->image(bows.back(), art + "stitch").at(vessel.at).turned(vessel.turned + 90);
-    }
+    std::vector<Spot> blood, cut;
+    for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
+    for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .turned = -90, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
 
     return {
-        // Teddy is opened,
+        // The chest is opened,
         step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
             .then([] { the<Patient>()->sleeps(); }),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
-        trace({.tool = "Knife", .look = {.held = art + "pull"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
+        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = fluff, .times = 2,
-             .marks = chest.fluff, .soils = "general_hospital/tools/soil-wet"}),
-        pliers("cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 2,
+             .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
+        pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).first(3).then(bringTray),
-        ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(tuckIn),
+        ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
         Spreader::use(chest),
         Spreader::turn(),
         hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
-        pliers("scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .marks = bows,
+        pliers("instruments/scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
                                   .sound = "scissor-cutting"}).then(calling<&BeatingHeart::fallAsleep>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
                .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
-            .done([&heart] { // its head on the pillow
+            .taken(fades({"Scissors"})).done([&heart] {
                 heart.object.grow(0.6f).in(0.2f);
-                heart.object.turn(80).in(0.2f);
-                heart.object.moveX(-45).in(0.2f);
-            }).then(tuckIn).then(bringMachine),
+                heart.object.turn(70).in(0.2f);
+            }).then(trayBack).then(bringMachine),
         machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HeartMachine::beats>(machine))
             .then(calling<&BeatingHeart::becomesNew>(heart)).then(bringTray),
         put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
@@ -82,19 +75,19 @@ static std::vector<StepEntry> transplant(Chest& chest) {
             .lies({.at = {0, -16}, .size = 0.55f, .on = "HandTray"})
             .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
         machine.pipesOut().then(machineBack),
-        visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider", 90), .leaves = art + "stitch",
-               .rests = true}),
+        visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider"),
+               .leaves = "instruments/stitch", .rests = true}),
         massage(chest),
 
         // and everything goes back to its place.
         hook({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
         ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
-            .then(trayBack).then(calling<&Chest::coverBones>(chest)),
+            .then(trayBack),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
-               .sound = "tweezer-pick"}).first(3),
+               .sound = "tweezer-pick"}).first(3).then(calling<&Chest::coverBones>(chest)),
         hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
-        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = art + "pull"}, .spots = cut, .leaves = art + "zip", .rests = true}).first(3),
+        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch", .rests = true}).first(3),
         antiseptic(),
         bandageChest().first(3),
     };
@@ -107,17 +100,17 @@ static std::vector<StepEntry> asFarAs(const std::string& last, Chest& chest) {
 }
 
 const SurgeryLevel level4({
-    .number = 4, .story = "Teddy's heart is tired. Open the way to it!",
+    .number = 4, .story = "The heart needs help. Open the way to it!",
     .steps = [](Chest& chest) { return asFarAs("Ribcage", chest); },
 });
 
-// For Iris, who needs a rest when her sugar is measured.
+// For Iris, whose sugar is too high for the clinic's remedies.
 static std::vector<StepEntry> lookAtTheHeart(Chest& chest) { return asFarAs("LungHook", chest); }
-const SurgeryLevel level2({.number = 2, .story = "Iris may rest now. Look at her teddy's heart!", .steps = lookAtTheHeart});
-const SurgeryLevel level3({.number = 3, .story = "Now it's her teddy's turn. Look at his heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level2({.number = 2, .story = "The capsule was too weak. Look at Iris's heart!", .steps = lookAtTheHeart});
+const SurgeryLevel level3({.number = 3, .story = "A stent can't help Iris. Look at her heart!", .steps = lookAtTheHeart});
 
 const SurgeryLevel level8({
-    .number = 8, .story = "Teddy gets a new heart today. His friend takes a nap meanwhile.",
+    .number = 8, .story = "The heart is tired. Change it before time is up!",
     .steps = [](Chest& chest) {
         Countdown& clock = addCountdown(*game().scene);
         std::vector<StepEntry> way = transplant(chest);

@@ -20,10 +20,8 @@ class ValveNeedle : public VisitStep {
 };
 
 static std::vector<StepEntry> changeValve(Object& view) {
-    view.image("Chamber", "heart/organs/chamber");
+    view.image("Chamber", closeUps + "chamber");
     letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
-    for (float way : {182.0f, -182.0f})
-        letThrough(view.image(way > 0 ? "BowAbove" : "BowBelow", tools + "stitch").at(ring + Vec2{0, way}).turned(90).scaled(1.7f));
     HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
@@ -33,23 +31,23 @@ static std::vector<StepEntry> changeValve(Object& view) {
     std::vector<Spot> stitches;
     for (int i = 1; i <= 5; i++) {
         float turned = 198 + 72 * float(i), angle = turned * std::numbers::pi_v<float> / 180;
-        stitches.push_back({.at = ring + Vec2{std::cos(angle), std::sin(angle)} * 196, .turned = turned,
+        stitches.push_back({.at = ring + Vec2{std::cos(angle), std::sin(angle)} * 196, .turned = turned - 90,
                             .name = "stitch" + std::to_string(i), .area = {70, 70}});
     }
-    Visit sew{.tool = "needle", .look = {.held = tools + "needle"}, .spots = stitches, .leaves = tools + "stitch",
+    Visit sew{.tool = "needle", .look = {.held = "instruments/needle"}, .spots = stitches, .leaves = "instruments/stitch",
               .rests = true};
     return {
-        spray({.tool = "bottomSpray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.45f}, .spots = {valve},
+        spray({.tool = "bottomSpray", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = {valve},
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
-        pliers("scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
-                                  .marks = {"BowAbove", "BowBelow"}, .sound = "scissor-cutting"}),
-        carry({.tool = "bottomTweezer", .look = {.held = "dentist/tools/tweezers"},
+        pliers("instruments/scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
+                                  .leaves = tools + "snip", .sound = "scissor-cutting"}),
+        carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
                .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
-            .then(calling<&HandTray::goes>(sideTray)),
+            .taken([] { the<Treatment>()->fade({"bottomScissor"}); }).then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
              .ends = {"bottomClipMark"}, .sound = "collision"})
             .done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
@@ -59,7 +57,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
 }
 
 const SurgeryLevel level6({
-    .number = 6, .story = "Teddy's heart needs a new door. Put it in!", .open = true,
+    .number = 6, .story = "A heart valve is worn out. Put in a new one!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartAorta", changeValve)}; },
 });
 } // namespace Heart

@@ -5,7 +5,8 @@
 #include "limbs.h"
 
 namespace HyperFootCare {
-static const std::string art = "hyper_foot_care/tools/", splinters = "hyper_foot_care/splinters/";
+static const std::string art = "hyper_foot_care/tools/",
+                         troubles = "hyper_foot_care/troubles/";
 
 struct Foot {
     Object &whole, &top, &sole;
@@ -19,16 +20,16 @@ static void fallOff(Object& thing) {
     thing.dissolve(0).after(0.5f).in(0.3f);
 }
 
-static std::vector<StepEntry> trimWool(Foot& foot) {
+static std::vector<StepEntry> trimHairs(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
     Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
-             .cloud = "sticky/wool-end", .sound = "hyper_foot_care/trimmer"};
+             .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         row.marks.push_back("Hair" + std::to_string(i + 1));
-        std::string picture = "sticky/wool-" + std::to_string(randomInt(1, 4));
-        foot.top.image(row.marks.back(), picture).at(places[size_t(i)]).turned(randomFloat(-20, 20));
+        std::string picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
+        foot.top.image(row.marks.back(), picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
         row.spots.push_back({.area = {44, 44}, .on = row.marks.back()});
     }
     return {beam(row).with([](Step& step) { step.gesture = Hint::Wipe; })};
@@ -82,7 +83,7 @@ static StepEntry scrubNails(Foot& foot) {
              .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
         row.marks.push_back("DirtyNail" + std::to_string(row.marks.size() + 1));
-        foot.top.image(row.marks.back(), art + "dirty-nail").at(at).turned(turned).scaled(width / 105);
+        foot.top.image(row.marks.back(), troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
         row.spots.push_back({.area = {150, 150}, .on = row.marks.back()});
     }
     return step<Brush>(row, [](Brush& step) { step.gesture = Hint::Wipe; });
@@ -111,7 +112,7 @@ private:
 
 static StepEntry soapDirt(Foot& foot) {
     constexpr Vec2 place{-22, -292};
-    foot.whole.image("Dirt", "sticky/paint").at(place);
+    foot.whole.image("Dirt", "instruments/dirt").at(place);
     for (int i = 0; auto& dab : foam()) {
         Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
         foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
@@ -134,27 +135,27 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 
 // ---- On the sole
 
-// The chewing gum swells as long as the finger is down, until it bursts.
+// The pimple gets flat as long as the finger is down, until it is gone.
 class Squeeze : public Grip {
-    Routine hold(Object& gum) override {
+    Routine hold(Object& pimple) override {
         hint().tap(tool->held, Hint::Hold);
+        pimple.get<Image>().show(troubles + "pimple-held");
         for (;;) {
             while (!pointer().down) co_await nextStep();
-            if (gum.scale.x > 1.6f) break;
-            gum.grow({0.14f, 0.14f}).by().in(0.3f);
+            if (pimple.scale.x < 0.5f) break;
+            pimple.grow({-0.12f, -0.12f}).by().in(0.3f);
             Tween(*tool->held, Tween::PunchTurn, {8, 0}).in(0.3f);
             playSound("pump-click");
             co_await seconds(0.3f);
         }
         playSound("level-1-pop");
-        gum.grow(2.2f).in(0.2f);
-        gum.dissolve(0).in(0.2f);
-        Tween(*gum.parent, Tween::Shake, {9, 9}).in(0.4f);
+        pimple.dissolve(0).in(0.4f);
+        Tween(*pimple.parent, Tween::Shake, {9, 9}).in(0.4f);
     }
 };
 
-static std::vector<StepEntry> squeezeGum(Foot& foot) {
-    return {grip<Squeeze>("Tweezer", splinters + "tweezers", {addBubbleGum(foot.sole, {25, -110})})};
+static std::vector<StepEntry> squeezePimple(Foot& foot) {
+    return {grip<Squeeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
 }
 
 // A quick pull brings it out at once, a slow one half the way.
@@ -181,14 +182,14 @@ static std::vector<StepEntry> pullOut(Foot& foot, const std::string& name, const
     for (std::string number : {"1", "2"}) {
         Vec2 place = foot.wounds.back();
         foot.wounds.pop_back();
-        foot.sole.image(name + number + "Wound", "sticky/print").at(place);
+        foot.sole.image(name + number + "Wound", "splinters/ring").at(place);
         foot.sole.image(name + number, picture + number).at(place + Vec2{0, height});
         spots.push_back({.area = {68, 68}, .on = name + number});
     }
-    return {grip<PullOut>(name + "Picker", splinters + "picker", spots)};
+    return {grip<PullOut>(name + "Picker", "instruments/tweezers", spots)};
 }
-static std::vector<StepEntry> pullBeads(Foot& foot) { return pullOut(foot, "Glass", "sticky/bead-", 4); }
-static std::vector<StepEntry> pullButtons(Foot& foot) { return pullOut(foot, "Pin", "sticky/button-", 4); }
+static std::vector<StepEntry> pullGlass(Foot& foot) { return pullOut(foot, "Glass", "splinters/glass-", 42); }
+static std::vector<StepEntry> pullPins(Foot& foot) { return pullOut(foot, "Pin", "splinters/pin-", 42); }
 
 // ---- The levels
 
@@ -196,18 +197,18 @@ struct Trouble {
     enum Side { Top, Sole, Both } side;
     std::vector<StepEntry> (*care)(Foot& foot); // places it, too
 };
-static const Trouble wool{Trouble::Top, trimWool}, longNails{Trouble::Top, careForNails}, dirt{Trouble::Both, wash},
-    gum{Trouble::Sole, squeezeGum}, beads{Trouble::Sole, pullBeads}, buttons{Trouble::Sole, pullButtons};
+static const Trouble hairs{Trouble::Top, trimHairs}, longNails{Trouble::Top, careForNails}, dirt{Trouble::Both, wash},
+    pimple{Trouble::Sole, squeezePimple}, glass{Trouble::Sole, pullGlass}, pins{Trouble::Sole, pullPins};
 
 static const std::vector<Trouble> levels[footLevels] = {
-    {wool, dirt},
+    {hairs, dirt},
     {longNails},
-    {gum, dirt},
-    {beads, buttons, dirt},
-    {wool, buttons, longNails},
-    {gum, longNails, beads},
-    {dirt, gum, buttons, wool},
-    {wool, gum, beads, buttons, longNails, dirt},
+    {pimple, dirt},
+    {glass, pins, dirt},
+    {hairs, pins, longNails},
+    {pimple, longNails, glass},
+    {dirt, pimple, pins, hairs},
+    {hairs, pimple, glass, pins, longNails, dirt},
 };
 
 static std::vector<Trouble> oneOrTwo() {
@@ -228,7 +229,7 @@ static Routine turnOver(Foot foot, bool sole) {
 std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int level) {
     const std::string skin = "hyper_foot_care/foot/" + who + "/";
     Foot foot{whole, whole.image("Top", skin + "front"), whole.image("Sole", skin + "back"),
-              {{-85, 85}, {-15, 10}, {60, 110}, {145, 25}, {220, 115}}};
+              {{-95, 60}, {-15, -15}, {60, 85}, {135, -10}, {205, 85}}};
     std::ranges::shuffle(foot.wounds, game().random);
 
     const std::vector<Trouble> troubles = level < footLevels ? levels[level] : oneOrTwo();

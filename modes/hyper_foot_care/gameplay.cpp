@@ -29,12 +29,20 @@ static Routine showCard(std::string who) {
     while (open) co_await nextStep();
 }
 
+// What is pulled out tells more than its tweezers, which look alike.
+static Picture shownFor(const Step& step) {
+    static const std::map<std::string, Picture> pulled{
+        {"Tweezer", "hyper_foot_care/troubles/pimple"}, {"GlassPicker", "splinters/glass-1"}, {"PinPicker", "splinters/pin-1"}};
+    auto thing = pulled.find(step.name);
+    return thing == pulled.end() ? step.tool->look.held : thing->second;
+}
+
 // A place for each tool, larger when it has its turn, and ticked after it.
 static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
     float gap = std::min(115.0f, 470.0f / float(steps.size())), full = gap / 92, x = -40 - gap * float(steps.size() - 1) / 2;
     for (auto& step : steps) {
         Object& slot = scene.image("Slot", "hyper_foot_care/tools/slot").at(x, 575).scaled(0.7f * full);
-        Image& tool = slot.image("Tool", step->tool->look.held).get<Image>();
+        Image& tool = slot.image("Tool", shownFor(*step)).get<Image>();
         tool.object.scaled(70 / std::max(tool.size.x, tool.size.y));
         Object& tick = slot.image("Tick", "kit/tick").at(26, -26).scaled(0.5f).hidden();
         step->begins += [&slot, full] { slot.grow(full).in(0.4f).ease(Ease::OutBack); };

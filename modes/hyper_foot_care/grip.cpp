@@ -25,8 +25,8 @@ Routine Grip::pull(float least) {
     }
 }
 
-Spot addBubbleGum(Object& limb, Vec2 place) {
-    limb.image("Pimple", "sticky/bubble-gum").at(place);
+Spot addPimple(Object& limb, Vec2 place) {
+    limb.image("Pimple", "hyper_foot_care/troubles/pimple").at(place);
     return {.name = "PimpleSpot", .area = {130, 130}, .on = "Pimple"};
 }
 

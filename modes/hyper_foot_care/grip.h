@@ -22,7 +22,7 @@ template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, con
     return step<T>(Visit{.tool = tool, .look = {.held = picture}, .spots = std::move(spots), .rests = true, .sound = "tweezer-pick"});
 }
 
-// Somebody's chewing gum, blown up.
-Spot addBubbleGum(Object& limb, Vec2 place);
+// A pimple, and where it is held.
+Spot addPimple(Object& limb, Vec2 place);
 
 } // namespace HyperFootCare

@@ -1,23 +1,23 @@
-// The care of a hand: a chewing gum comes off, then each sore place gets its cream.
+// The care of a hand: a pimple is squeezed out, then each sore place gets its cream.
 #include "grip.h"
 #include "kit/sounds.h"
 #include "limbs.h"
 
 namespace HyperFootCare {
 
-// Short swipes shake the bubble, and a quick one flicks it away.
+// Short swipes press the pimple, and a quick one presses it out.
 class Clamp : public Grip {
-    Routine hold(Object& gum) override {
+    Routine hold(Object& pimple) override {
         hint().pull(tool->object, {100, 100});
         for (;;) {
             co_await pull(20);
             if (way.length() >= 50) break;
-            Tween(gum, Tween::PunchScale, std::abs(way.x) > 20 ? Vec2{0.35f, 0} : Vec2{0, 0.35f}).in(0.5f);
+            Tween(pimple, Tween::PunchScale, std::abs(way.x) > 20 ? Vec2{0.35f, 0} : Vec2{0, 0.35f}).in(0.5f);
             playSound("pump-click");
         }
         playSound("level-1-pop");
-        gum.move({70, 70}).in(1);
-        gum.grow(0).in(1);
+        pimple.move({70, 70}).in(1);
+        pimple.grow(0).in(1);
     }
 };
 
@@ -38,9 +38,9 @@ std::vector<StepEntry> careForHand(Object& hand, const std::string& who) {
     const std::string art = "hyper_foot_care/hand/" + who + "/";
     hand.image("Skin", art + "hand");
     return {
-        grip<Clamp>("Clipper", "hyper_foot_care/hand-tools/clamp", {addBubbleGum(hand, {-30, -60})}),
-        spread(hand, "Rash", "pink", art + "rash", {-96, -250}),
-        spread(hand, "Dry", "mint", art + "dry", {88, -250}),
+        grip<Clamp>("Clipper", "hyper_foot_care/hand-tools/clamp", {addPimple(hand, {-30, -60})}),
+        spread(hand, "Rash", "pink", "hyper_foot_care/troubles/rash", {-96, -250}),
+        spread(hand, "Dry", "mint", "hyper_foot_care/troubles/dry", {88, -250}),
     };
 }
 

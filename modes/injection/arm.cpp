@@ -20,8 +20,8 @@ Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
     Object& body = scene.child("Arm").at(at);
     bool baby = who == "baby"; // his hand is part of the arm
     body.image("Skin", baby ? "injection/injection/baby-arm" : "injection/arm/" + who + "/arm");
-    if (!baby) body.image("Hand", "injection/arm/" + who + "/hand-0");
-    body.image("Vein", art + "heartbeat").at(puncture - at).scaled(at == puncture ? 1 : 0.6f).alpha = 0; // a wrist has less room
+    body.image("Vein", art + "vein").at(puncture - at).scaled(at == puncture ? 1 : 0.6f).alpha = 0; // a wrist has less room
+    if (!baby) body.image("Hand", "injection/arm/" + who + "/hand-0"); // the ball in it hides the vein
     scene.image("Dark", art + "dark").alpha = 0;
     scene.image("Lamp", art + "lamp").at(-40, 1100);
 }
@@ -79,15 +79,15 @@ StepEntry Arm::swab() const {
 }
 
 StepEntry Arm::cotton() const {
-    return rub({.tool = "Cotton", .look = {.held = art + "cotton"}, .spots = {{.at = puncture, .name = "cottonMedicine"}},
+    return rub({.tool = "Cotton", .look = {.held = "instruments/cotton"}, .spots = {{.at = puncture, .name = "cottonMedicine"}},
                 .leaves = art + "salve", .bar = true});
 }
 
 // ---- Blood
 
-StepEntry Arm::butterfly() const {
-    return put({.tool = "Syringe", .look = {.held = art + "butterfly-line"}, .spots = {{.at = puncture, .name = "SyrengeColl"}},
-                .sound = "injection-insert"})
+StepEntry Arm::needle() const {
+    return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
+                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .sound = "injection-insert"})
         .done([] { vibrate(70); });
 }
 
@@ -108,13 +108,13 @@ StepEntry Arm::bottle() const {
 
 Routine BloodTube::work() {
     co_await PutStep::work();
-    Image& butterfly = (*treatment)["Syringe"].tool->held->get<Image>();
-    butterfly.picture = art + "butterfly-line-full";
+    Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
+    syringe.picture = art + "syringe-in-arm-blood";
     loopSound("injection/blood-bottle", true);
     Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
     loopSound("injection/blood-bottle", false);
-    butterfly.picture = art + "butterfly-line";
+    syringe.picture = art + "syringe-in-arm";
     co_await treatment->tray->slide(false);
     bag->show();
 }
@@ -130,7 +130,7 @@ StepEntry Arm::intoBag() const {
         });
 }
 
-StepEntry Arm::takeOff() const {
+StepEntry Arm::takeOut() const {
     return taps({.name = "TakeOut", .spot = {.at = {-20, 40}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
         (*scene)["Marks/Syringe"].move({-900, -500}).in(0.8f).ease(Ease::InQuad);
     });
@@ -138,7 +138,7 @@ StepEntry Arm::takeOff() const {
 
 // ---- Medicine
 
-// The hand feels the trunk touch the arm, and how far the plunger is from its middle.
+// The hand feels the needle go in, and how far the plunger is from its middle.
 class FeltSyringe : public SyringeStep {
 public:
     Routine pierced() override {

@@ -15,7 +15,7 @@ public:
     void stretch(bool tight);
 };
 
-// Fills with blood at the butterfly.
+// Fills with blood at the syringe.
 class BloodTube : public PutStep {
 public:
     Ref<Image> blood;
@@ -35,10 +35,10 @@ public:
     StepEntry release() const;  // it opens again, and the vein goes
     StepEntry findVein() const; // nine taps bring it out
     StepEntry swab() const;
-    StepEntry butterfly() const;
+    StepEntry needle() const;
     StepEntry bottle() const;
     StepEntry intoBag() const;
-    StepEntry takeOff() const;
+    StepEntry takeOut() const; // of the needle
     StepEntry cotton() const;
     Action hidesVein() const;
     StepEntry fill() const; // a syringe at the vial

@@ -39,7 +39,7 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
     return file.parent;
 }
 
-// What will be done with him: his own arm in a round window, and where the butterfly sits.
+// What will be done with him: his own arm in a round window, and where the needle goes in.
 static void addPlan(Scene& scene, const std::string& who) {
     const std::string art = "injection/selection/detail-", how = Chosen::atElbow ? "belt" : "wrist";
     bool belt = how == "belt";

@@ -1,4 +1,4 @@
-// The patient lies in bed, and a lens looks under the blanket: there hide germs, which are shooed off.
+// The patient turns his back to us, and a scope looks under his skin: there hide germs, which are treated.
 #include "germ-hunt.h"
 #include "department.h"
 #include "kit/kit.h"
@@ -73,16 +73,14 @@ public:
 protected:
     static Object& germ(const Target& target) { return *target.object->parent; }
     Object& here() const { return germ(targets[size_t(at)]); }
-    // A soap bubble takes the germ along.
-    Routine blowAway() {
+    // What drips on the germ makes it fade.
+    Routine wash(const char* liquid) {
         playSound("antiseptic");
-        Object& bubble = mark(germArt + "bubble", here().position).scaled(0);
-        bubble.grow(1).in(0.8f);
+        Object& wet = mark(germArt + liquid, here().position).scaled(0);
+        wet.grow(0.9f).in(0.8f);
         co_await seconds(0.8f);
-        for (Object* one : {&bubble, &here()}) {
-            one->moveY(one->position.y + 260).in(2);
-            one->dissolve(0).after(1).in(1);
-        }
+        here().dissolve(0).in(0.6f);
+        wet.dissolve(0).after(0.6f).in(1.4f);
     }
 };
 
@@ -98,7 +96,7 @@ public:
 class Antiseptic : public HuntStep {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await blowAway();
+        co_await wash("antiseptic-spot");
         patientFeels(Patient::Happy, 2);
         co_await seconds(0.5f);
     }
@@ -106,17 +104,15 @@ class Antiseptic : public HuntStep {
 
 class GermLaser : public HuntStep {
     Routine work() override {
-        Object& light = tool->held->find("Beam") ? (*tool->held)["Beam"] : tool->held->image("Beam", germArt + "beam");
-        light.get<Image>().takesHits = false;
+        Image& light = tool->held->get<Image>();
         loopSound("laser", true);
         Image& germ = here().get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
         here().dissolve(0).in(2.5f);
         for (int blink = 0; blink < 12; blink++) {
-            light.show(blink % 2 == 0);
+            light.picture = blink % 2 ? "instruments/laser" : "instruments/laser-firing";
             co_await seconds(0.2f);
         }
-        light.hide();
         loopSound("laser", false);
         playSound("injection/killing-germ");
     }
@@ -126,7 +122,7 @@ class Dropper : public HuntStep {
     Routine work() override {
         co_await seconds(0.4f);
         co_await tool->squeeze(0.8f);
-        co_await blowAway();
+        co_await wash("dropper-spot");
         playSound("injection/dropper");
         patientFeels(Patient::Happy, 5);
         co_await seconds(0.5f);
@@ -136,18 +132,14 @@ class Dropper : public HuntStep {
 static Routine allGone() {
     return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
         panel.image("Gone", germArt + "gone").at(0, 40).scaled(1.5f);
-        addText(panel, "More", "Now medicine keeps them away.", 40, {520, 100}).at(0, -130);
+        addText(panel, "More", "Now the injection can help.", 40, {520, 100}).at(0, -130);
     }});
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     const std::string who = patientName(chosenPatient(2, 5));
-    addBackground(scene, germArt + "bed");
-    Patient& patient = addPatient(scene, who);
-    patient.object.scaled(0.62f).at(Vec2{0, 468} - patient.point("mouth") * 0.62f);
-    patient.feel(Patient::Brave);
-    patient.layer("sick", true);
-    scene.image("Blanket", "injection/blanket/" + who + "/blanket").get<Image>().takesHits = false;
+    addBackground(scene, "rooms/clinic-close");
+    scene.image("Back", "injection/back/" + who + "/skin");
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
@@ -156,19 +148,19 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
         seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
-    inside("Land", "land-below", {});
+    inside("Tissue", "tissue", {});
     inside("bacteria1", "bacterium-1", {-30, 137});
     inside("bacteria2", "bacterium-2", {0, 374});
     inside("bacteria3", "bacterium-3", {-74, -199});
+    inside("pimple", "pimple", {-177, 0});
     inside("dropperGerm", "germ", {-163, 135});
-    beneath.image("pimple", germArt + "pimple").at(-177, 0).circle(50);
     scope.image("Rim", germArt + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
     scope.toFront();
     letThrough(beneath), letThrough(scope);
 
-    furnishRoom(scene, false);
-    sayWhy(scene, "Germs hide in my bed.\nCan you find them?");
+    furnishRoom(scene);
+    sayWhy(scene, "Germs hide under\nmy skin. Find them!");
     Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
     auto& hole = scope.add<Lens>([&](Lens& one) { one.stick = stick; });
@@ -184,7 +176,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
         hunt.operator()<Antiseptic>("Antiseptic", germArt + "antiseptic-open", {"pimple"}),
-        hunt.operator()<GermLaser>("Laser", germArt + "laser", {"bacteria1", "bacteria2", "bacteria3"}),
+        hunt.operator()<GermLaser>("Laser", "instruments/laser", {"bacteria1", "bacteria2", "bacteria3"}),
         hunt.operator()<Dropper>("Dropper", "kit/dropper", {"dropperGerm"}),
         happens("AllGone", allGone),
     }).finished += leadsTo("GamePlay4_Injection");

@@ -81,7 +81,7 @@ static StepEntry dropIntoTubes() {
 static Routine tellGroup(std::string group, std::vector<int> clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
         addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
-        addText(card, "Result", "The dots tell us: the blood group is " + group + ". A little germ hides in the blood. Medicine will chase it away!", 34, {480, 220}).at(0, -70);
+        addText(card, "Result", "The blood group is " + group + ". There is a virus in the blood. An injection will help!", 34, {480, 220}).at(0, -70);
         for (int i = 0; i < 3; i++)
             card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
     }});
@@ -159,11 +159,11 @@ static Routine lookThroughMicroscope() {
                     {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
     for (auto& [name, picture, from, to, time] : drifting)
         view.image(name, lab + picture).at(from).move(to).in(time).ease(Ease::Linear).loop(Loop::PingPong);
-    Object& disguise = view.child("Disguise").at(108, 268).turned(-5); // it shivers, and its spikes stick out
-    disguise.image("Spikes", lab + "infected-cell").scaled(1.15f);
-    disguise.image("Cell", lab + "red-cell").scaled(1.3f);
-    disguise.turn(5).in(0.12f).loop(Loop::PingPong);
-    Object& ill = view.image("InfectedCell", lab + "infected-cell").at(108, 268).circle(45);
+    Object& disguise = view.child("Disguise").at(108, 268); // its spikes stick out
+    disguise.image("Spikes", lab + "infected-cell").scaled(1.2f);
+    disguise.image("Cell", lab + "red-cell").scaled(1.25f);
+    Object& ill = view.image("InfectedCell", lab + "infected-cell").at(108, 268).scaled(1.2f).circle(38);
+    for (Object* one : {&disguise, &ill}) one->turned(-5).turn(5).in(0.12f).loop(Loop::PingPong); // it shivers
 
     Object& lens = view.child("Lens").at(-100, -330).circle(50);
     Collider& glass = lens.child("Sight").circle(135).get<Collider>();
@@ -173,7 +173,7 @@ static Routine lookThroughMicroscope() {
     lens.add<Touchable>();
     cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
     lens.add<FindsCell>();
-    addText(view, "Words", "Find the hidden germ!", 46, {420, 130}).at(-60, 620);
+    addText(view, "Words", "Find the infected cell!", 46, {420, 130}).at(-60, 620);
     Ref<Object> seen = view;
     cells.next = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
@@ -210,7 +210,7 @@ static StepEntry slideIntoMicroscope() {
 static Tray& furnishLaboratory(Scene& scene) {
     addBackground(scene, "rooms/laboratory");
     furnishRoom(scene);
-    sayWhy(scene, "Now let's take\na closer look!");
+    sayWhy(scene, "What is in my\nblood? Let's see!");
     return addTray(scene, 2);
 }
 

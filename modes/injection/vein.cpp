@@ -10,21 +10,21 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     Chosen::atElbow = true;
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
-    sayWhy(scene, "Let's find out\nwhat makes me ill.");
+    sayWhy(scene, "A little blood shows\nwhat makes me ill.");
     treat(scene, addTray(scene, 5), {
-        arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.butterfly(), arm.bottle(), arm.intoBag(),
-        arm.loosen(), arm.takeOff(), arm.release(), arm.cotton(),
+        arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(),
+        arm.loosen(), arm.takeOut(), arm.release(), arm.cotton(),
     }).finished += leadsTo("GamePlay3_Injection");
 });
 
 const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     chosenPatient(2, 5);
     Chosen::atElbow = false;
-    Arm arm(scene, {-58, 245}, {-58, 30});
+    Arm arm(scene, {-58, 245}, {-58, 95});
     furnishRoom(scene);
-    sayWhy(scene, "Let's find out\nwhat makes me ill.");
+    sayWhy(scene, "A little blood shows\nwhat makes me ill.");
     treat(scene, addTray(scene, 4), {
-        arm.fist(), arm.findVein(), arm.swab(), arm.butterfly(), arm.bottle(), arm.intoBag(), arm.takeOff(), arm.release(),
+        arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(),
         arm.cotton(),
     }).finished += leadsTo("BloodTest3_Injection");
 });
@@ -33,11 +33,11 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
     chosenPatient(6, 8);
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene);
-    sayWhy(scene, "Let's find out\nwhat makes me ill.");
+    sayWhy(scene, "A little blood shows\nwhat makes me ill.");
     Ref<Object> vein = scene["Vein"];
     treat(scene, addTray(scene, 4), {
-        arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.butterfly(),
-        arm.bottle(), arm.intoBag(), arm.takeOff(), arm.release(), arm.loosen(),
+        arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
+        arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
     }).finished += leadsTo("GamePlay3_BD_Injection");
 });
 } // namespace Injection

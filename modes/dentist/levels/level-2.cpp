@@ -1,5 +1,5 @@
-// The boy who fell into a hedge: a look at his mouth, burrs that are picked off his gum while he sleeps, and leaves to be
-// taken out.
+// The boy who fell into a hedge: a look at his mouth, a cut in the gum that is sewn while he sleeps, and leaves to be taken
+// out.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -38,35 +38,39 @@ public:
     }
 };
 
-static StepEntry pickBurrs(Image& burrs) {
+// With each stitch the cut closes a little, from the left.
+static StepEntry sew(Image& cut, Image& closed) {
     constexpr int all = 6;
     std::vector<Spot> spots;
     for (int i = 0; i < all; i++)
-        spots.push_back({.at = {-200 + 80 * float(i), 170}, .name = "GumStitch" + std::to_string(i + 1), .area = {70, 110}});
-    auto picked = [burrs = Ref(burrs), left = all]() mutable { // from the left
-        Tween(burrs->object, Tween::Fill, {float(--left) / all, 0}).in(0.3f);
+        spots.push_back({.at = {-110 + 44 * float(i), 170}, .name = "GumStitch" + std::to_string(i + 1), .area = {44, 110}});
+    auto sewn = [cut = Ref(cut), closed = Ref(closed), stitches = 0]() mutable {
+        float part = float(++stitches) / all;
+        Tween(cut->object, Tween::Fill, {1 - part, 0}).in(0.3f);
+        Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
     };
-    return visit({.tool = "Needle", .look = {.held = art + "sponge", .reach = 25}, .spots = spots, .inOrder = true,
-                  .leaves = art + "sparkle", .each = picked}).first(3);
+    return visit({.tool = "Needle", .look = {.held = "instruments/needle", .reach = 25}, .spots = spots, .inOrder = true,
+                  .leaves = art + "stitch", .each = sewn}).first(3);
 }
 
-static std::vector<StepEntry> cleanTheGum(Object& view) {
+static std::vector<StepEntry> sewTheGum(Object& view) {
     auto layer = [&](const std::string& name) -> Image& {
         return view.image(name, art + name).at(0, 170).get<Image>();
     };
-    Image &burrs = layer("burrs"), &gel = layer("gel-on-gum");
-    burrs.fillFrom = Image::FromRight;
+    Image &cut = layer("cut"), &closed = layer("closed"), &gel = layer("gel-on-cut");
+    cut.fillFrom = Image::FromRight;
+    closed.fill = 0;
     gel.object.alpha = 0;
     Spot gum{.at = {0, 170}, .name = "GelCollider", .area = {420, 130}};
     return {
         step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {gum}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
-        pickBurrs(burrs),
+        sew(cut, closed),
     };
 }
 
 static StepEntry pickLeaves(Mouth& mouth) {
-    Carry row{.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .dish = Mouth::dish,
+    Carry row{.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .dish = Mouth::dish,
               .sound = "dentist/tweezer-bug", .lands = "dentist/tweezer-plate"};
     for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
         std::string number = std::to_string(row.pieces.size() + 1);
@@ -81,7 +85,7 @@ const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
     .story = "Toby fell into a hedge,\nmouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        mouth.object.image("Burrs", art + "few-burrs").at(97, 280).turned(-8);
+        mouth.object.image("Wound", art + "wound").at(97, 276).turned(-8);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
             step<Scanner>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](Scanner& step) {
@@ -91,10 +95,10 @@ const MouthLevel level2({
             }),
             happens("GumInjury", [] {
                 the<Patient>()->sleeps();
-                return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, cleanTheGum);
+                return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, sewTheGum);
             }).then([&mouth] {
                 the<Patient>()->wakes();
-                mouth.object["Burrs"].dissolve(0).in(1);
+                mouth.object["Wound"].dissolve(0).in(1);
                 playSound("dentist/plate-in"); // for the leaves
             }),
             pickLeaves(mouth),

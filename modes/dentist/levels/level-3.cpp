@@ -1,4 +1,4 @@
-// The man whose toothbrush got lost: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
+// The man who never brushes: a black tooth gives way to a new one, and the others are brushed with home-made toothpaste.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -13,7 +13,7 @@ static StepEntry pullBlackTooth(Mouth& mouth) {
     Object& tooth = mouth.tooth(blackTooth).hidden();
     mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
-    return carry({.tool = "Pliers", .look = {.held = "dentist/tools/pliers", .reach = 30},
+    return carry({.tool = "Pliers", .look = {.held = "instruments/pliers", .reach = 30},
                   .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .marks = {"BlackTooth"}, .dish = Mouth::dish,
                   .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
 }
@@ -103,7 +103,7 @@ static StepEntry brushTeeth(Mouth& mouth) {
 
 const MouthLevel level3({
     .number = 3, .who = "man", .tools = 2,
-    .story = "Oscar’s toothbrush got lost.", .task = "Make them shine!",
+    .story = "Oscar never brushes his teeth.", .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<StepEntry> steps{
             pullBlackTooth(mouth),

@@ -1,4 +1,4 @@
-// The girl with germs in her tooth: its hole is brushed clean, they are washed out, and it is filled. Then her breath gets fresh.
+// The girl with a hole in her tooth: it is drilled clean, its germs are washed out, and it is filled. Then her breath gets fresh.
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
@@ -125,7 +125,7 @@ static Routine lookIntoTheTooth(bool left) {
 
 const MouthLevel level4({
     .number = 4, .who = "girl", .tools = 2,
-    .story = "Germs moved into Mia’s tooth.", .task = "Mend the tooth!",
+    .story = "There is a hole in Mia’s tooth.", .task = "Mend the tooth!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         bool left = randomInt(0, 2) == 0;
         int decayed = left ? 2 : 5;
@@ -134,7 +134,7 @@ const MouthLevel level4({
             drifting.from = {32, 41}, drifting.to = {48, 47}, drifting.duration = 1.6f;
             drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
         });
-        std::string drill = art + (randomInt(0, 2) ? "drill-1" : "drill-2"); // one is as good as the other
+        std::string drill = randomInt(0, 2) ? "instruments/drill-1" : "instruments/drill-2"; // one is as good as the other
         return {
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
                              {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},

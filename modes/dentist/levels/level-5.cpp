@@ -1,4 +1,4 @@
-// The lady who drinks coffee and bit on a nut: stains are scraped off, an elephant gets two peanuts, and a broken tooth is
+// The lady who drinks coffee and bit on a nut: stains are scraped off, a syringe empties two swellings, and a broken tooth is
 // put together.
 #include "kit/kit.h"
 #include "kit/syringe.h"
@@ -41,21 +41,21 @@ static StepEntry scrapeStains(Mouth& mouth) {
     return step<Scraper>(row);
 }
 
-// It waits on the gum for a tap, and slurps a peanut, with the trunk of an elephant.
+// It waits in the gum for a tap, and empties a swelling.
 class WaitingSyringe : public SyringeStep {
     Routine pierced() override {
         playSound("dentist/injection-suction");
         co_await toolTapped();
-        treatment->part("Peanut" + std::to_string(at + 1)).dissolve(0).in(2);
+        treatment->part("Swelling" + std::to_string(at + 1)).dissolve(0).in(2);
     }
 };
 
-static StepEntry pickPeanuts(Mouth& mouth) {
-    Syringing row{.content = art + "peanut-butter", .from = 0, .to = 0.85f, .seconds = 1.7f};
+static StepEntry drainSwellings(Mouth& mouth) {
+    Syringing row{.content = "syringe/clear", .from = 0, .to = 0.85f, .seconds = 1.7f};
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
         Vec2 place{side * 98, 262};
-        mouth.object.image("Peanut" + number, art + "peanut").at(place);
+        mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
     return step<WaitingSyringe>(row);
@@ -130,7 +130,7 @@ const MouthLevel level5({
     .number = 5, .who = "lady", .tools = 3,
     .story = "Iris loves coffee and nuts.", .task = "Clean and mend!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        return {scrapeStains(mouth), pickPeanuts(mouth), mendBrokenTooth(mouth)};
+        return {scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
     },
 });
 } // namespace Dentist::Level5

@@ -69,7 +69,7 @@ const MouthLevel level6({
     .story = "Grandpa Joe chewed\non a toothpick.", .task = "Clean his tongue!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         Object& settled = mouth.object.image("Settled", art + "settled").at(-20, -62).scaled(0.8f);
-        const Vec2 places[] = {{-128, -72}, {100, -40}, {36, -108}};
+        const Vec2 places[] = {{-128, -72}, {100, -40}, {42, -66}};
         Names splinters;
         std::vector<Spot> pieces;
         for (int i = 0; i < 3; i++) {
@@ -88,7 +88,7 @@ const MouthLevel level6({
             }).then([&settled] {
                 settled.dissolve(0).in(0.8f);
             }),
-            carry({.tool = "Tweezers", .look = {.held = "dentist/tools/tweezers", .reach = 30}, .pieces = pieces, .marks = splinters,
+            carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = pieces, .marks = splinters,
                    .dish = Mouth::dish, .sound = "dentist/catching-bugs", .lands = "dentist/catching-bugs"}),
         };
     },

@@ -106,11 +106,11 @@ public:
         loopSound("laser", true);
         Image& shown = tool->held->get<Image>();
         for (int i = 0; i < 20; i++) {
-            shown.picture = art + (i % 2 ? "laser-firing" : "laser");
+            shown.picture = i % 2 ? "instruments/laser-firing" : "instruments/laser";
             co_await seconds(0.1f);
         }
         stopSound("laser");
-        shown.picture = art + "laser";
+        shown.picture = "instruments/laser";
     }
 };
 
@@ -125,20 +125,20 @@ static StepEntry weakScraper(const std::vector<Spot>& spots) {
 
 const MouthLevel level8({
     .number = 8, .who = "woman", .tools = 3,
-    .story = "Sticky crumbs sit on Nora’s teeth.", .task = "Shoo them away!",
+    .story = "Nora’s teeth are full of tartar.", .task = "Take it off!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         auto deposits = [&](const std::string& colour, const std::string& name, std::vector<Vec2> places, Names& names) {
             std::vector<Spot> spots;
             for (Vec2 place : places) {
                 std::string number = std::to_string(names.size() + 1);
                 names.push_back(colour + number);
-                mouth.object.image(names.back(), art + colour).at(place).toIndex(mouth.object["Face"].index());
+                mouth.object.image(names.back(), art + colour + "-" + number).at(place).toIndex(mouth.object["Face"].index());
                 spots.push_back({.at = place, .name = name + number, .area = {100, 84}});
             }
             return spots;
         };
         Names green, yellow;
-        std::vector<Spot> greenSpots = deposits("green", "GreenDirt", {{-165, -192}, {0, -226}, {165, -192}}, green);
+        std::vector<Spot> greenSpots = deposits("green", "GreenDirt", {{-150, -206}, {0, -236}, {150, -206}}, green);
         std::vector<Spot> yellowSpots = deposits("yellow", "YellowDirt", {{-186, 196}, {0, 236}, {186, 196}}, yellow);
         std::vector<Spot> sameSpots = yellowSpots;
         for (auto& spot : sameSpots) spot.name += "Too";
@@ -146,7 +146,7 @@ const MouthLevel level8({
             step<TartarScraper>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
                                 [green](TartarScraper& step) { step.deposits = green; })
                 .taken([] { playSound("dentist/scrap-pick"); }),
-            step<TartarLaser>("Laser", {.held = art + "laser", .reach = 26}, yellowSpots, [yellow, sameSpots](TartarLaser& step) {
+            step<TartarLaser>("Laser", {.held = "instruments/laser", .reach = 26}, yellowSpots, [yellow, sameSpots](TartarLaser& step) {
                 step.deposits = yellow;
                 step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(sameSpots)));
                 step.partner->partner = step;

@@ -23,12 +23,12 @@ static void goOn() {
 const SceneEntry dropperTray("DropperTray_Fat", [](Scene& scene) {
     addBackground(scene, "fat_surgery/inside/cave-walls");
     scene.image("Tray", "kit/tray").at(0, -431);
-    scene.image("Spot", "fat_surgery/inside/thirsty").at(0, 60);
+    scene.image("Spot", "fat_surgery/inside/spot").at(0, 60);
     Object& dropper = scene.image("DropperTray", "kit/dropper").at(0, 145).scaled(0.55f);
     dropper.get<Image>().enabled = false;
     dropper.image("Used", "kit/dropper-pressed").add<Button>().clicked += [&scene] { dropperMoveBack(scene); };
     scene.image("AppliedHint", "kit/ring").at(0, 60);
-    addButton(scene, "BoneAngleTray", "kit/dish", "", goOn).at(230, -431).get<Button>().interactable = false;
+    addButton(scene, "BoneAngleTray", "instruments/dish", "", goOn).at(230, -431).get<Button>().interactable = false;
     addPulse(scene.image("ArrowHint", "kit/arrow").at(230, -290).hidden());
     furnish(scene, selectionScene);
 });

@@ -5,7 +5,7 @@
 
 namespace FootSurgery {
 static void letCrawl(Object& leg, const std::string& name, const char* picture, Vec2 place, std::vector<Germ::Stride> way = {}) {
-    Germ& animal = addGerm(leg, name, troubles + picture, place, std::move(way));
+    Germ& animal = addGerm(leg, name, "foot/animals/" + std::string(picture), place, std::move(way));
     animal.sound = std::string("foot/") + picture, animal.ease = Ease::Linear;
 }
 

@@ -4,7 +4,7 @@
 
 namespace FootSurgery {
 static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
-static Names addMud(Object& leg) { return trouble(leg, "Mud", {"sticky/paint"}, places, 0.5f); }
+static Names addMud(Object& leg) { return trouble(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, places, 0.5f); }
 static Names addFoam(Object& leg) { return trouble(leg, "Foam", {troubles + "foam"}, places, 0.75f); }
 
 const LegScene pedicure({
@@ -15,7 +15,7 @@ const LegScene pedicure({
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         Names mud = addMud(leg), foam = addFoam(leg);
-        Names hardSkin = trouble(leg, "HardSkin", {troubles + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
+        Names hardSkin = trouble(leg, "HardSkin", {"foot/skin/hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
         trouble(leg, "Tired", {"sticky/print"}, {{60, -90}}, 1.6f);
         return {cracker(hardSkin), soap(mud, foam), shower(foam), massager("Tired1")};
     },

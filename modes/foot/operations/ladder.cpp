@@ -61,13 +61,14 @@ const Operation ladderXRay({
 
 // ---- The wound
 
+static const std::string opened = "foot/ladder/";
 constexpr Vec2 middle{-15, 130};
 constexpr float size = 0.72f; // of the wound on the screen
 
 // A round window that two forceps pull open. What is in it is only seen through it.
 class OpenWound : public Behaviour {
 public:
-    Ref<Image> hole;
+    Ref<Image> hole, edge;
     Ref<Collider> glass;
     Ref<Object> inside;
     std::array<Ref<Object>, 2> forceps;
@@ -76,10 +77,10 @@ public:
     void mask() { seenThrough(*inside, *glass); }
     Routine open(float to) {
         constexpr float step = 5;
-        for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to / 2)).in(1.3f).ease(Ease::Linear);
+        for (size_t i = 0; i < 2; i++) forceps[i]->moveX((i ? 1.0f : -1.0f) * (95 + to * 0.37f)).in(1.3f).ease(Ease::Linear);
         while (width != to) {
             width += to > width ? step : -step;
-            hole->size = Vec2{1, 1.28f} * width, glass->size = Vec2{0.6f, 1.14f} * width;
+            hole->size = edge->size = Vec2{1, 1.28f} * width, glass->size = Vec2{0.6f, 1.14f} * width;
             co_await seconds(0.01f);
         }
     }
@@ -95,29 +96,30 @@ public:
 
 static OpenWound& addWound(Object& foot) {
     Object& wound = foot.child("Wound").at(middle).scaled(size);
-    Object& opened = wound.image("OpenBody", surgery + "wound");
-    opened.get<Image>().size = {};
+    Object& hole = wound.image("OpenBody", opened + "wound");
     Object& mask = wound.child("ForMask").box(0, 0);
     Object& inside = wound.child("Inside");
-    inside.image("UpperBone", surgery + "bone-upper").at(0, 111);
-    inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", surgery + "bone-lower").at(0, 134);
-    trouble(inside, "Crack", {surgery + "crack"}, {{0, -4}});
-    inside.image("BonePlate", surgery + "plate").alpha = 0;
+    inside.image("UpperBone", opened + "bone-upper").at(0, 137);
+    inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", opened + "bone-lower").at(0, 118);
+    trouble(inside, "Crack", {opened + "crack"}, {{0, -9}});
+    inside.image("BonePlate", opened + "plate").alpha = 0;
+    Object& edge = wound.image("Edge", opened + "wound-rim");
+    hole.get<Image>().size = edge.get<Image>().size = {};
     return wound.add<OpenWound>([&](OpenWound& made) {
-        made.hole = opened.get<Image>(), made.glass = mask.get<Collider>(), made.inside = inside;
+        made.hole = hole.get<Image>(), made.edge = edge.get<Image>(), made.glass = mask.get<Collider>(), made.inside = inside;
         for (size_t i = 0; i < 2; i++)
             made.forceps[i] = wound.image("Forceps", "heart/tools/hook").at(i ? 95 : -95, -75).scaled(i ? 1 : -1, 1).hidden();
         made.mask();
     });
 }
 
-// Blinks as long as the knife is on its way to it, and is lit under the knife.
+// Blinks as long as the knife is on its way to it.
 class GuideLine : public Behaviour {
 public:
     Ref<Step> cut;
     void everyFrame() override {
         float beat = 0.5f - 0.5f * float(std::cos(game().now(Clock::Game) * 9));
-        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 0;
+        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 1;
     }
 };
 
@@ -141,18 +143,18 @@ public:
 const Operation ladder({
     .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        foot.image("Brace", surgery + "brace");
+        foot.image("Bruise", troubles + "bruise").at(middle).scaled(1.3f, 1.7f);
         Ref<OpenWound> wound = addWound(foot);
-        Ref<Object> line = foot.image("GuideLine", surgery + "way").at(middle);
+        Ref<Object> line = foot.image("GuideLine", opened + "line").at(middle);
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
         const Vec2 edge{48, 0}; // of the cut
         std::vector<Spot> holes;
         for (int i = 0; i < 5; i++)
-            holes.push_back({.at = {i % 2 ? 28.0f : -28.0f, 132 - 66 * float(i)}, .size = 0.8f, .area = {50, 50}, .on = "Inside"});
+            holes.push_back({.at = {0, 132 - 66 * float(i)}, .size = 0.72f, .area = {50, 50}, .on = "Inside"});
         return {
-            trace({.tool = "Knife", .look = {.held = surgery + "zip-slider", .sizeInTray = 0.55f, .reach = 12}, .from = middle + half,
-                   .to = middle - half, .leaves = surgery + "unzipped", .hurts = true, .sound = "scissor-cutting"})
+            trace({.tool = "Knife", .look = {.held = "instruments/knife", .reach = 20}, .from = middle + half,
+                   .to = middle - half, .leaves = opened + "cut", .hurts = true, .sound = "scissor-cutting"})
                 .with([line](Step& step) { line->add<GuideLine>().cut = step; })
                 .then([line] { line->hide(); }),
             step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {{.at = middle - edge, .area = {120, 220}}, {.at = middle + edge, .area = {120, 220}}},
@@ -163,7 +165,7 @@ const Operation ladder({
             gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
-            put({.tool = "Plate", .look = {.held = surgery + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
+            put({.tool = "Plate", .look = {.held = opened + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
                  .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = "foot/bone-plate"})
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),

@@ -9,25 +9,25 @@ namespace FootSurgery::Playroom {
 
 static const std::string tools = "general_hospital/tools/";
 
-// Grips the lollipop by its stick, and pulls: once by itself, then once with each tap.
+// Grips the screw by its head, and turns it out: once by itself, then once with each tap.
 class Pliers : public Step {
 public:
     static constexpr int pulls = 4;
 
     Routine work() override {
         co_await seconds(0.3f); // until they have closed on it
-        Object& lollipop = treatment->part("Screw");
-        lollipop.moveTo(*tool->held);
-        lollipop.toBack();
+        Object& screw = treatment->part("Screw");
+        screw.moveTo(*tool->held);
+        screw.toBack();
         for (int pull = 1; pull <= pulls; pull++) {
             if (pull > 1) co_await toolTapped();
             playSound("tweezer-pick");
             jerk(true);
             tool->object.move(tool->object.position + Vec2{-8, 18}).in(0.3f).ease(Ease::OutBack);
-            lollipop.grow({1, pull < pulls ? 1 + 0.2f * float(pull) : 1}).in(0.3f); // it sticks to the last
+            screw.get<Image>().show(splinters + "steel-" + std::to_string(std::min(pull + 1, pulls)));
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
-        treatment->part("ScrewWoundGO").show();
+        bleed(treatment->part("ScrewWoundGO"));
     }
 };
 
@@ -55,7 +55,7 @@ public:
 private:
     static std::vector<StepEntry> insects(Object& view) {
         view.image("Skin", "foot/legs/boy/foot").at(-18, 255).scaled(1.65f);
-        const Names pictures{troubles + "ladybird", troubles + "ant", troubles + "butterfly", troubles + "worm"};
+        const Names pictures{troubles + "ladybird", "foot/animals/ant", troubles + "butterfly", "foot/animals/worm"};
         const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
                                        {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
         Names all;
@@ -65,8 +65,8 @@ private:
             addRocking(view.image(all.back(), picture).at(place), 9, 0.35f);
         }
         letThrough(view);
-        return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f},
-                                       .spots = on(all), .seconds = 0.45f, .marks = all, .atWork = "eye/tools/laser-on"})};
+        return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
+                                       .spots = on(all), .seconds = 0.45f, .marks = all, .atWork = "instruments/laser-firing"})};
     }
 };
 
@@ -75,22 +75,26 @@ const Operation playroom({
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
         Names sores = trouble(foot, "Wound", {troubles + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
-        Names mud = trouble(foot, "Mud", {"sticky/paint"}, {{-95, 225}, {85, 230}}, 0.68f);
-        Names small = trouble(foot, "SmallWound", {"sticky/print"}, {{-120, 90}, {10, 120}, {135, 95}}, 0.7f);
-        Action pricks = seenLater(foot, small);
+        Names mud = trouble(foot, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-95, 225}, {85, 230}}, 0.68f);
+        Names dirt = stuck(foot, "Dirt", {splinters + "splinter-1", splinters + "pin-1", splinters + "glass-1"},
+                           {{-120, 60}, {10, 90}, {135, 65}});
+        Names small = rings(dirt);
+        Action pricks = [all = Ref(foot), small] {
+            for (auto& ring : small) bleed((*all)[ring]);
+        };
         small.push_back("ScrewWoundGO");
-        foot.child(small.back()).at(screw + Vec2{0, -40}).hidden().image("Picture", "sticky/print").scaled(1.1f);
-        Names dirt = trouble(foot, "Dirt", {"sticky/sticker"}, {{-120, 90}, {10, 120}, {135, 95}}, 0.85f);
+        foot.child(small.back()).at(screw + Vec2{0, -42}).image("Picture", splinters + "ring");
         Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {surgery + "scrape"}, {ankle});
-        Names blood = trouble(foot, "Blood", {"sticky/fluff"}, {ankle}, 0.8f);
-        Names water = trouble(foot, "Pimple", {"sticky/water"}, {{95, -100}}, 0.75f);
-        Names swelling = trouble(foot, "Swelling", {"general_hospital/troubles/swelling"}, {bigToe + Vec2{0, 65}}, 1.15f);
-        Names smells = trouble(foot, "Smell", {"sticky/fluff"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
+        Names cut = trouble(foot, "Cut", {"foot/skin/cut"}, {ankle});
+        foot[cut[0]].turned(18);
+        Names blood = trouble(foot, "Blood", {"foot/skin/blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
+        Names water = trouble(foot, "Pimple", {"troubles/boil"}, {{95, -100}}, 0.75f);
+        Names swelling = trouble(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}});
+        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
         for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
-        foot.image("Screw", "sticky/lollipop").at(screw).scaled(0.85f);
+        foot.image("Screw", splinters + "steel-1").at(screw);
         foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(-45, 145).scaled(1.7f).hidden();
         lens.image("Found", troubles + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
@@ -101,13 +105,13 @@ const Operation playroom({
                  .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
             suckOut(water).then(splashes),
             washOff(on(mud), mud).then(stings),
-            rub({.tool = "Cotton", .look = {.held = tools + "cotton", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
+            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
                  .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
-            ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
+            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
             pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
-            step<Pliers>("Plier", {.held = "hyper_foot_care/hand-tools/clamp", .sizeInTray = 0.65f, .reach = 30},
-                         {{.at = screw + Vec2{0, 40}, .area = {100, 120}}}),
+            step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
+                         {{.at = screw + Vec2{0, 27}, .area = {100, 120}}}),
             gel(small, "Tube"),
             gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(cutIsSeen).then(bleeds),
             suction(blood),

@@ -117,9 +117,9 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     ends.insert(ends.end(), upper.begin(), upper.end());
     letThrough(view);
 
-    const ToolLook clipper{.held = "eye/tools/tweezer", .sizeInTray = 0.75f, .reach = 25};
-    const Beam seal{.tool = "Laser", .look = {.held = "eye/tools/laser", .sizeInTray = 0.8f}, .spots = joints, .seconds = 2.7f,
-                    .marks = sore, .atWork = "eye/tools/laser-on"};
+    const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
+    const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,
+                    .marks = sore, .atWork = "instruments/laser-firing"};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
@@ -141,22 +141,25 @@ class MagnifyingGlass : public Step {
 const Operation stubbedToe({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225}, nail{-160, -333};
+        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Image> scrape = foot.image("ToeCut", toe + "open").at(joint).get<Image>();
+        Ref<Object> seam = foot.image("ToeCut", "foot/skin/seam").at(-160, -186).hidden();
+        Ref<Image> whole = foot.get<Image>();
+        whole->show("foot/legs/lady/no-toe");
         foot.image(torn[0], surgery + "torn-1").at(left);
         foot.image(torn[1], surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
-            scissors({.tool = "Scissors", .look = {.held = surgery + "scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
+            scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
-            put({.tool = "Toe", .look = {.held = toe + "flower", .sizeInTray = 1, .reach = 50},
-                 .spots = {{.at = nail, .area = {130, 130}}}, .sound = "tool-found"}),
+            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.62f, .reach = 50},
+                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
+                .then([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
-                .then([scrape] { scrape->show(toe + "closed"); }),
-            ::spray({.tool = "Spray", .look = {.held = "general_hospital/tools/spray", .sizeInTray = 0.5f, .reach = 45},
+                .then([seam] { seam->hide(); }),
+            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
         };
     },

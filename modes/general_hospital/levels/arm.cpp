@@ -1,26 +1,26 @@
-// The girl who fell into a wet bush: drops are sucked up, burrs are picked off her arm, and a graze is dressed.
+// The girl who climbed a fence: boils are emptied, bits of metal are pulled out of her arm, and a graze is dressed.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 drops[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
+constexpr Vec2 boils[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
-    .about = "general_hospital/stories/bush", .patient = "I fell into a bush!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
+    .about = "general_hospital/stories/fence", .patient = "I climbed a fence!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");
         body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
-        body.image("Bleeding", troubles + "leaf").at(cut);
-        Burrs burrs(body, 5, {0, 158}, 56, 0.66f);
+        body.image("Bleeding", troubles + "bleeding").at(cut).scaled(0.9f);
+        Splinters splinters(body, 5, {0, 158}, 56, 0.66f);
         Drain syringe;
-        for (Vec2 place : drops) {
+        for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), "sticky/water").at(place).scaled(0.58f);
+            body.image(syringe.boils.back(), troubles + "bump").at(place).scaled(0.62f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
         }
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);
@@ -29,10 +29,10 @@ const HospitalLevel arm({
         pouring.turned = 80;
         return {
             drain(syringe).first(3),
-            burrs.pull("ArmTweezer").first(3),
-            burrs.clean("ArmCotton").first(3),
+            splinters.pull("ArmTweezer").first(3),
+            splinters.clean("ArmCotton").first(3),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };

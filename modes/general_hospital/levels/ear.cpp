@@ -1,10 +1,10 @@
-// The old man who swam in a pond: tadpoles, sand and slime leave his ear, which is taped and cooled.
+// The old man who swam in a pond: his ear is emptied, cleaned, rinsed, sewn and cooled.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Ear {
-constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, wart{150, 20}, cut{20, -95}, pond{20, 440}, middle{75, 190};
+constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{78, 296}, middle{75, 190};
 
 // The pack stays there until nothing is red any more.
 class IcePack : public Step {
@@ -38,10 +38,10 @@ const HospitalLevel ear({
         const std::string art = "general_hospital/pond/";
         body.image("Ear", "general_hospital/ear/grandpa/ear");
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
-        Names strips = addCut(body, {.at = cut, .turned = 28, .size = 0.75f}, 3);
+        Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
-        body.image("Sand", "sticky/sand").at(canal).scaled(0.85f);
-        body.image("Wart", art + "wart").at(wart).scaled(0.62f);
+        body.image("Wax", art + "wax").at(canal).scaled(0.6f);
+        body.image("Spot", art + "spot").at(spot).scaled(0.4f);
 
         Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
         std::vector<Ref<Object>> drops;
@@ -52,30 +52,30 @@ const HospitalLevel ear({
             tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {30, 150}});
             tissue.marks.push_back("Water" + number);
         }
-        body.image("Slime", art + "slime").at(pond).scaled(0.85f);
+        body.image("Mud", art + "mud").at(pond).scaled(0.75f);
 
         Drain syringe{.tool = "EarInjection"};
         for (Vec2 place : places) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), art + "tadpole").at(place).scaled(0.75f);
+            body.image(syringe.boils.back(), troubles + "bump").at(place).scaled(0.6f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "InjectionInjury" + number});
         }
         return {
             drain(syringe),
-            rub({.tool = "CottonBud", .look = {.held = art + "duster", .sizeInTray = 0.6f},
-                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Sand"}}),
-            beam({.tool = "Laser", .look = {.held = "fat_surgery/tools/wand"}, .spots = {{.at = wart, .name = "LaserSpot"}}, .seconds = 1.7f,
-                  .marks = {"Wart"}, .cloud = "kit/spark"}),
+            rub({.tool = "CottonBud", .look = {.held = "instruments/bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Wax"}}),
+            beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}}, .seconds = 1.7f,
+                  .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
-            beam({.tool = "Spray", .look = {.held = tools + "spray"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
-                  .seconds = 1.7f, .marks = {"Slime"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -165,
+            beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
+                  .seconds = 1.7f, .marks = {"Mud"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),
-            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .strips = strips}),
-            ice(redness).then(heals(body, strips)),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
+            ice(redness).then(heals(body, stitches)),
         };
     },
 });

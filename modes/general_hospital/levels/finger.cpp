@@ -1,37 +1,37 @@
-// The woman who weeded her garden: her fingers are cleaned, and burrs are picked off her hand.
+// The woman whose toolbox fell on her hand: her fingers are cleaned, and bits of metal are pulled out of it.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Finger {
-constexpr Vec2 cut{-46, 150}, dried{-180, 130}, swollen{90, 130};
+constexpr Vec2 cut{-46, 150}, dried{-182, 130}, swollen{90, 130};
 
 const HospitalLevel finger({
     .number = 6, .room = "rooms/surgery", .who = "woman",
-    .about = "general_hospital/stories/weed", .patient = "Weeds are prickly!", .nurse = "Show me your hand!",
+    .about = "general_hospital/stories/toolbox", .patient = "I dropped my toolbox!", .nurse = "Show me your hand!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
-        body.image("Bleeding", troubles + "leaf").at(cut).scaled(0.6f);
-        body.image("Dried", troubles + "flower").at(dried).scaled(0.75f);
-        body.image("Swollen", "sticky/water").at(swollen).scaled(0.7f);
-        Burrs burrs(body, 7, {0, -190}, 66, 0.75f);
+        body.image("Bleeding", troubles + "bleeding").at(cut).scaled(0.5f);
+        body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
+        body.image("Swollen", "general_hospital/finger/woman/swelling");
+        Splinters splinters(body, 7, {0, -190}, 66, 0.75f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
         pouring.turned = -80;
         return {
-            rub({.tool = "CottonFinger", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
+            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
-                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-wet"}),
-            burrs.pull("FingerTweezer").first(3),
-            burrs.clean("CottonFinger1").first(3),
+                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
+            splinters.pull("FingerTweezer").first(3),
+            splinters.clean("CottonFinger1").first(3),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),
         };
     },

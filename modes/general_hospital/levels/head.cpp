@@ -1,4 +1,4 @@
-// The boy who fell off his bike: leaves are wiped off his forehead, a snail is lured off it, and a plaster covers the scratch.
+// The boy who fell off his bike: dirt is wiped off his forehead, a thorn is pulled out of it, and a plaster covers the graze.
 #include "kit/kit.h"
 #include "modes/general_hospital/steps.h"
 #include "modes/general_hospital/level.h"
@@ -8,7 +8,7 @@ namespace GeneralHospital::Head {
 static const std::string art = "general_hospital/head/boy/";
 constexpr Vec2 wound{10, 110};
 
-// The snail climbs on the leaf, and goes along.
+// The pliers pull the thorn, and take it along.
 class NailPliers : public Step {
 public:
     Ref<Object> nail, bleeding;
@@ -34,22 +34,23 @@ const HospitalLevel head({
         body.image("Lids", art + "eyes-closed").add<Blinks>();
         Ref<Image> mood = body.image("Mood", art + "sad").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
-        Object& bleeding = body.image("Bleeding", "sticky/water").at(wound).scaled(0.8f);
+        body.image("Hole", "general_hospital/splinters/hole").at(wound + Vec2{-3, -4}).scaled(0.7f);
+        Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;
-        Object& nail = body.image("Nail", troubles + "nail").at(wound + Vec2{22, 66});
-        body.image("Leaves", troubles + "leaves").at(wound + Vec2{0, -10});
+        body.image("Dirt", troubles + "dirt").at(wound + Vec2{0, -10});
+        Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{22, 66});
 
         return {
-            rub({.tool = "Cotton1", .look = {.held = tools + "cotton"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
-                 .times = 20, .marks = {"Leaves"}, .soils = tools + "soil-wet"}),
+            rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
+                 .times = 20, .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
-            step<NailPliers>("Plier", {.held = tools + "lettuce"},
+            step<NailPliers>("Plier", {.held = "instruments/pliers"},
                              {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
                 .then([mood] { mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
-                 .soils = tools + "soil-wet"}),
+                 .soils = tools + "soil-juice"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),
         };

@@ -1,4 +1,4 @@
-// The lady whose new roller skates met an ice cream: her knee is cleaned, cooled and taped.
+// The lady with new roller skates: her knee is cleaned, cooled and sewn.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -8,26 +8,26 @@ constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
     .number = 7, .room = "rooms/surgery", .who = "lady",
-    .about = "general_hospital/stories/skate", .patient = "I skated into ice cream!", .nurse = "Let's see your knee!", .scratch = Vec2{78, -615},
+    .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!", .scratch = Vec2{78, -615},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/lady/knee");
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
-        Names strips = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
+        Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
-        body.image("Bleeding", "general_hospital/stories/ice-cream").at(cut).scaled(1.3f);
+        body.image("Bleeding", troubles + "bleeding").at(cut).turned(20).scaled(1.15f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut).scaled(0.9f, 1);
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
-            rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-wet"}),
+            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
+                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {30, 190}}},
                  .times = 20, .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spot = wound, .paste = "Ointment"}),
-            tape({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .strips = strips}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .stitches = stitches}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
     },

@@ -1,14 +1,13 @@
-// The teenager whom water balloons hit: they are burst, and his shoulder is dried, cooled and cleaned.
+// The teenager whose rucksack rubbed: two pimples are squeezed, and his shoulder is dried, cooled and cleaned.
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Shoulder {
-static const Picture balloon = "general_hospital/stories/balloon";
 constexpr Vec2 places[] = {{45, 170}, {215, 170}}, middle{130, 170}; // in a row, so that one stroke crosses both
 
-// After five taps a balloon bursts, and leaves water to wipe away.
-class BalloonBurster : public RubStep {
+// After five squeezes a pimple is empty, and leaves something to wipe away.
+class PimpleSqueezer : public RubStep {
 public:
     std::vector<Ref<Object>> zits, splashes, liquids;
     std::vector<int> counts{0, 0};
@@ -20,7 +19,7 @@ public:
         Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
         if (++counts[target] < int(row.times)) return;
         zit.hide();
-        start<&BalloonBurster::bursts>(splashes[target], liquids[target]);
+        start<&PimpleSqueezer::bursts>(splashes[target], liquids[target]);
         treated(target);
     }
     Routine bursts(Ref<Object> splash, Ref<Object> liquid) {
@@ -35,7 +34,7 @@ public:
 
 const HospitalLevel shoulder({
     .number = 4, .room = "rooms/clinic", .who = "teen",
-    .about = balloon, .patient = "Water balloons hit me!", .nurse = "Let's cool that!",
+    .about = "general_hospital/stories/rucksack", .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
@@ -50,8 +49,8 @@ const HospitalLevel shoulder({
             std::string number = std::to_string(i + 1);
             float size = i == 0 ? 1.1f : 0.75f;
             sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
-            liquids.push_back(body.image("Goo" + number, "sticky/water").at(places[i]).scaled(size * 0.7f).hidden());
-            zits.push_back(body.image("Zit" + number, balloon).at(places[i]).scaled(size * 1.1f));
+            liquids.push_back(body.image("Goo" + number, troubles + "liquid").at(places[i]).scaled(size * 0.8f).hidden());
+            zits.push_back(body.image("Zit" + number, troubles + "bump").at(places[i]).scaled(size * 0.75f));
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
@@ -61,7 +60,7 @@ const HospitalLevel shoulder({
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<BalloonBurster>("Zit", {.held = "fat_surgery/tools/wand"}, zitSpots, [=](BalloonBurster& step) {
+            step<PimpleSqueezer>("Zit", {.held = "instruments/squeezer"}, zitSpots, [=](PimpleSqueezer& step) {
                 step.zits = zits, step.splashes = splashes, step.liquids = liquids;
                 step.row.times = 5;
             }),

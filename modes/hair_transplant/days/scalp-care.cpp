@@ -32,25 +32,25 @@ public:
 void addPlants(Object& scalp, const std::string& own) {
     Object& plants = scalp.child("Plants");
     for (int row = 0; row < 7; row++)
-        for (int i = 0; i < 7; i++)
-            addRocking(plants.image("Plant", own + "seedling")
-                           .at(134.0f * float(i - 3) + (row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10),
-                               410 - 112 * float(row) + randomFloat(-10, 10)),
-                       7, randomFloat(1.4f, 2));
+        for (int i = 0; i < 7; i++) {
+            Vec2 place{134.0f * float(i - 3) + (row == 0 ? -67.0f : row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10), 430 - 106 * float(row) + randomFloat(-10, 10)};
+            if (std::hypot((place.x + 20) / 430, (place.y - 130) / (place.y > 130 ? 370 : 620)) > 1) continue; // beside the head
+            addRocking(plants.image(row == 6 ? "Hairline" : "Plant", own + "weak").at(place), 1.5f, randomFloat(1.4f, 2));
+        }
     letThrough(plants);
 }
 
 // Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
 class UvLamp : public Step {
 public:
-    Picture grown;
+    Picture grown, hairline;
 
     Routine work() override {
         playerIsDone();
         co_await seconds(0.5f);
         loopSound("laser", true);
         shines = true;
-        treatment->part("dry-lawn").dissolve(0).after(1.5f).in(4.5f);
+        treatment->part("sore-scalp").dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
             co_await seconds(1.9f);
@@ -64,8 +64,9 @@ public:
         warm += 1.5f;
         for (auto& plant : treatment->part("Plants").children) {
             Picture& look = plant->get<Image>().picture;
-            if (look == grown || distance(plant->worldPosition(), tool->object.worldPosition()) > warm * canvasUnit) continue;
-            look = grown;
+            const Picture& next = plant->name == "Hairline" ? hairline : grown;
+            if (look == next || distance(plant->worldPosition(), tool->object.worldPosition()) > warm * canvasUnit) continue;
+            look = next;
             plant->scaled(0.4f).grow(1).in(0.8f).ease(Ease::OutBack);
         }
     }
@@ -112,13 +113,14 @@ StepEntry lookThroughGlass(const std::string& scalp) {
 const HairDay scalpCare({
     .day = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
-        const std::string own = "hair_transplant/head/" + who + "/";
+        const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
         addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
-        addHead(scalp, who).at(0, -335).scaled(1.1f); // he looks out below it
-        for (const char* part : {"lawn", "dry-lawn"}) scalp.image(part, care + part);
+        wake(addHead(scalp, who).at(0, -335).scaled(1.1f)); // he looks out below it
+        for (const char* part : {"scalp", "sore-scalp"}) scalp.image(part, own + part);
         addPlants(scalp, own);
+        scalp.image("sides", own + "sides");
         return {
             onStage(Whole),
             lookThroughGlass(own),
@@ -128,7 +130,7 @@ const HairDay scalpCare({
             beam(clearItch(scalp)),
             step<UvLamp>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}},
-                         [own](UvLamp& lamp) { lamp.grown = own + "bush"; }),
+                         [own](UvLamp& lamp) { lamp.grown = own + "strong", lamp.hairline = own + "hairline"; }),
         };
     },
 });

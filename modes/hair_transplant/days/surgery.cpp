@@ -1,5 +1,6 @@
 // The first day: hair is raised in a flower pot that looks like the patient, and planted at his bald front.
 #include "kit/kit.h"
+#include "kit/syringe.h"
 #include "modes/hair_transplant/day.h"
 #include "modes/hair_transplant/grafts.h"
 #include "modes/hair_transplant/potion.h"
@@ -8,6 +9,7 @@
 namespace HairTransplant::Surgery {
 namespace {
 enum Stage { Front, Grafts, Garden };
+const std::string instruments = "hair_transplant/instruments/";
 
 // The flower bed in the pot.
 constexpr Vec2 strip{0, 97};
@@ -17,7 +19,7 @@ Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
 // Where the new hair will begin.
 StepEntry drawHairline() {
-    return visit({.tool = "Marker", .look = {.held = tools + "pen"},
+    return visit({.tool = "Marker", .look = {.held = instruments + "marker"},
                   .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
                   .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
 }
@@ -30,11 +32,14 @@ std::vector<StepEntry> plant() {
         onStage(Front),
         happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 1.15f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
-        paint({.tool = "HoleMachine", .look = {.held = tools + "hole-machine"}, .places = baldPlaces, .comes = "holes", .radius = 75,
-               .hurts = true, .sound = "hair_transplant/roller"}),
-        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "sprouts",
+        paint({.tool = "HoleMachine", .look = {.held = "instruments/drill-1"}, .places = baldPlaces, .comes = "holes", .radius = 75,
+               .hurts = true, .sound = "dentist/teeth-drill"}),
+        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "first-hairs",
                .goes = "holes", .radius = 75, .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
-            .then([] { wearHair(*the<Patient>(), 2); }),
+            .then([] {
+                wearHair(*the<Patient>(), 2);
+                the<Treatment>()->part("sprouts").dissolve(1).after(1).in(1.5f);
+            }),
         gel({-190, 285}),
         ice({0, 250}),
         pressedSpray({0, 250}),
@@ -52,8 +57,7 @@ StepEntry shave() {
 }
 
 StepEntry sow() {
-    return spray({.tool = "Injection", .look = {.held = tools + "seeds"}, .spots = {{onStrip(-120)}}, .first = 0.5f, .each = 0.8f,
-                  .drops = tools + "seed", .sound = "injection-insert"})
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}})
         .done([] { patientFeels(Patient::Asleep, 3); });
 }
 
@@ -65,50 +69,52 @@ Action shows(Object& stage, const Names& parts) {
 
 // Watered, seedlings of hair come up in a tray that can be taken away. Flowers close the bed.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
-    const std::string own = "hair_transplant/head/" + who + "/";
-    constexpr float drops[] = {-150, -50, 50, 150}, closed[] = {-160, -80, 0, 80, 160};
-    const Vec2 bleeds = onStrip(95, 6);
-    Ref<Object> wound = stage.image("Wound", own + "lane").at(strip);
-    stage.image("Blood", tools + "spot").at(bleeds);
+    const std::string own = "hair_transplant/strip/" + who + "/";
+    constexpr float drops[] = {-120, -40, 40, 120}, closed[] = {-160, -80, 0, 80, 160};
+    const Vec2 bleeds = onStrip(95, 8);
+    stage.image("Lane", own + "lane").at(strip).alpha = 0;
+    stage.image("Closed", own + "closed").at(strip).alpha = 0;
+    Ref<Object> wound = stage.image("Wound", own + "wound").at(strip);
+    stage.image("Blood", instruments + "blood").at(bleeds).scaled(0.8f);
     stage.image("Strip", own + "flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
     for (float x : drops) {
         dirt.push_back("Dirt" + std::to_string(dirt.size() + 1));
-        spots.push_back({.at = onStrip(x, -62), .area = {70, 70}});
-        stage.image(dirt.back(), tools + "spot").at(spots.back().at).scaled(0.62f).alpha = 0;
+        spots.push_back({.at = onStrip(x, -27), .area = {70, 70}});
+        stage.image(dirt.back(), own + "bead").at(spots.back().at).alpha = 0;
     }
     for (float x : closed) staples.push_back({onStrip(x)});
-    const Names cutOut{"Wound", "Blood", "Strip"};
+    const Names cutOut{"Lane", "Closed", "Wound", "Blood", "Strip"};
     for (auto& part : cutOut) stage[part].alpha = 0;
 
     return {
         shave(),
         sow(),
-        trace({.tool = "Knife", .look = {.held = tools + "can", .worksWith = tools + "can-pours"}, .from = onStrip(-195), .to = onStrip(195),
-               .leaves = own + "flap", .sound = "hair_transplant/pour"})
+        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = onStrip(-195, -30), .to = onStrip(195, -30),
+               .leaves = own + "cut", .sound = "skin-remove"})
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] {
                 for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
             }),
-        carry({.tool = "Tweezer", .look = {.held = "dentist/tools/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
+        carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
                .marks = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
                .lands = "metal-collision", .landed = [](Object& piece) {
                    piece.grow(0.42f).in(0.25f);
                    piece.move({0, 14}).in(0.25f);
                }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
-        staple(staples, [wound] { wound->grow({1, wound->scale.y - 0.2f}).in(0.3f); }),
-        rub({.tool = "Cotton", .look = {.held = "general_hospital/tools/cotton"}, .spots = spots, .times = 11, .marks = dirt,
+        staple(staples, [wound] { wound->grow({1, std::max(0.0f, wound->scale.y - 0.2f)}).in(0.3f); }),
+        rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = spots, .times = 11, .marks = dirt,
              .soils = "general_hospital/tools/soil-wet"}).done([] { patientFeels(Patient::Calm); }),
-        comb(onStrip(0, 90)).done([wound] { wound->dissolve(0).in(2); }),
+        comb(onStrip(0, 90)).done([stage = Ref(stage)] { for (const char* part : {"Lane", "Closed", "Wound"}) (*stage)[part].dissolve(0).in(0.5f); }),
     };
 }
 
 // The strip becomes nine grafts.
 std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     constexpr int grafts = 9;
-    constexpr float wide = 58, top = 228;
+    constexpr float wide = 58, top = 242;
     stage.image("Table", tools + "table");
     GraftMachine& machine = addMachine(stage, {190, -245});
     Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out"};
@@ -117,17 +123,19 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
         float x = wide * (float(i) - float(grafts - 1) / 2);
         row.grafts.push_back("Graft" + std::to_string(i + 1));
         row.places.push_back({x, 195});
-        stage.image(row.grafts.back(), "hair_transplant/head/" + who + "/graft").at(x, 190);
+        stage.image(row.grafts.back(), "hair_transplant/strip/" + who + "/graft").at(x, 190).alpha = 0;
         if (i > 0) cuts.push_back({x - wide / 2, top});
     }
+    stage.image("Whole", "hair_transplant/strip/" + who + "/strip").at(0, 190);
     Vec2 first = cuts.front();
     cuts.erase(cuts.begin());
     return {
-        trace({.tool = "GraftKnife", .look = {.held = tools + "trowel"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
-               .leaves = tools + "slit"})
+        trace({.tool = "GraftKnife", .look = {.held = "instruments/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
+               .leaves = "hair_transplant/strip/" + who + "/slit"})
             .first(3)
             .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
-            .then([top = Ref(stage)] { (*top)["Marks"].dissolve(0).in(0.5f); }),
+            .then(shows(stage, row.grafts))
+            .then([top = Ref(stage)] { for (const char* part : {"Marks", "Whole"}) (*top)[part].dissolve(0).in(0.4f); }),
         harvest(machine, row).first(3),
         closeMachine(machine),
     };
@@ -144,7 +152,7 @@ const HairDay surgery({
     .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
-        addFlowerPot(stages.stage(Garden), who);
+        addHeadFromBehind(stages.stage(Garden), who);
         return inARow({{onStage(Front), drawHairline(), onStage(Garden)},
                        takeStrip(stages.stage(Garden), who),
                        {onStage(Grafts)},
@@ -160,21 +168,22 @@ const HairDay longHair({
         const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Front), who);
         Object& garden = stages.stage(Grafts);
-        addFlowerPot(garden, who);
+        Object& head = addHeadFromBehind(garden, who);
+        head.image("cropped", "hair_transplant/behind/" + who + "/cropped").toIndex(head["shaved"].index());
         Names locks;
         std::vector<Vec2> places;
         for (float above : {-34.0f, 22.0f})
             for (int i = 0; i < 6; i++) {
                 places.push_back(onStrip(78 * (float(i) - 2.5f), above));
                 locks.push_back("Lock" + std::to_string(locks.size() + 1));
-                garden.image(locks.back(), own + "lock").at(places.back()).scaled(0.95f);
+                garden.image(locks.back(), "hair_transplant/behind/" + who + "/lock").at(places.back()).scaled(0.95f);
             }
         GraftMachine& machine = addMachine(garden, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
             row.places.push_back(onStrip(x, 10));
-            garden.image(row.grafts.back(), own + "sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
+            garden.image(row.grafts.back(), "hair_transplant/strip/" + who + "/sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
         }
         return inARow({{
                            onStage(Front),

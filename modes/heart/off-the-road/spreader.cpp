@@ -11,7 +11,7 @@ static Routine turnByItself() {
 }
 
 const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
-    Chest& chest = addChest(scene);
+    Chest& chest = addChest(scene, chosenPatient());
     chest.open(Chest::afterCut, 0);
     addFace(scene, chosenPatient()).sleeps();
     furnishRoom(scene);

@@ -17,7 +17,7 @@ const LevelEntry boy({
         cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
         stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
         belt({{108, 60}, 0, 0.78f}),
-        findHeartbeat({110, -110}, {-320, -160}),
+        findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
         syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
         swab({130, 290}),
         syringe({.tool = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .leaves = "injection/injection/red-point",

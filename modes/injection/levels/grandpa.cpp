@@ -9,14 +9,14 @@ const LevelEntry grandpa({
     .name = "Joe Stone",
     .dateOfBirth = "2 January 1949",
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
-    .task = "Look into his back, rub in some cream, and let the elephant sip a drop for a test.",
+    .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
     .room = "rooms/clinic-close",
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
         stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
         scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
         swab({0, -122}),
-        cream({0, -122}),
+        cream({0, -122}).then([] { the<Treatment>()->fade({"Cream"}); }), // one looks at the spine
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .under = "Spine"}),
         shakenTube("A little germ makes his back ache."),
         waiting({.words = "Let the medicine work", .seconds = 5}),

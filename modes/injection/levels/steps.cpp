@@ -113,10 +113,9 @@ public:
     }
 };
 
-StepEntry findHeartbeat(Vec2 at, Vec2 bar) {
+StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     auto sparks = [at] { the<Treatment>()->sparks->hide().at(at).show(); };
-    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = "injection/vein/heartbeat", .showsAt = at,
-              .each = sparks};
+    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .showsAt = at, .each = sparks};
     if (bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow", vein.times = 3;
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {
@@ -137,23 +136,23 @@ StepEntry findHeartbeat(Vec2 at, Vec2 bar) {
 class Pinching : public Step {
 public:
     Pinch row;
-    Ref<Object> puff;
+    Ref<Object> doctor; // the hand
     bool pinches = false;
 
     void begin() override {
-        if (!pinches) puff->move(row.from).in(0.5f);
+        if (!pinches) doctor->move(row.from).in(0.5f);
         Step::begin();
     }
     Routine work() override {
         pinches = !pinches;
         if (pinches) {
-            puff->move(row.to).in(0.7f);
+            doctor->move(row.to).in(0.7f);
             co_await seconds(0.7f);
         }
-        puff->turn(pinches ? -6 : 0).in(0.8f);
+        doctor->turn(pinches ? -3 : 0).in(0.8f);
         playSound("cotton-rub");
         co_await seconds(0.8f);
-        if (!pinches) puff->move(row.from + Vec2{300, 0}).in(0.7f);
+        if (!pinches) doctor->move(row.from + Vec2{300, 0}).in(0.7f);
     }
 };
 
@@ -161,7 +160,7 @@ StepEntry pinch(Pinch row) {
     Spot fingers{.at = row.from, .area = {220, 260}};
     return stepByHand<Pinching>("Pinch", {fingers}, [row](Pinching& step) {
         step.row = row;
-        step.puff = step.treatment->marks->image("Puff", "injection/level-4/puff").at(row.from + Vec2{300, 0});
+        step.doctor = step.treatment->marks->image("DoctorsHand", "injection/level-4/hand").at(row.from + Vec2{300, 0});
     });
 }
 
@@ -172,7 +171,7 @@ class DrawsBlood : public SyringeStep {
 public:
     Ref<ProgressBar> speedBar;
     Ref<Object> control, warning;
-    Ref<Particles> splash, fizzing; // bubbles, the second as long as it is too fast
+    Ref<Particles> splash, dripping; // beads of blood, the second as long as it is too fast
     float haste = 0, amount = 0;
     bool fingerDown = false;
 
@@ -191,7 +190,7 @@ public:
             if (haste < most) continue;
             fingerDown = false; // the press has overrun
             Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
-            splash->playAt(tool->held->worldPosition());
+            splash->playAt(vein());
             patientFeels(Patient::Brave, 1);
         }
         warn(false);
@@ -201,9 +200,10 @@ public:
     void warn(bool on) {
         if (on && !warning->shown()) playSound("injection/bacteria-alert");
         warning->show(on);
-        on ? fizzing->playAt(tool->held->worldPosition()) : fizzing->stop();
+        on ? dripping->playAt(vein()) : dripping->stop();
     }
     void hold(bool on) { fingerDown = on; }
+    Vec2 vein() const { return targets.front().object->worldPosition(); }
 };
 
 StepEntry drawBlood(BloodDraw row) {
@@ -217,14 +217,14 @@ StepEntry drawBlood(BloodDraw row) {
         Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
         step.warning = warning;
-        auto bubbles = [&](int burst, float rate) -> Particles& {
-            return panels.child("Bubbles").add<Particles>([&](Particles& made) {
-                made.pictures = {"kit/bubble"};
-                made.burst = burst, made.rate = rate, made.speed = 90, made.pull = {0, 200};
-                made.particleSize = 0.3f, made.endSize = 0.5f, made.playsByItself = false;
+        auto beads = [&](int burst, float rate) -> Particles& {
+            return panels.child("Beads").add<Particles>([&](Particles& made) {
+                made.pictures = {"kit/blood"};
+                made.burst = burst, made.rate = rate, made.speed = 160, made.pull = {0, -500};
+                made.particleSize = 0.7f, made.endSize = 0.5f, made.playsByItself = false;
             });
         };
-        step.splash = bubbles(12, 0), step.fizzing = bubbles(0, 9);
+        step.splash = beads(5, 0), step.dripping = beads(0, 3);
         Object& control = panels.image("Draw", "kit/round-blue").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 25, {60, 40}, white).at(0, 4);
         auto& touch = control.add<Touchable>();

@@ -19,12 +19,12 @@ StepEntry plaster(Vec2 at);
 
 StepEntry scan(const Picture& bones, Vec2 from, Vec2 to); // of the scanner's way over him
 
-// The heartbeat is found by taps. With a bar they are possible only while its pointer is in the green.
-StepEntry findHeartbeat(Vec2 at, Vec2 bar = {});
+// The vein comes out by taps. With a bar they are possible only while its pointer is in the green.
+StepEntry findVein(Vec2 at, const Picture& vein, Vec2 bar = {});
 
-// Puff, a soft chick, comes to her cheek at a tap, and leaves at his next turn.
+// The doctor's hand holds her cheek at a tap, and lets go at its next turn.
 struct Pinch {
-    Vec2 from{}, to{}; // its picture
+    Vec2 from{}, to{}; // the middle of its picture
 };
 StepEntry pinch(Pinch row);
 

@@ -1,4 +1,4 @@
-// A butterfly sits on her hand: for a sample, to let bad blood out, and for water from a cloud.
+// Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
 #include "modes/injection/frames.h"
 #include "steps.h"
 
@@ -10,7 +10,7 @@ const LevelEntry woman({
     .name = "Nora Lind",
     .dateOfBirth = "23 June 1991",
     .history = "She came back from a long journey with a fever, and can hardly drink.",
-    .task = "Let a butterfly sit on her hand, test her blood, and give her water from a cloud.",
+    .task = "Put a cannula into her hand, test her blood, and connect the drip.",
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
     .checkUpFirst = true,
@@ -19,19 +19,20 @@ const LevelEntry woman({
         stethoscope({.spot = onHim("woman", "chest"), .measured = checkUpReport}),
         toTheBody(),
         belt({{0, 500}, 0, 0.9f}),
-        findHeartbeat({0, 160}),
+        findVein({0, 160}, "injection/level-3/vein"),
         swab({0, 200}),
-        put({.tool = "Cannula", .look = {.held = "injection/vein/butterfly"}, .spots = {{{0, 200}}}, .ends = {"Belt", "Vein"}}),
+        put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
+             .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt", "Vein"}}),
         frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
                 .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                             "injection/level-3/tube-3", "injection/level-3/tube-4"},
                 .each = 0.6f, .sound = "injection/tube-attached"}),
-        waiting({.words = "Testing the blood", .seconds = 4, .result = "A little germ from far away! Medicine helps.",
+        waiting({.words = "Testing the blood", .seconds = 4, .result = "A virus from far away! She needs medicine.",
                  .ends = {"Tube"}}),
         put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
              .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"})
             .then([] { the<Treatment>()->fade({"Line"}); }),
-        put({.tool = "Drip", .look = {.held = "injection/level-3/drip"}, .spots = {{{0, 70}}},
+        put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
              .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"}),
     }; },
 });
