@@ -2,7 +2,7 @@
 #include "curtain.h"
 #include "kit.h"
 #include "likeness.h"
-#include "tool.h"
+#include "hand.h"
 
 static Static<Ref<Hint>> present;
 
@@ -86,8 +86,7 @@ void Hint::lateFrame() {
     Place goal = there ? placeOf(*to) : Place{};
     there = there && !dark && !covered(*to, goal.centre);
     there = there && !(waitsFor && inSight(*waitsFor));
-    auto* tool = from ? from->look<Tool>() : nullptr;
-    bool held = from && pointer().hand == from && (pointer().down || (tool && tool->alone)); // then the ring alone shows where to
+    bool held = from && pointer().hand == from && (pointer().down || !::hand().keeps); // then the ring alone shows where to
     likeness->show(likeness->shown() && there && kind == Lead && !held);
     ring->show(there && kind == Lead);
     hand->show(there && (kind == Tap || (kind == Lead && !held) || (kind == Rub && !pointer().down)));
@@ -223,7 +222,7 @@ void Hint::playLead(const Place& goal, float time) {
     start = toCanvas(*from, from->worldPosition());
     Vec2 lies = (tool ? tool->end() : placeOf(*from).centre) - start;
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
-    end = along ? goal.centre - lies : Tool::fingerBelow(goal.centre);
+    end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (from->world().size() / canvasUnit), along, now, worked);
 }
@@ -236,7 +235,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     bool inHand = tool && tool->inHand(); // and waits there with what it holds
     if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
         shape = shapeOf(tool ? *tool->held : *from);
-        float turned = tool ? tool->turnedInHand() : lying.degrees();
+        float turned = tool ? tool->turns : lying.degrees();
         chooseGrasp(goal, tip, tool ? *tool->rest : *from, turned,
                     inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
     }

@@ -17,6 +17,7 @@ public:
     float done = 0; // part of the time that the tool has to stay
     // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
     Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 110 ? grasp.target : nullptr; }
+    bool lent = false;    // somebody else than the steps leads it for a while
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     // What it shows now.

@@ -36,7 +36,8 @@ public:
         }
     }
 
-    Routine work() override {
+    Routine work() override { return showsAll(); }
+    Routine showsAll() {
         panel->show();
         playSound("thermometer-slide");
         co_await seconds(0.5f);
@@ -67,7 +68,6 @@ public:
         float low = tells ? 50 : 0, room = tells ? 60 : finds > 0 ? 115 : 33; // of the bar
         playSound("temperature");
         loopSound("temperature-rise", true);
-        playerIsDone();
         if (figures) figures->object.parent->show();
         for (int value = first; value <= last; value++) {
             bar->fill = (float(value) - low) / room;
@@ -99,6 +99,18 @@ public:
     int presses = 0, pumped = 0;
     bool ready = false;
 
+    Routine byHand() override { // he pumps
+        if (row.finds > 0) return Step::byHand();
+        return pumpsAndMeasures();
+    }
+    Routine pumpsAndMeasures() {
+        rest();
+        co_await showsAll();
+        treated(0);
+    }
+    Routine work() override {
+        if (row.finds > 0) co_await showsAll();
+    }
     void press() {
         if (!ready) return;
         SlowDown::Pace pace = slowDown ? slowDown->press(pumped, presses) : SlowDown::Calm;
@@ -128,7 +140,6 @@ public:
 
     // Every tenth of a second two more.
     Routine countUp() {
-        playerIsDone();
         loopSound("heartbeat", true);
         figures->object.parent->show();
         needle->turn(needleAtRest - 90).in(float(row.finds) / 20).ease(Ease::Linear);
@@ -185,7 +196,6 @@ public:
         loopSound("heartbeat", true);
         health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
-        playerIsDone();
         co_await seconds(result ? 2.5f : 3.5f);
         loopSound("heartbeat", false);
         if (!result) co_return;
@@ -311,7 +321,7 @@ StepEntry xRay(XRay row) {
     return step<VisitStep>("Scanner", scannerLook, row.areas, [row](VisitStep& step) {
         step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
         step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
-        step.taken += [&step] { step.tool->holdOn(true); };
+        step.taken += [&step] { hand().keep(true); };
         showThrough(*step.tool, row.bones);
     });
 }

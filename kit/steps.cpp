@@ -9,7 +9,6 @@
 void RubStep::begin() {
     worn.assign(targets.size(), 0);
     rubbed.assign(targets.size(), 0);
-    fingerWas.assign(targets.size(), {});
     Step::begin();
 }
 
@@ -28,30 +27,28 @@ void RubStep::wear(size_t target, float part) {
     if (soil) soil->alpha = all;
     if (now < 1) return;
     if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
-    if (!lastOne()) sparkle(target);
     treated(target);
 }
 
-void RubStep::reached(size_t target) {
-    fingerWas[target] = tool->finger;
-    if (row.by == Rub::Touches) touch(target);
-}
 void RubStep::touch(size_t target) {
     playUnlessPlaying(row.sound);
     wear(target, 1 / row.times);
 }
-void RubStep::left(size_t target) {
-    if (row.by == Rub::Strokes) touch(target);
-}
-void RubStep::over(size_t target) {
-    if (row.by == Rub::Seconds) {
-        playUnlessPlaying(row.sound);
-        return wear(target, 0.02f / row.times);
+
+// As long as he rubs, or holds it there.
+Routine RubStep::byHand() {
+    constexpr float strokes = 450, still = 2; // canvas units, or seconds
+    auto& [spot, lies, done, held] = targets[size_t(at)];
+    for (Vec2 was = hand().finger - pointer().moved; !done && hand().stays(*spot); co_await nextStep()) {
+        if (row.by == Rub::Seconds) {
+            playUnlessPlaying(row.sound);
+            wear(size_t(at), float(stepLength) / row.times);
+            continue;
+        }
+        float way = distance(hand().finger, std::exchange(was, hand().finger));
+        float& part = rubbed[size_t(at)];
+        for (part += row.times / effort * std::max(way / strokes, float(stepLength) / still); part >= 1 && !done; part--) touch(size_t(at));
     }
-    constexpr float wholeWay = 1000, still = 350; // canvas units: for all spots together; and as many a second if nothing moves
-    float way = distance(tool->finger, std::exchange(fingerWas[target], tool->finger));
-    rubbed[target] += std::max(way, 0.02f * still) * row.times * float(targets.size()) / (wholeWay * effort);
-    for (; rubbed[target] >= 1 && !targets[target].treated; rubbed[target]--) touch(target);
 }
 
 void RubStep::use(const Rub& given) {
@@ -94,11 +91,18 @@ void BeamStep::use(const Beam& given) {
         });
 }
 
-void BeamStep::over(size_t target) {
-    touchedAt = game().now(Clock::Game);
-    if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
-    if (beam.later > 0) later<&BeamStep::workOn>(beam.later, target);
-    else workOn(target);
+Routine BeamStep::byHand() {
+    constexpr float each = 0.02f;
+    auto& [spot, lies, done, held] = targets[size_t(at)];
+    float time = each; // it works at once
+    do {
+        touchedAt = game().now(Clock::Game);
+        if (cloud) cloud->object.setWorldPosition(spot->worldPosition());
+        for (time += float(stepLength); time >= each; time -= each)
+            if (beam.later > 0) later<&BeamStep::workOn>(beam.later, size_t(at));
+            else workOn(size_t(at));
+        co_await nextStep();
+    } while (!done && hand().stays(*spot));
 }
 
 void BeamStep::workOn(size_t target) {
@@ -137,7 +141,10 @@ public:
         }
         Step::begin();
     }
-    void reached(size_t place) override { treated(place); }
+    Routine byHand() override { // it stays in the hand
+        treated(size_t(at));
+        co_return;
+    }
     void everyFrame() override {
         Vec2 tip = treatment->marks->world().inverse() * (tool->end() * canvasUnit);
         bool atIt = itsTurn() && tool->inHand() && body.contains(tip);
@@ -183,7 +190,6 @@ StepEntry paint(Paint row) {
     for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
     return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
         step.row = row;
-        step.sweeps = true;
         if (!row.comes.empty()) step.comes = step.treatment->part(row.comes).get<Image>();
         if (!row.goes.empty()) step.goes = step.treatment->part(row.goes).get<Image>();
         for (Vec2 place : row.places)
@@ -194,7 +200,6 @@ StepEntry paint(Paint row) {
 // ---- What is put on the patient
 
 Routine PutStep::work() {
-    if (lastOne()) playerIsDone();
     playSound(row.sound);
     co_await seconds(0.5f);
     Object& held = *tool->held;
@@ -250,20 +255,7 @@ void PutStep::use(const Put& given) {
 
 StepEntry put(Put row) { return step<PutStep>(row); }
 
-void AnyToolStep::getReady() {
-    if (!std::ranges::count(tools, tool)) tool = tools.front();
-    for (auto& one : tools)
-        if (one != tool) one->wake(*this);
-    Step::getReady();
-}
-
-Routine AnyToolStep::putAway() {
-    for (auto& one : tools) one->sleep();
-    return Step::putAway();
-}
-
 Routine WrapStep::work() {
-    playerIsDone();
     Object& bandage = treatment->part(row.bandage);
     if (row.unrolls > 0) {
         co_await seconds(0.3f);
@@ -292,7 +284,14 @@ StepEntry wrap(Wrap row) {
 
 void VisitStep::use(const Visit& given) {
     row = given;
-    inOrder = row.inOrder, stands = row.rests;
+    inOrder = row.inOrder;
+}
+
+Routine VisitStep::byHand() {
+    rest();
+    tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
+    treated(size_t(at));
+    co_return;
 }
 
 Routine VisitStep::work() {
@@ -300,10 +299,7 @@ Routine VisitStep::work() {
     co_await move();
     const Spot& spot = row.spots[size_t(at)];
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-    if (!row.marks.empty()) {
-        treatment->fade({row.marks.at(size_t(at))});
-        if (!lastOne()) sparkle(size_t(at));
-    }
+    if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
     if (row.each) row.each();
 }
 
@@ -339,36 +335,34 @@ public:
         return true;
     }
 
-    // One stroke across all lines means all of them.
-    bool byItself() const { return goesOnAlone() || std::ranges::count(targets, true, &Target::passed) > 2; }
-    void reached(size_t target) override { // it is on the line, and stays there
-        part = 0;
-        Step::reached(target);
-        if (row.hurts) hurts(1);
-        if (!byItself()) hint().pull(tool->object, row.to - row.from);
-    }
+    bool across = false; // one stroke over all lines means all of them
+
     void begin() override {
+        across = false;
         for (auto& line : lines) line->fill = 0;
         if (closed) closed->fill = 1;
         for (auto& target : targets) target.object->at(target.spot.at);
         Step::begin();
     }
-    Routine work() override {
-        while (part < 1) co_await nextStep();
-    }
-    void everyFrame() override {
-        if (at < 0 || part == 1) return;
+    Routine byHand() override { // it is on the line, and stays there
+        auto& [place, spot, done, held] = targets[size_t(at)];
         Vec2 way = row.to - row.from;
-        float along = byItself() ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
-        if (along == 0) return;
-        playUnlessPlaying(row.sound);
-        part = std::min(1.0f, part + along);
-        hint().way = way * (1 - part);
-        show(part);
-        tool->settle(targets[size_t(at)].spot.at + way * part, 0, 1, 0);
-        if (part < 1) return;
-        targets[size_t(at)].object->at(targets[size_t(at)].spot.at + way); // it sparkles where the tool is
-        if (lastOne()) playerIsDone();
+        part = 0;
+        rest();
+        if (row.hurts) hurts(1);
+        across = across || std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
+        if (!across) hint().pull(tool->object, way);
+        for (; part < 1; co_await nextStep()) {
+            float along = across ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
+            if (along == 0) continue;
+            playUnlessPlaying(row.sound);
+            part = std::min(1.0f, part + along);
+            hint().way = way * (1 - part);
+            show(part);
+            tool->settle(spot.at + way * part, 0, 1, 0);
+        }
+        place->at(spot.at + way); // it sparkles where the tool is
+        done = true;
     }
 };
 
@@ -403,40 +397,36 @@ public:
         if (row.inOrder && !dish && carried < 0) return Step::open(target);
         return dish == (carried >= 0) && !targets[target].treated;
     }
-    void reached(size_t target) override {
-        Object& piece = treatment->part(row.marks.at(carried < 0 ? target : size_t(carried)));
-        if (carried < 0) {
-            playSound(row.sound);
-            if (row.picked) row.picked();
-            shape = piece.scale.x / piece.scale.y;
-            give(piece, *tool->held);
-            piece.position = tool->tip();
-            constexpr float room = 200; // of the dish
-            if (row.size > 0) piece.grow(row.size).in(0.3f);
-            else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
-            carried = int(target);
-            targets.back().passed = true; // nothing else can be meant
-            tool->showAtWork(true);
-            tool->holdOn(true);
-            if (row.dishComes) {
-                game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
-                dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
-            }
-            return pointTheWay();
+    Routine byHand() override {
+        size_t taken = size_t(at), last = targets.size() - 1;
+        Object& piece = treatment->part(row.marks.at(taken));
+        playSound(row.sound);
+        if (row.picked) row.picked();
+        shape = piece.scale.x / piece.scale.y;
+        give(piece, *tool->held);
+        piece.position = tool->tip();
+        constexpr float room = 200; // of the dish
+        if (row.size > 0) piece.grow(row.size).in(0.3f);
+        else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
+        tool->showAtWork(true);
+        hand().keep(true);
+        if (row.dishComes) {
+            game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
+            dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
         }
+        carried = int(taken);
+        co_await bring(); // to the dish
+        carried = -1;
         tool->showAtWork(false);
         if (row.lands.empty()) playSound("tool-drop");
         else playSound(row.lands);
         give(piece, *dish);
-        targets.back().passed = false;
         if (row.landed) row.landed(piece);
         else piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
-        size_t laid = size_t(std::exchange(carried, -1));
-        bool last = std::ranges::count(targets, false, &Target::treated) == 2;
-        if (last) targets.back().treated = true;
-        treated(laid);
-        tool->holdOn(row.keepsHold);
+        treated(taken);
+        targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
+        hand().keep(row.keepsHold && !allTreated());
     }
 };
 
@@ -452,7 +442,6 @@ public:
         cloud->rate = 0, cloud->burst = 8, cloud->life = 0.7f;
     }
     Routine work() override {
-        if (lastOne()) playerIsDone();
         co_await seconds(row.first);
         for (int puff = 0; puff < row.puffs; puff++) {
             if (puff > 0) co_await seconds(row.pause);
@@ -469,21 +458,28 @@ public:
     Drip row;
 
     void use(const Drip& given) { row = given, sweeps = true; }
-    Routine work() override {
+    Routine byHand() override {
+        rest();
         co_await seconds(0.3f);
         tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
         for (int left = row.drops - 1; left >= 0; left--) {
             co_await toolTapped(1); // then it falls by itself
-            if (left == 0 && lastOne()) playerIsDone();
-            playSound(row.sound);
-            Object& drop = treatment->marks->image("Drop", "kit/drop");
-            drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
-            drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
-            drop.dissolve(0).after(0.3f).in(0.2f);
-            co_await tool->squeeze(0.4f);
-            if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(float(left) / float(row.drops)).in(0.4f);
+            if (left > 0) co_await fall(left);
         }
+        treated(size_t(at));
+    }
+    Routine work() override {
+        co_await fall(0);
         co_await seconds(0.4f);
+    }
+    Routine fall(int left) {
+        playSound(row.sound);
+        Object& drop = treatment->marks->image("Drop", "kit/drop");
+        drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
+        drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.3f).in(0.2f);
+        co_await tool->squeeze(0.4f);
+        if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(float(left) / float(row.drops)).in(0.4f);
     }
 };
 } // namespace
@@ -542,14 +538,15 @@ void TapsStep::begin() {
     Step::begin();
 }
 
-void TapsStep::pressedOn(size_t target) {
+Routine TapsStep::byHand() {
     playSound(row.sound);
     taps++;
     if (row.each) row.each();
     float part = float(taps) / float(row.times);
     if (shows) shows->dissolve(part).in(0.15f);
     if (bar) bar->showPart(part);
-    if (taps >= row.times) treated(target);
+    if (taps >= row.times) treated(size_t(at));
+    co_return;
 }
 
 void TapsStep::use(const Taps& given) {
@@ -572,8 +569,7 @@ class HappeningStep : public Step {
 public:
     std::function<Routine(Step&)> what;
 
-    void getReady() override { start<&HappeningStep::happen>(); }
-    Routine happen() {
+    Routine turn() override {
         if (tool) co_await toolTapped();
         co_await what(*this);
         co_await finish();

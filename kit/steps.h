@@ -32,12 +32,10 @@ public:
     Ref<Object> soil;
     Ref<ProgressBar> bar;
 
-    RubStep() { gesture = Hint::Wipe, sweeps = true; }
+    RubStep() { gesture = Hint::Wipe; }
     void use(const Rub& given);
     void begin() override;
-    void reached(size_t target) override;
-    void left(size_t target) override;
-    void over(size_t target) override;
+    Routine byHand() override;
     float turnedInHand() const override { return 0; }
 
 protected:
@@ -45,8 +43,7 @@ protected:
     void wear(size_t target, float part);
 
 private:
-    std::vector<float> rubbed;   // each target, since it was touched last: a part of the next touch
-    std::vector<Vec2> fingerWas; // meanwhile
+    std::vector<float> rubbed; // each target, since it was touched last: a part of the next touch
 };
 StepEntry rub(Rub row);
 
@@ -78,8 +75,7 @@ public:
 
     BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
-    void reached(size_t) override {} // it stays in the hand
-    void over(size_t target) override;
+    Routine byHand() override;
     void everyFrame() override;
 
 private:
@@ -136,12 +132,10 @@ class AnyToolStep : public Step {
 public:
     std::vector<Ref<Tool>> tools;
 
-    AnyToolStep() {
-        taken += [this] { tool = pointer().hand->get<Tool>(); };
+    void getReady() override {
+        if (!std::ranges::count(tools, tool)) tool = tools.front();
     }
-    void getReady() override;
-    void pressedOn(size_t) override {} // without a tool nothing happens
-    Routine putAway() override;
+    std::vector<Ref<Tool>> choice() const override { return tools; }
 };
 
 // A bandage goes round, and stays.
@@ -177,7 +171,7 @@ struct Visit {
     Picture leaves{}; // at each
     Names marks{};    // goes there, one for each spot
     float seconds = 0.5f;
-    bool rests = false; // on the spot meanwhile, wherever the finger goes
+    bool rests = false;
     std::string sound = "stitches";
     Action each{};
 };
@@ -185,8 +179,9 @@ class VisitStep : public Step {
 public:
     Visit row;
 
-    VisitStep() { sweeps = staysInHand = true; }
+    VisitStep() { sweeps = true; }
     void use(const Visit& given);
+    Routine byHand() override;
     Routine work() override;
     float turnedInHand() const override { return 0; }
 
@@ -277,7 +272,7 @@ public:
 
     void use(const Taps& given);
     void begin() override;
-    void pressedOn(size_t target) override;
+    Routine byHand() override;
 };
 StepEntry taps(Taps row);
 

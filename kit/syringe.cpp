@@ -37,7 +37,8 @@ void SyringeStep::begin() {
 
 constexpr float overshoot = 50; // of a hand that only brings it
 
-Routine SyringeStep::work() {
+Routine SyringeStep::byHand() {
+    rest();
     Object& held = *tool->held;
     const Spot& here = targets[size_t(at)].spot;
     float turned = here.turned * std::numbers::pi_v<float> / 180;
@@ -58,25 +59,29 @@ Routine SyringeStep::work() {
         swelling.grow(1).in(row.seconds);
         swelling.grow(0).after(row.seconds + 3).in(2);
     }
-    if (row.plunger == Plunger::ByItself || goesOnAlone()) {
+    if (row.plunger == Plunger::ByItself) {
         playSound(row.flows);
         syringe.fill(row.to, row.seconds);
-        if (goesOnAlone()) drawn(1);
         co_await seconds(row.seconds + 0.3f);
     } else {
         float travel = (empty - full) * std::abs(row.to - row.from) * held.world().size() / canvasUnit; // the finger takes it along
         way = along * travel;
         ahead = std::clamp(ahead / travel, 0.0f, 1.0f);
         syringe.handle->get<Collider>().enable();
-        byHand = true, gripped = pointer().down;
+        pulls = true, gripped = pointer().down;
         if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 ? Hint::Often : Hint::Once);
         else hint().pull(syringe.handle, way);
         while (moved < 1) co_await nextStep();
-        byHand = false;
+        pulls = false;
         hint().off();
         syringe.handle->get<Collider>().disable();
     }
-    if (row.leaves) mark(row.leaves, here);
+    treated(size_t(at));
+}
+
+Routine SyringeStep::work() {
+    Object& held = *tool->held;
+    if (row.leaves) mark(row.leaves, targets[size_t(at)].spot);
     treatment->fade(row.ends);
     co_await emptied();
     if (row.depth > 0) {
@@ -91,9 +96,9 @@ Routine SyringeStep::work() {
 void SyringeStep::everyFrame() {
     Pointer& finger = pointer();
     // One stroke brings it and pulls.
-    if (works() && !byHand && finger.down)
+    if (works() && !pulls && finger.down)
         ahead = std::max(-overshoot, ahead + finger.moved.x * along.x + finger.moved.y * along.y);
-    if (!byHand) return;
+    if (!pulls) return;
     if (finger.wentDown) {
         Object* pressed = finger.hitAt(finger.pressedAt).object.get();
         gripped = pressed && pressed->isUnder(tool->object);

@@ -47,6 +47,7 @@ public:
     void use(const Syringing& given);
     void begin() override;
     void everyFrame() override;
+    Routine byHand() override;
     Routine work() override;
     virtual Routine pierced() { co_return; } // before the plunger moves,
     virtual Routine emptied() { co_return; } // and after
@@ -59,7 +60,7 @@ private:
     Ref<SlowDown> slowDown;
     float moved = 0; // of the plunger's way
     float ahead = 0; // what the finger has pulled; the plunger follows
-    bool byHand = false, gripped = false;
+    bool pulls = false, gripped = false; // pulls: it is the player's turn
     Vec2 along;      // the finger's way,
     Vec2 way;        // as far as it has to go
 };

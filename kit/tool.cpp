@@ -1,38 +1,10 @@
 #include "tool.h"
+#include "hand.h"
 #include "kit.h"
 #include "sounds.h"
-#include "treatment.h"
 
-// ---- Its turn
-
-void Tool::wake(Step& use) {
-    step = use;
-    rest->get<Image>().takesHits = held->get<Image>().takesHits = true; // also on its way home
-    if (inHand()) goOn();
-    else pulse(true);
-}
-
-void Tool::sleep() {
-    step = nullptr, follows = false, taps = 0;
-    rest->get<Image>().takesHits = held->get<Image>().takesHits = false;
-    pulse(false);
-    if (inHand()) letGo();
-}
-
-// Quick hands tap before it waits for that; none of it is lost.
-Routine Tool::tap(float patience) {
-    awaitsTap = true;
-    for (auto& look : {rest, held}) look->get<Image>().takesHits = true;
-    pulse(true);
-    for (double end = game().now(Clock::Game) + patience; taps == 0 && game().now(Clock::Game) < end;) co_await nextStep();
-    awaitsTap = false, taps = std::max(0, taps - 1);
-    object.scale = object.get<ScaleTween>().from;
-    bool atWork = step && step->works(); // more taps may come
-    for (auto& look : {rest, held}) look->get<Image>().takesHits = atWork;
-    pulse(false);
-}
-void Tool::pressed() {
-    if (awaitsTap || (step && step->works())) taps++;
+void Tool::answers(bool on) {
+    for (auto& look : {rest, held}) look->get<Image>().takesHits = on;
 }
 
 void Tool::pulse(bool on) {
@@ -49,42 +21,40 @@ void Tool::show(bool inHand) {
     if (remains) remains->show(inHand);
 }
 
-// ---- From the tray and back
-
-void Tool::pickedUp() {
+void Tool::lift() {
+    stopRoutines(); // it may still be on its way home
+    object.get<Collider>().enable();
+    object.get<ScaleTween>().disable();
     object.moveTo(*tray->layer);
-    pulse(false);
     object.grow(1).in(0.15f);
-    object.turn(turnedInHand()).in(0.15f);
+    object.turn(turns).in(0.15f);
     show(true);
 }
 
-void Tool::flyBack() {
+Routine Tool::goHome() {
+    if (inHand()) hand().letGo();
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
-    start<&Tool::comeToRest>();
-}
-
-void Tool::fly() {
+    held->get<Image>().picture = look.held;
     object.moveTo(*livesIn);
     object.move(home).in(homeTime).ease(homeEase);
     object.turn(homeTurned).in(homeTime);
     object.grow(homeSize).in(homeTime);
-}
-
-Routine Tool::comeToRest() {
-    fly();
     co_await seconds(homeTime);
     show(false);
-    if (step) pulse(true);
 }
 
-Routine Tool::goHome() {
-    letGo();
-    pop();
-    held->get<Image>().picture = look.held;
-    fly();
-    co_await seconds(homeTime);
-    show(false);
+float Tool::facing(Vec2 end, float turned) const {
+    float wide = held->get<Image>().size.x, at = tip().x, way = at < 0 ? 1 : -1; // to the rest of it
+    if (std::abs(at) < 0.3f * wide || std::abs(turned) > 1) return 1;
+    float edge = canvasWidth / 2 + (side < 0 ? -30.0f : 10.0f);
+    return end.x * way > 0 && end.x * way + wide / 2 + std::abs(at) > edge ? -1 : 1;
+}
+
+void Tool::face(float towards) {
+    if (side == towards) return;
+    side = towards;
+    held->scale.x = side;
+    object.get<Collider>().offset.x = tip().x * side;
 }
 
 // ---- On the patient
@@ -107,7 +77,7 @@ Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : 
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
     bool arrives = inHand();
-    letGo();
+    if (arrives) hand().letGo();
     object.moveTo(*tray->layer);
     face(facing(at, turned));
     if (arrives) pop();

@@ -1,7 +1,7 @@
-// The tools of a treatment and the tray that they lie in. A tool knows how it is taken, carried and put back; what it
-// does on the patient is told by the step that it is used for (see treatment.h).
+// The tools of a treatment and the tray that they lie in: how a tool looks, and where it lies. The hand carries it (see hand.h),
+// and what it does on the patient is told by the step that it is used for (see treatment.h).
 #pragma once
-#include "carried.h"
+#include "engine/game.h"
 #include "engine/tween-components.h"
 
 class Tray;
@@ -16,42 +16,47 @@ struct ToolLook {
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
-class Tool : public Carried {
+// It knows neither the finger nor the patient.
+class Tool : public Behaviour {
 public:
+    // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
+    // as the finger moves.
+    enum Grip { ByHand, Anywhere, AsTheFinger };
+    Grip grip = ByHand;
     ToolLook look;
-    Ref<Object> remains;
+    Ref<Object> rest, held, remains; // its two looks; often they are one
+    Ref<Image> plate;                // it lies there alone: a press beside it takes it, too
     Ref<Tray> tray;
     Ref<Object> livesIn; // here it lies when nobody needs it
     Vec2 home;
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
     Ease homeEase = Ease::OutBack;
     bool calm = false; // it is one of many, and doesn't pulse
+    float turns = 0;   // in the hand: as it will lie on the target
 
-    void wake(Step& use); // it has its turn
-    void sleep();
-    // Ends when it has been tapped where it lies, in its tray or at work, for once; or when the patience is over.
-    Routine tap(float patience = 1e9f);
+    bool inHand() const { return pointer().hand.get() == &object; }
+    void answers(bool on); // to a press
+    void pulse(bool on);
+    void lift();           // out of its tray
+    Routine goHome();
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
     void stay(Object& parent); // lives there from now on, as it is
-    Routine goHome();          // after its work
     Routine squeeze(float time); // for so long a "tube" looks like "tube-pressed", if there is such a picture
     void split(Ref<Object>& left, Ref<Object>& right, float apart = 0); // "scissors" into "scissors-left" and "scissors-right"
-    Vec2 tip() const override;
-    void pressed() override;
+    Vec2 tip() const; // its working end in the held look, from the object's middle
+    Vec2 end() const { return object.world() * object.get<Collider>().offset / canvasUnit; } // the same on the canvas
+    float facing(Vec2 end, float turned) const; // -1: mirrored, as it would hang over the edge of the screen
+    void face(float side);
+    float side = 1; // from 1 to -1, as it turns round
+    const Image& looks() const { return (rest->shown() ? rest : held)->get<Image>(); }
+    void pressed() override {} // a press on it is for nobody else
+    void dragStarted() override {}
 
 private:
-    void pickedUp() override;
-    void flyBack() override;
     void show(bool inHand);
-    void pulse(bool on);
-    Routine comeToRest();
-    void fly();
     void pop();
-
-    bool awaitsTap = false;
-    int taps = 0; // at work, that are still to count
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

@@ -7,23 +7,90 @@
 // ---- A step
 
 void Step::begin() {
-    active = true, isDone = alone = false;
+    active = true, isDone = working = false;
     at = -1;
-    for (auto& target : targets) target.treated = target.passed = false, target.held = 0;
+    for (auto& target : targets) target.treated = false, target.held = 0;
     begins();
-    getReady();
+    start<&Step::turn>();
 }
 
-void Step::getReady() {
-    if (tool) start<&Step::offer>();
-    else pointTheWay();
+Routine Step::turn() {
+    while (!allTreated()) {
+        getReady();
+        co_await bring();
+        if (at < 0) break; // what was begun before is over
+        co_await keptThere();
+        if (targets[size_t(at)].held < holds) continue;
+        co_await byHand();
+        if (!targets[size_t(at)].treated) continue; // he let go: what is done stays done
+        if (allTreated()) playerIsDone();
+        working = true;
+        pointTheWay();
+        co_await work();
+        if (allTreated()) break;
+        sparkle(size_t(at));
+        working = false;
+        if (!tool || tool->inHand() || goesOn()) continue;
+        if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
+        else co_await tool->goHome();
+    }
+    playerIsDone();
+    if (!targets.empty()) sparkle(at < 0 ? targets.size() - 1 : size_t(at));
+    co_await finish();
 }
 
-Routine Step::offer() {
-    if (!goesTo()) co_await treatment->tray->offer(tool);
+// The finger that has brought the tool takes it further, or has passed more already.
+bool Step::goesOn() const {
+    for (size_t i = 0; sweeps && i < targets.size(); i++)
+        if (open(i) && hand().uses(*tool, *targets[i].object)) return true;
+    return false;
+}
+
+Routine Step::bring() {
+    at = -1, working = false;
+    std::vector<Ref<Object>> places;
+    for (auto& target : targets) places.push_back(target.object);
+    auto waits = [&] {
+        for (size_t i = 0; i < targets.size(); i++)
+            if (open(i)) return true;
+        return allTreated();
+    };
+    for (; !waits(); co_await nextStep()) pointTheWay(); // something has to be found first
+    if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
+    Hand::Wish wish(choice(), places, sweeps);
+    do {
+        pointTheWay();
+        co_await nextStep();
+        if (auto by = std::exchange(wish.taken, nullptr)) tool = by, taken();
+    } while (!wish.on && !allTreated());
+    for (size_t i = 0; i < targets.size(); i++)
+        if (targets[i].object == wish.on) at = int(i);
+}
+
+Routine Step::keptThere() {
+    auto& [place, spot, done, held] = targets[size_t(at)];
+    for (; held < holds && hand().stays(*place); co_await nextStep()) {
+        over(size_t(at));
+        held += float(stepLength);
+        if (holding) holding->showPart(held / holds);
+        hint().done = held / holds;
+    }
+    if (holds > 0) left(size_t(at));
+}
+
+Routine Step::byHand() {
+    rest();
+    treated(size_t(at));
+    co_return;
+}
+
+void Step::rest() {
+    working = true;
     pointTheWay();
-    if (goesTo()) hint().off(); // nothing is asked of the player
-    tool->wake(*this);
+    if (!tool) return;
+    if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+    auto& [place, lies, done, held] = targets[size_t(at)];
+    tool->settle(place->worldPosition() / canvasUnit, lies.turned, lies.size);
 }
 
 Routine Step::toolTapped(float patience) {
@@ -32,121 +99,57 @@ Routine Step::toolTapped(float patience) {
     Vec2 tip = tool->tip();
     if (!grip) grip = &held->child("Grip").at(tip == Vec2{} ? Vec2{50, -50} : tip * -0.7f);
     hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest, Hint::Often);
-    co_await tool->tap(patience);
+    co_await hand().tap(tool, patience);
     hint().off();
 }
 
-bool Step::lastOne() const { return std::ranges::count(targets, false, &Target::treated) == 1; }
+std::vector<Ref<Tool>> Step::choice() const { return tool ? std::vector{tool} : std::vector<Ref<Tool>>{}; }
+
+bool Step::lastOne() const {
+    for (size_t i = 0; i < targets.size(); i++)
+        if (int(i) != at && !targets[i].treated) return false;
+    return true;
+}
 
 bool Step::open(size_t target) const {
     if (targets[target].treated) return false;
     return !inOrder || std::ranges::find(targets, false, &Target::treated) == targets.begin() + long(target);
 }
 
-int Step::wants(const Object& object) const {
-    for (size_t i = 0; active && at < 0 && i < targets.size(); i++)
-        if (targets[i].object.get() == &object && open(i)) return int(i);
-    return -1;
-}
-
 void Step::pointTheWay() {
-    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && at < 0 && open(i));
+    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && !working && open(i));
     if (among) among->pointTheWay();
-    else if (!hintAtNearest()) hint().off();
+    else if (!hint().lent && !hintAtNearest()) hint().off();
 }
 
-const Step::Target* Step::nearest(const std::function<bool(const Target&)>& which) const {
+const Step::Target* Step::nearest() const {
     const Target* found = nullptr;
     auto far = [&](const Target& one) { return distance(one.object->worldPosition() / canvasUnit, tool->end()); };
     for (auto& target : targets)
-        if (target.object->shown() && (!which || which(target)) && (!found || (tool && far(target) < far(*found)))) found = &target;
+        if (target.object->shown() && (!found || (tool && far(target) < far(*found)))) found = &target;
     return found;
-}
-
-Ref<Object> Step::goesTo() const {
-    const Target* next = nearest([&](const Target& target) { return alone || target.passed; });
-    return next ? next->object : nullptr;
-}
-
-void Step::passedBy(const Collider::Shape& stroke) {
-    for (auto& target : targets) target.passed |= sweeps && overlap(target.object->get<Collider>().shape(), stroke);
-}
-
-void Step::putAside() {
-    for (auto& target : targets) target.passed = false;
 }
 
 bool Step::hintAtNearest() {
     const Target* target = nearest();
-    if (!target || alone) return false;
-    if (tool) hint().lead(tool->object, target->object, holds > 0 ? Hint::Stay : gesture);
+    if (!target) return false;
+    if (tool) tool->turns = turnedInHand(), hint().lead(tool->object, target->object, holds > 0 ? Hint::Stay : gesture);
     else hint().tap(target->object, press);
     hint().done = holds > 0 ? target->held / holds : 0;
     return true;
 }
 
-float Step::turnedInHand() const {
-    const Target* target = nearest();
-    return target ? target->spot.turned : 0;
-}
-
-void Step::arrives(size_t target) {
-    targets[target].passed = true;
-    pointTheWay(); // it is the nearest now
-    if (targets[target].held >= holds) reached(target);
-}
-
-void Step::stays(size_t target) {
-    over(target);
-    float& held = targets[target].held;
-    if (held >= holds) return;
-    held += 0.02f;
-    if (holding) holding->showPart(held / holds);
-    if (hint().to == targets[target].object) hint().done = held / holds;
-    if (held >= holds) reached(target);
-}
-
-void Step::reached(size_t target) {
-    at = int(target);
-    pointTheWay();
-    if (!staysInHand) {
-        auto& [place, rests, done, passed, held] = targets[target];
-        if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-        if (tool) tool->settle(place->worldPosition() / canvasUnit, rests.turned, rests.size);
-    }
-    start<&Step::workThrough>();
-}
-
-Routine Step::workThrough() {
-    co_await work();
-    if (tool && !staysInHand && !lastOne()) sparkle(size_t(at)), tool->sleep();
-    treated(size_t(at));
-    if (!active || staysInHand) co_return;
-    hint().off();
-    if (tool && !goesTo()) co_await tool->goHome();
-    getReady();
-}
-
-void Step::treated(size_t target) {
-    targets[target].treated = true;
-    at = -1;
-    active = !std::ranges::all_of(targets, &Target::treated);
-    alone = byHand > 0 && std::ranges::count(targets, true, &Target::treated) >= long(byHand);
-    if (!active || alone) playerIsDone();
-    pointTheWay();
-    if (active && tool && tool->inHand()) tool->goOn();
-    if (active) return;
-    sparkle(target);
-    start<&Step::finish>();
-}
+float Step::turnedInHand() const { return nearest() ? nearest()->spot.turned : 0; }
 
 void Step::playerIsDone() {
     if (!std::exchange(isDone, true)) done();
 }
 
 Routine Step::finish() {
-    active = false;
-    if (tool) tool->sleep();
+    active = working = false;
+    at = -1;
+    pointTheWay();
+    for (auto& used : choice()) used->answers(false);
     co_await putAway();
     ends();
     if (among) among->partOver();
@@ -299,9 +302,6 @@ StepEntry StepEntry::lies(Spot where) const {
         step.tool->stay(place);
     });
 }
-StepEntry StepEntry::first(size_t targets) const {
-    return with([targets](Step& step) { step.byHand = targets; });
-}
 StepEntry StepEntry::held(float seconds) const {
     return with([seconds](Step& step) {
         step.holds = seconds;
@@ -349,11 +349,8 @@ void placeTargets(Step& step, const std::vector<Spot>& spots) {
         if (spot.name.empty()) spot.name = step.name + "Spot";
         Object& from = spot.on.empty() ? *step.treatment->targets : step.treatment->part(spot.on);
         Object& target = from.child(spot.name).at(spot.at).box(spot.area.x, spot.area.y).hidden();
-        size_t number = step.targets.size();
         step.targets.push_back({target, spot});
         if (step.tool) continue;
-        target.add<Touchable>().onPress += [&step, number] {
-            if (step.wants(*step.targets[number].object) == int(number)) step.pressedOn(number);
-        };
+        target.add<Touchable>();
     }
 }

@@ -8,7 +8,7 @@
 #include "effects.h"
 #include "hint.h"
 #include "patient.h"
-#include "tool.h"
+#include "hand.h"
 
 using Names = std::vector<std::string>;
 
@@ -30,18 +30,14 @@ public:
         Ref<Object> object;
         Spot spot;
         bool treated = false;
-        bool passed = false; // by a stroke of the tool
-        float held = 0;      // so long, if it has to be
+        float held = 0; // so long, if it has to be
     };
     std::string name;
     Ref<Treatment> treatment;
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
     bool inOrder = false;     // one target after the other
-    bool sweeps = false;      // all that a stroke of the tool passes has its turn; not where each place takes something of its own
-    bool staysInHand = false; // the tool, as it works;
-    bool stands = false;      // and it stands on its target meanwhile, wherever the finger goes
-    size_t byHand = 0;        // so many are treated by the player, and the rest by the tool itself; 0: all
+    bool sweeps = false;      // the tool needn't go home between two targets, and does all that a stroke has passed
     Ref<Step> among;          // leads several that have their turn at the same time
     Hint::Press press = Hint::Once;    // without a tool
     Hint::Gesture gesture = Hint::Lay; // with it
@@ -49,40 +45,36 @@ public:
     Ref<ProgressBar> holding;          // shows that
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
-    // What a kind of step may do differently. Targets are told by their numbers.
-    virtual void begin();                   // its turn
-    virtual void getReady();                // the tool is offered, also again for the next target
-    virtual Routine work() { co_return; }   // on the target `at`, where the tool has come to rest
-    virtual void reached(size_t target);    // the tool came there, in the hand: by default it comes to rest and works
-                                            // (who keeps it in the hand may turn the hint off)
-    virtual void over(size_t) {}            // every 0.02 s, as long as it is there
-    virtual void left(size_t) {}            // also when it is dropped there
-    virtual void pressedOn(size_t target) { reached(target); } // without a tool, a press begins the work
+    // Its whole turn. A kind of step tells what the player does on the target `at`, and what then goes on by itself.
+    virtual Routine turn();
+    virtual Routine byHand();               // by default, bringing the tool was all
+    virtual Routine work() { co_return; }
+    virtual void begin();
+    virtual void getReady() {}              // before each target
     virtual bool open(size_t target) const; // it is waiting to be treated
-    virtual float turnedInHand() const;     // of the tool: as it will lie on the target, if it does
+    virtual std::vector<Ref<Tool>> choice() const; // any of these will do
+    virtual void over(size_t) {}            // as long as the tool has to be kept there,
+    virtual void left(size_t) {}            // and when it is lost
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
 
+    Routine bring(); // until the tool is on an open target; without a tool, until one is pressed on
+    void rest();     // the tool lies there, and the hand is free
+    void treated(size_t target) { targets[target].treated = true; }
+    bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
+    bool lastOne() const; // nothing else is left to treat
+    void playerIsDone();
+
     // Ends when the player has tapped the tool, in its tray or at work, or his patience is over.
     Routine toolTapped(float patience = 1e9f);
-    void treated(size_t target);  // the step is over with the last one
     virtual void pointTheWay();   // shows what waits, and the hint leads to the nearest
     virtual bool hintAtNearest(); // whether something waits
-    bool lastOne() const;         // nothing else is left to treat
-    void playerIsDone();          // at the latest when all targets are treated; the rest goes by itself
-    const Target* nearest(const std::function<bool(const Target&)>& which = {}) const; // of the open ones, to the tool
-
-    // What the tool asks and tells.
-    int wants(const Object& object) const; // the number of an open target, or -1
-    Ref<Object> goesTo() const;            // the nearest that it treats by itself: it has passed there, or a long row is left
-    const Object* standsOn() const { return stands && works() ? targets[size_t(at)].object.get() : nullptr; }
-    void arrives(size_t target), stays(size_t target); // it may have to be held there first
-    void passedBy(const Collider::Shape& stroke), putAside();
+    const Target* nearest() const; // of the open ones, to the tool
+    virtual float turnedInHand() const; // the tool: as it will lie there
 
     bool itsTurn() const { return active; }
-    bool works() const { return at >= 0; }
+    bool works() const { return working; }
     bool playerHasDone() const { return isDone; } // perhaps it still moves
-    bool goesOnAlone() const { return alone; } // the player has done his part of a long row
 
     // Something on the patient, and something beside him that glides in when it is shown.
     Object& mark(const Picture& picture, Vec2 place = {});
@@ -92,13 +84,13 @@ public:
     void sparkle(size_t target);
 
 protected:
-    Routine offer();
-    Routine workThrough();
+    bool goesOn() const;
+    Routine keptThere();
     Routine finish();
     int at = -1; // the target in work
 
 private:
-    bool active = false, isDone = false, alone = false;
+    bool active = false, isDone = false, working = false;
 };
 
 // The part of a way that something is pulled in this step of the game, after so much of it is done. A hand stops where it
@@ -109,7 +101,6 @@ class Treatment : public Behaviour {
 public:
     std::vector<Ref<Step>> steps;
     size_t now = 0;
-    double lastTaken = 0; // then the player took a tool
     Ref<Tray> tray;
     Ref<Object> targets, marks, panels; // marks: what is done to the patient; panels: what shows beside him
     Ref<Object> sparks;
@@ -136,7 +127,6 @@ struct StepEntry {
     StepEntry taken(Action action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
     StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
-    StepEntry first(size_t targets) const; // so many are treated by the player, and the rest follow by themselves
     StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }

@@ -41,7 +41,7 @@ protected:
     // With a stroke that goes on for a moment.
     void bring(const Ref<Object>& target) {
         press(place(tool));
-        glide(Tool::fingerBelow(place(target)) - place(tool), 0.5f);
+        glide(Hand::fingerBelow(place(target)) - place(tool), 0.5f);
         glide({200, 0}, 0.1f);
         lift();
         pass(0.5f);
@@ -118,7 +118,7 @@ TEST_F(Holding, ShortSwipesShakeTheGumAndAFlickSendsItAway) {
 
 TEST_F(Holding, SoapIsDoneWithWhenAllIsFoam) {
     offerFoot("Soap", 6);
-    Vec2 dirt = Tool::fingerBelow(place(findObject("Dirt")));
+    Vec2 dirt = Hand::fingerBelow(place(findObject("Dirt")));
     press(place(tool));
     glide(dirt - place(tool), 0.5f);
     auto shown = [&] {

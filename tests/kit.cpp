@@ -130,7 +130,7 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
 
 TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
     begin(2, {put(plaster({0, 100})).held(1)});
-    Vec2 there = Tool::fingerBelow({0, 100}), away{300, -200};
+    Vec2 there = Hand::fingerBelow({0, 100}), away{300, -200};
     for (int i = 0; i < 2; i++) {
         EXPECT_EQ(told(), "");
         Vec2 home = place("Plaster");
@@ -167,25 +167,6 @@ TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
     hand.drag("Plaster", "PlasterSpot");
     pass(4);
     EXPECT_EQ(told(), "finished");
-}
-
-TEST_F(Kit, OfALongRowThePlayerDoesTheFirstOnes) {
-    const ToolLook star{.held = "kit/star"};
-    std::vector<Spot> row;
-    for (float x : {-200.0f, -100.0f, 0.0f, 100.0f, 200.0f}) row.push_back({.at = {x, 100}});
-    Rub swabs{.tool = "Tool", .look = star, .spots = row, .times = 1, .leaves = "kit/spark"};
-    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row}), put({.tool = "Tool", .look = star, .spots = row}), rub(swabs),
-                       syringe({.tool = "Tool", .spots = row, .plunger = Plunger::ByPull, .depth = 0})}) {
-        begin(2, {kind.first(2)});
-        for (int i = 0; i < 2; i++) {
-            hand.drag("Tool", "ToolSpot");
-            pass(1);
-            if (auto* handle = scene().find("Plunger"); handle && handle->get<Collider>().enabled) hand.pull("Plunger", {0, 420});
-            pass(2);
-        }
-        pass(12);
-        EXPECT_EQ(told(), "finished");
-    }
 }
 
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
@@ -434,7 +415,7 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
         press({300, 0}), press({0, 0}), press({0, 0}, false);
         EXPECT_EQ(place("Plaster"), rest);
         press({100, 0}), press({200, 50});
-        Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} + Tool::aboveFinger({}) : rest + Vec2{100, 50};
+        Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} + Hand::aboveFinger({}) : rest + Vec2{100, 50};
         EXPECT_NEAR(distance(place("Plaster"), wanted), 0, 0.5f);
         press({200, 50}, false);
         pass(1);

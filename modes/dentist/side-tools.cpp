@@ -6,7 +6,7 @@
 
 namespace Dentist {
 void SideTool::begin() {
-    awake = false;
+    tool->calm = true; // it pulses when it likes
     Step::begin();
     stop<&SideTool::goes>();
     start<&SideTool::goes>();
@@ -23,14 +23,15 @@ Routine SideTool::goes() {
 
 void SideTool::everyFrame() {
     if (!itsTurn() || works()) return;
-    bool free = !the<MouthTreatment>()->toolSelected();
-    if (free != std::exchange(awake, free)) free ? tool->wake(*this) : tool->sleep();
-    tool->object.get<ScaleTween>().enable(pulses && awake && !tool->inHand());
+    tool->object.get<ScaleTween>().enable(pulses && open(0) && !tool->inHand());
+}
+bool SideTool::open(size_t target) const {
+    return Step::open(target) && (tool->inHand() || !the<MouthTreatment>()->toolSelected());
 }
 
 // The hint belongs to the treatment itself.
 void SideTool::pointTheWay() {
-    targets[0].object->show(itsTurn() && !works());
+    targets[0].object->show(itsTurn() && !works() && open(0));
     ring->show(itsTurn() && !works() && tool->inHand());
 }
 

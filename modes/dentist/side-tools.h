@@ -13,13 +13,12 @@ public:
     bool pulses = false;
 
     void begin() override;
-    void getReady() override { pointTheWay(); } // it wakes as soon as it may be taken
+    bool open(size_t target) const override;
     void everyFrame() override;
     void pointTheWay() override;
 
 private:
     Routine goes();
-    bool awake = false;
 };
 
 class Oxygen : public SideTool {

@@ -19,7 +19,7 @@ Ref<Step> MouthTreatment::current() const {
 }
 bool MouthTreatment::treats() const { return current() && works(current()); }
 bool MouthTreatment::toolSelected() const {
-    return (treats() && current()->name != "BracesTool") || pointer().holdsOn || std::ranges::any_of(sideTools, works);
+    return (treats() && current()->name != "BracesTool") || pointer().hand || std::ranges::any_of(sideTools, works);
 }
 
 // The hint leads to each of them once, unless the player knows better.
@@ -28,9 +28,11 @@ Routine MouthTreatment::showSideTools() {
     for (auto& step : sideTools) {
         auto awaited = [&] { return useful(step) && !pointer().hand && !works(step); };
         for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && awaited();) {
+            hint().lent = true;
             hint().lead(step->tool->object, step->targets[0].object);
             co_await nextStep();
         }
+        hint().lent = false;
         while (works(step) || step->tool->inHand()) co_await nextStep();
         if (pointer().hand || treats() || std::ranges::any_of(sideTools, works)) break;
     }

@@ -107,11 +107,11 @@ public:
     Ref<Object> strip, left, right;
     int count = 1;
 
-    void reached(size_t eye) override {
-        tool->drop();
-        if (eyes[eye]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) return treated(eye);
-        (*tool->rest)[eye == 0 ? "left" : "right"].show();
-        pointTheWay();
+    Routine byHand() override {
+        hand().drop();
+        if (eyes[size_t(at)]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) treated(size_t(at));
+        else (*tool->rest)[at == 0 ? "left" : "right"].show();
+        co_return;
     }
     void pointTheWay() override {
         for (size_t eye = 0; eye < eyes.size(); eye++) targets[eye].object->show(itsTurn() && open(eye));

@@ -22,18 +22,18 @@ namespace {
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
-    Vacuum() { sweeps = true; }
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand();
         if (std::exchange(running, runs) != runs) loopSound("fat_surgery/vacuum", runs);
     }
-    void reached(size_t target) override {
+    Routine byHand() override {
         playSound("fat_surgery/click");
-        Object& piece = treatment->part("smallFat" + std::to_string(target + 1));
+        Object& piece = treatment->part("smallFat" + std::to_string(at + 1));
         piece.moveTo(*tool->held);
         piece.move(tool->tip()).in(0.3f).ease(Ease::InQuad);
         piece.grow(0).in(0.35f).ease(Ease::InQuad);
-        treated(target);
+        treated(size_t(at));
+        co_return;
     }
     Routine putAway() override {
         co_await seconds(0.4f); // until the last one is in

@@ -56,10 +56,12 @@ public:
         if (held < 0) return bringsClean ? target >= firstClean() && target < firstGap() : target < tray();
         return bringsClean ? target >= firstGap() : target == tray();
     }
-    void reached(size_t target) override {
+    Routine byHand() override {
+        size_t target = size_t(at);
         if (held < 0) take(target);
         else if (target == tray()) lay();
         else fit(target);
+        co_return;
     }
 
 private:
@@ -72,9 +74,8 @@ private:
         piece().moveTo(*tool->held);
         piece().move(tool->tip()).in(0.15f);
         piece().toBack();
-        tool->holdOn(true);
+        hand().keep(true);
         if (!bringsClean) slideTray(true);
-        pointTheWay();
     }
     void letGo(Object& place, Vec2 at) {
         playSound("foot/bone-tweezer");
@@ -94,7 +95,7 @@ private:
             start<&BoneTweezers::exchange>();
         }
         treated(laid);
-        tool->holdOn(false);
+        hand().keep(false);
     }
     void fit(size_t spot) {
         letGo(*handTray->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
@@ -102,8 +103,8 @@ private:
         size_t fitted = size_t(std::exchange(held, -1));
         targets[spot].treated = true;
         treated(fitted);
-        tool->holdOn(false);
-        if (!itsTurn()) slideTray(false);
+        hand().keep(false);
+        if (allTreated()) slideTray(false);
     }
     void slideTray(bool in) {
         handTray->show();
@@ -120,8 +121,6 @@ private:
         co_await seconds(0.5f);
         patientSpeaks(Mood::Happy);
         bringsClean = true, exchanging = false;
-        pointTheWay();
-        if (tool->inHand()) game().touches.forget(tool->object);
     }
 };
 
@@ -211,7 +210,6 @@ private:
     bool running = false;
 
     Routine move() override {
-        if (lastOne()) playerIsDone();
         Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
         if (!drills) patientSpeaks(Mood::Sad);
         Object& screw = mark(art + "loose", targets[size_t(at)].spot);

@@ -47,14 +47,10 @@ static void glad() { patientSpeaks(Mood::Happy); }
 // It hurts a little as long as the cotton is on it.
 class StingingCotton : public RubStep {
 public:
-    void reached(size_t target) override {
+    Routine byHand() override {
         patientFeels(Patient::Pain);
-        RubStep::reached(target);
-    }
-    void left(size_t) override { patientFeels(Patient::Calm); }
-    Routine putAway() override {
+        co_await RubStep::byHand();
         patientFeels(Patient::Calm);
-        return RubStep::putAway();
     }
 };
 
@@ -106,8 +102,7 @@ class Shower : public BeamStep {
 public:
     Names drops;
 
-    void reached(size_t target) override { RubStep::reached(target); }
-    void over(size_t target) override { RubStep::over(target); }
+    Routine byHand() override { return RubStep::byHand(); }
     void touch(size_t target) override {
         RubStep::touch(target);
         if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
@@ -329,7 +324,6 @@ public:
 
     IceBag() { sweeps = true; }
     Routine work() override {
-        if (lastOne()) playerIsDone();
         loopSound("foot/ice", true);
         cold->playAt(targets[size_t(at)].object->worldPosition());
         treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
@@ -366,7 +360,6 @@ public:
     std::string sore;
 
     Routine work() override {
-        if (lastOne()) playerIsDone();
         loopSound("foot/massager", true);
         treatment->part(sore).dissolve(0).in(4);
         patient().isHappy();

@@ -114,7 +114,6 @@ StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
 
 class Stapler : public VisitStep {
     Routine move() override {
-        if (lastOne()) playerIsDone();
         patientFeels(Patient::Brave, 1);
         patientSpeaks(Mood::Sad);
         return VisitStep::move();

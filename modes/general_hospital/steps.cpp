@@ -19,7 +19,6 @@ class BoilSyringe : public SyringeStep {
 public:
     Routine work() override {
         co_await SyringeStep::work();
-        if (goesOnAlone()) co_return;
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
         co_await seconds(0.8f);
         syringe.fill(0, 0.3f);
@@ -40,7 +39,6 @@ public:
     Ref<Particles> liquid;
 
     Routine work() override {
-        if (lastOne()) playerIsDone();
         tool->settle(row.spot.at + Vec2{0, 130}, row.spot.turned, row.spot.size, 0.5f);
         co_await seconds(row.until);
         playSound("antiseptic");
@@ -123,7 +121,7 @@ public:
 StepEntry sew(Sew row) {
     return step<SewStep>(row.tool, {.held = "instruments/needle"}, {row.cut}, [row](SewStep& step) {
         step.seam = row;
-        step.row.times = float(row.stitches.size());
+        step.row.times = float(row.stitches.size()), step.effort = step.row.times / 5; // one with each stroke
         step.open = step.treatment->part("InCut").scale;
         for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
     });

@@ -162,8 +162,8 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [&step, seen] {
-            seen->show();            // and not where the scanner waits at first
-            step.tool->holdOn(true); // it hangs where the player lets go, and shows what is there
+            seen->show();       // and not where the scanner waits at first
+            hand().keep(true); // it hangs where the player lets go, and shows what is there
         };
         letThrough(bones);
         step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});

@@ -134,7 +134,6 @@ public:
         Step::begin();
     }
     Routine move() override {
-        if (lastOne()) playerIsDone();
         Vec2 place = targets[size_t(at)].spot.at;
         co_await seconds(0.4f);
         Object& drop = mark(own("drop"), place + Vec2{0, 60});

@@ -34,7 +34,6 @@ public:
 class Comb : public Step {
 public:
     Routine work() override {
-        if (lastOne()) playerIsDone();
         playSound("collision");
         co_await seconds(0.3f);
         treatment->part("combed").dissolve(1).in(3);
@@ -85,7 +84,8 @@ class PressedSpray : public Step {
 public:
     Ref<Particles> cloud;
 
-    Routine work() override {
+    Routine byHand() override {
+        rest();
         co_await seconds(0.5f);
         for (int clicks = 1; clicks <= 2; clicks++) {
             co_await toolTapped();
@@ -95,7 +95,7 @@ public:
             cloud->playAt(targets[size_t(at)].object->worldPosition());
             while (pointer().down) co_await nextStep();
             can.picture = tool->look.held;
-            if (clicks == 2) playerIsDone();
+            if (clicks == 2) treated(0);
             co_await seconds(0.4f);
         }
         co_await seconds(0.4f);

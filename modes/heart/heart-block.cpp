@@ -21,10 +21,6 @@ class Vacuum : public VisitStep {
 public:
     Ref<Object> bulge;
 
-    void reached(size_t target) override {
-        wobble(target, false);
-        VisitStep::reached(target);
-    }
     void over(size_t target) override {
         playUnlessPlaying(row.sound);
         wobble(target, true);
@@ -76,7 +72,7 @@ public:
     Ref<Object> heart;
     Names lumps;
 
-    Routine work() override {
+    Routine byHand() override {
         playSound("popup-woosh");
         co_await lookCloser("ArteryPopup", "heart/close-ups/view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);

@@ -146,7 +146,6 @@ public:
         if (itsTurn() && !works() && !tool->inHand()) hint().lead(tool->object, hand);
     }
     Routine work() override {
-        playerIsDone();
         playSound("sugar-check");
         hurts(1);
         co_await seconds(0.5f);

@@ -33,7 +33,6 @@ public:
 
     GelTube() { sweeps = true; }
     Routine work() override {
-        if (lastOne()) playerIsDone();
         co_await seconds(0.55f);
         playSound("antiseptic");
         mark(closeUps + "paste", targets[size_t(at)].spot).scaled(0).grow(1).in(0.3f);

@@ -44,7 +44,6 @@ namespace {
 // Any pipe fits any vessel.
 class HeartPipes : public AnyToolStep {
     Routine work() override {
-        if (lastOne()) playerIsDone();
         playSound("collision");
         co_await seconds(0.5f);
         tool->stay(*treatment->marks);
@@ -55,7 +54,6 @@ class HeartPipes : public AnyToolStep {
 
 class PipesOut : public Step {
     Routine work() override {
-        if (lastOne()) playerIsDone();
         playSound("collision");
         Object& pipe = *targets[size_t(at)].object->parent;
         pipe.moveTo(treatment->part("Machine"));
@@ -132,7 +130,7 @@ StepEntry Spreader::use(Chest& chest) {
                           });
 }
 
-StepEntry Spreader::turn() {
+StepEntry Spreader::winds() {
     return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
                  .each = [] { the<Spreader>()->turnHandle(); }});
 }
@@ -152,8 +150,8 @@ protected:
         plier2->turn(-degrees).in(0.2f);
     }
     Routine move() override {
-        if (!goesOnAlone()) co_await seconds(before);
-        for (int cut = goesOnAlone(); cut < 2; cut++) {
+        co_await seconds(before);
+        for (int cut = 0; cut < 2; cut++) {
             playSound(row.sound);
             snap(-3);
             co_await seconds(0.2f);
@@ -165,7 +163,6 @@ protected:
 
 class Ribcage : public Step {
     Routine work() override {
-        if (lastOne()) playerIsDone();
         playSound("metal-collision");
         co_await seconds(0.3f);
         tool->object.grow(targets[0].object->parent->scale * targets[0].spot.size).in(0.3f);
@@ -186,11 +183,14 @@ public:
         if (row.to == 0) // what comes back peeps in
             for (int number : {0, 1}) side(number).moveX(side(number).position.x * 0.7f).in(0.5f);
     }
-    Routine work() override {
+    Routine byHand() override {
+        rest();
         playSound("collision");
         co_await seconds(0.35f);
         co_await toolTapped();
-        if (lastOne()) playerIsDone();
+        treated(size_t(at));
+    }
+    Routine work() override {
         playSound("membrane-woosh");
         float to = at == 0 ? -row.to : row.to, way = to - side(at).position.x;
         side(at).moveX(to).in(0.5f);
@@ -207,7 +207,6 @@ public:
     Ref<BeatingHeart> heart;
 
     Routine work() override {
-        if (lastOne()) playerIsDone();
         for (int squeeze = 0; squeeze < 10; squeeze++) {
             bool tight = squeeze % 2 == 0;
             tool->held->grow({tight ? 0.86f : 1, 1}).in(0.3f);
@@ -237,7 +236,6 @@ private:
 
 class Medicine : public Step {
     Routine work() override { // along the stitches
-        if (lastOne()) playerIsDone();
         co_await seconds(0.5f);
         playSound("antiseptic");
         for (float y = 170; y > -180; y -= 85) {
@@ -253,7 +251,6 @@ class Medicine : public Step {
 
 class Bandage : public Step {
     Routine work() override { // it rolls over the chest, from one side to the other
-        if (lastOne()) playerIsDone();
         Object& strip = mark(tools + "strip", targets[size_t(at)].spot).scaled(1.16f);
         strip.get<Image>().fill = 0;
         co_await seconds(0.3f);

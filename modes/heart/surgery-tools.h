@@ -44,7 +44,7 @@ public:
     void takeOut();
 
     static StepEntry use(Chest& chest);
-    static StepEntry turn(); // at taps on its handle
+    static StepEntry winds(); // at taps on its handle
 
 private:
     void place(float wide, float seconds);

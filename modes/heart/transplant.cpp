@@ -52,10 +52,10 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood, .times = 2,
              .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
-                                .sound = "plier-cut"}).first(3).then(bringTray),
+                                .sound = "plier-cut"}).then(bringTray),
         ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
         Spreader::use(chest),
-        Spreader::turn(),
+        Spreader::winds(),
         hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
@@ -84,12 +84,12 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
             .then(trayBack),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
-               .sound = "tweezer-pick"}).first(3).then(calling<&Chest::coverBones>(chest)),
+               .sound = "tweezer-pick"}).then(calling<&Chest::coverBones>(chest)),
         hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
-        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch", .rests = true}).first(3),
+        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch", .rests = true}),
         antiseptic(),
-        bandageChest().first(3),
+        bandageChest(),
     };
 }
 

@@ -1,9 +1,13 @@
 #include "grip.h"
 #include "engine/device.h"
+#include "kit/sounds.h"
 
 namespace HyperFootCare {
 
-Routine Grip::move() {
+Routine Grip::byHand() {
+    rest();
+    tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
+    playSound(row.sound);
     patientFeels(Patient::Brave, 1.5f);
     vibrate();
     tool->showAtWork(true);
@@ -12,6 +16,7 @@ Routine Grip::move() {
     co_await hold(thing);
     vibrate();
     tool->showAtWork(false);
+    treated(size_t(at));
 }
 
 Routine Grip::pull(float least) {

@@ -6,8 +6,6 @@ namespace HyperFootCare {
 
 class Grip : public VisitStep {
 public:
-    Grip() { sweeps = false; }
-
 protected:
     Vec2 way; // that the finger has pulled
 
@@ -15,7 +13,8 @@ protected:
     Routine pull(float least); // ends when the finger has come so far, a moment later: then one sees how quick it is
 
 private:
-    Routine move() override;
+    Routine byHand() override;
+    Routine work() override { co_return; }
 };
 
 template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, const Picture& picture, std::vector<Spot> spots) {

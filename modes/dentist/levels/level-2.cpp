@@ -50,7 +50,7 @@ static StepEntry sew(Image& cut, Image& closed) {
         Tween(closed->object, Tween::Fill, {part, 0}).in(0.3f);
     };
     return visit({.tool = "Needle", .look = {.held = "instruments/needle", .reach = 25}, .spots = spots, .inOrder = true,
-                  .leaves = art + "stitch", .each = sewn}).first(3);
+                  .leaves = art + "stitch", .each = sewn});
 }
 
 static std::vector<StepEntry> sewTheGum(Object& view) {

@@ -58,12 +58,11 @@ static Routine putInNewTooth(Ref<Object> tooth) {
 
 class Toothbrush : public RubStep {
 public:
-    bool isFirst = true;
     std::vector<Ref<Object>> foam; // thickens on each patch
 
-    void getReady() override {
-        if (isFirst) start<&Toothbrush::mix>();
-        else RubStep::getReady();
+    Routine turn() override {
+        co_await mix();
+        co_await RubStep::turn();
     }
     void touch(size_t target) override {
         RubStep::touch(target);
@@ -81,8 +80,6 @@ private:
         manager.greenOxygen->show();
         tool->look.held = "dentist/tools/brush-paste";
         tool->held->get<Image>().picture = tool->look.held;
-        isFirst = false;
-        getReady();
     }
 };
 

@@ -65,7 +65,6 @@ static StepEntry drainSwellings(Mouth& mouth) {
 
 class PuzzlePiece : public Step {
     Routine work() override {
-        playerIsDone();
         playSound("dentist/teeth-back");
         co_await seconds(0.4f);
         tool->object.grow(1.3f).in(0.15f).ease(Ease::Linear);

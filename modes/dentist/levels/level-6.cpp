@@ -22,10 +22,10 @@ public:
     std::vector<bool> squashed = std::vector<bool>(4);
 
     bool open(size_t target) const override { return !squashed[target] && Step::open(target); }
-    void pressedOn(size_t target) override {
-        squashed[target] = true;
-        pointTheWay();
-        start<&TongueBacteria::squash>(target);
+    Routine byHand() override {
+        squashed[size_t(at)] = true;
+        start<&TongueBacteria::squash>(size_t(at));
+        co_return;
     }
 
 private:

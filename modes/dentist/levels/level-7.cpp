@@ -53,7 +53,6 @@ public:
 
     Routine work() override {
         constexpr float pull = 3; // seconds
-        if (lastOne()) playerIsDone();
         playSound("dentist/braces");
         CrookedTooth& one = teeth[size_t(at)];
         co_await seconds(0.3f);

@@ -47,18 +47,13 @@ public:
         for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(itsTurn() && !works() && open(i));
         if (!tool->inHand() || !hintAtNearest()) partner->pointTheWay();
     }
-    void reached(size_t target) override {
-        at = int(target);
+    Routine byHand() override {
         canMove = false;
-        partner->tool->sleep();
-        tool->settle(targets[target].object->worldPosition() / canvasUnit);
-        pointTheWay();
-        hint().off();
-        start<&WeakScraper::breaks>();
+        rest();
+        return breaks();
     }
     void givesUp() {
         if (!std::exchange(canMove, false)) return;
-        tool->sleep();
         tool->object.add<TurnIcon>().greyOut();
         for (auto& target : targets) target.object->hide();
     }
@@ -80,8 +75,6 @@ private:
         part2->move({100, -1100}).in(1).ease(Ease::InQuad);
         co_await seconds(0.8f);
         tool->object.hide();
-        at = -1;
-        partner->getReady();
     }
 };
 
@@ -91,6 +84,7 @@ public:
     Ref<WeakScraper> partner;
 
     TartarLaser() { sweeps = true; }
+    bool open(size_t target) const override { return !partner->works() && Step::open(target); }
     void begin() override {
         arm(*tool), arm(*partner->tool);
         later<&TartarLaser::bothWake>(0.4f);
@@ -100,7 +94,6 @@ public:
         partner->begin();
     }
     Routine work() override {
-        if (lastOne()) playerIsDone();
         partner->givesUp();
         treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
         loopSound("laser", true);

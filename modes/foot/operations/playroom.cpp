@@ -14,7 +14,8 @@ class Pliers : public Step {
 public:
     static constexpr int pulls = 4;
 
-    Routine work() override {
+    Routine byHand() override {
+        rest();
         co_await seconds(0.3f); // until they have closed on it
         Object& screw = treatment->part("Screw");
         screw.moveTo(*tool->held);
@@ -28,6 +29,7 @@ public:
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
         bleed(treatment->part("ScrewWoundGO"));
+        treated(0);
     }
 };
 

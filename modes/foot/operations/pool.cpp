@@ -30,22 +30,28 @@ class PotionDropper : public Step {
 public:
     Ref<Image> potion;
 
-    Routine work() override {
-        constexpr float high = 190;
+    static constexpr float high = 190;
+
+    Routine byHand() override {
+        rest();
         tool->settle(targets[0].spot.at + Vec2{0, high});
         for (int count = 3; count > 0; count--) {
             co_await toolTapped();
-            if (count == 1) playerIsDone();
-            Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
-            drop.get<Image>().colour = potion->colour;
-            drop.scaled(0).grow(1).in(0.3f);
-            drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
-            drop.dissolve(0).after(0.8f).in(0.2f);
-            playSound("general_hospital/drop");
-            co_await seconds(0.8f);
-            sparkle(0);
-            co_await seconds(0.7f);
+            if (count > 1) co_await fall();
         }
+        treated(0);
+    }
+    Routine work() override { return fall(); }
+    Routine fall() {
+        Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
+        drop.get<Image>().colour = potion->colour;
+        drop.scaled(0).grow(1).in(0.3f);
+        drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.8f).in(0.2f);
+        playSound("general_hospital/drop");
+        co_await seconds(0.8f);
+        sparkle(0);
+        co_await seconds(0.7f);
     }
 };
 

@@ -54,20 +54,22 @@ public:
         if (!tool->inHand()) veinNo = 0;
         Step::pointTheWay();
     }
-    void reached(size_t target) override {
+    Routine byHand() override {
+        size_t target = size_t(at);
         if (target < veins) {
             veinNo = target + 1;
             pulled->colour = colours[target];
             playSound("tweezer-pick");
-            tool->holdOn(true);
+            hand().keep(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-            return pointTheWay();
+            co_return;
         }
         wound->open = veinNo - 1;
         wound->joined[wound->open]->show().scaled(0).grow(1).in(0.3f).ease(Ease::Spring);
         patientFeels(Patient::Happy, 1);
         for (auto& other : targets) other.treated = true; // for this time
         treated(target);
+        veinNo = 0;
     }
     void lateFrame() override {
         pulled->points.clear();

@@ -28,9 +28,9 @@ const HospitalLevel arm({
         Spot wound{.at = cut, .name = "Cut", .area = {170, 120}}, pouring = wound;
         pouring.turned = 80;
         return {
-            drain(syringe).first(3),
-            splinters.pull("ArmTweezer").first(3),
-            splinters.clean("ArmCotton").first(3),
+            drain(syringe),
+            splinters.pull("ArmTweezer"),
+            splinters.clean("ArmCotton"),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
                  .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),

@@ -13,7 +13,6 @@ public:
     Ref<Particles> smoke;
 
     Routine work() override {
-        playerIsDone();
         smoke->playAt(targets[0].object->worldPosition());
         for (int cooled = 1; cooled <= 20; cooled++) {
             co_await seconds(0.5f);

@@ -30,8 +30,8 @@ const HospitalLevel finger({
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
                  .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
-            splinters.pull("FingerTweezer").first(3),
-            splinters.clean("CottonFinger1").first(3),
+            splinters.pull("FingerTweezer"),
+            splinters.clean("CottonFinger1"),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),
         };
     },

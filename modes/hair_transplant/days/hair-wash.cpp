@@ -55,7 +55,7 @@ public:
         if (itsTurn()) hint().rub(targets[0].object);
         return itsTurn();
     }
-    void pressedOn(size_t) override {} // rubbing counts, wherever it began
+    Routine byHand() override { co_return; } // rubbing counts, wherever it began
     void everyFrame() override {
         constexpr Rect hair{{-360, 60}, {360, 500}};
         Vec2 finger = bubbles->object.world().inverse() * pointer().worldPosition();

@@ -46,7 +46,6 @@ public:
     Picture grown, hairline;
 
     Routine work() override {
-        playerIsDone();
         co_await seconds(0.5f);
         loopSound("laser", true);
         shines = true;

@@ -132,11 +132,10 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     return {
         trace({.tool = "GraftKnife", .look = {.held = "instruments/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = "hair_transplant/strip/" + who + "/slit"})
-            .first(3)
             .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
             .then(shows(stage, row.grafts))
             .then([top = Ref(stage)] { for (const char* part : {"Marks", "Whole"}) (*top)[part].dissolve(0).in(0.4f); }),
-        harvest(machine, row).first(3),
+        harvest(machine, row),
         closeMachine(machine),
     };
 }
@@ -190,10 +189,10 @@ const HairDay longHair({
                            drawHairline(),
                            happensAtTap("BehindTap", {.held = tools + "to-garden", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
-                           cutLocks(locks, places).first(3),
+                           cutLocks(locks, places),
                            shave().then(shows(garden, row.grafts)),
                            sow(),
-                           harvest(machine, row).first(3).then(shows(garden, {"combed"})),
+                           harvest(machine, row).then(shows(garden, {"combed"})),
                            closeMachine(machine),
                        },
                        plant()});
