@@ -112,7 +112,7 @@ private:
 
 static StepEntry soapDirt(Foot& foot) {
     constexpr Vec2 place{-22, -292};
-    foot.whole.image("Dirt", "instruments/dirt").at(place);
+    foot.whole.image("Dirt", "troubles/dirt-1").at(place);
     for (int i = 0; auto& dab : foam()) {
         Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
         foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
@@ -139,7 +139,7 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 class Squeeze : public Grip {
     Routine hold(Object& pimple) override {
         hint().tap(tool->held, Hint::Hold);
-        pimple.get<Image>().show(troubles + "pimple-held");
+        pimple.get<Image>().show("troubles/boil-pressed");
         for (;;) {
             while (!pointer().down) co_await nextStep();
             if (pimple.scale.x < 0.5f) break;

@@ -32,7 +32,7 @@ static Routine showCard(std::string who) {
 // What is pulled out tells more than its tweezers, which look alike.
 static Picture shownFor(const Step& step) {
     static const std::map<std::string, Picture> pulled{
-        {"Tweezer", "hyper_foot_care/troubles/pimple"}, {"GlassPicker", "splinters/glass-1"}, {"PinPicker", "splinters/pin-1"}};
+        {"Tweezer", "troubles/boil"}, {"GlassPicker", "splinters/glass-1"}, {"PinPicker", "splinters/pin-1"}};
     auto thing = pulled.find(step.name);
     return thing == pulled.end() ? step.tool->look.held : thing->second;
 }

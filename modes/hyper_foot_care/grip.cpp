@@ -31,7 +31,7 @@ Routine Grip::pull(float least) {
 }
 
 Spot addPimple(Object& limb, Vec2 place) {
-    limb.image("Pimple", "hyper_foot_care/troubles/pimple").at(place);
+    limb.image("Pimple", "troubles/boil").at(place);
     return {.name = "PimpleSpot", .area = {130, 130}, .on = "Pimple"};
 }
 

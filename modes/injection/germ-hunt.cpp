@@ -143,17 +143,17 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
-    auto inside = [&](const char* name, const char* picture, Vec2 place) {
-        Object& made = beneath.image(name, germArt + picture).at(place);
+    auto inside = [&](const char* name, const std::string& picture, Vec2 place) {
+        Object& made = beneath.image(name, picture).at(place);
         seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
-    inside("Tissue", "tissue", {});
-    inside("bacteria1", "bacterium-1", {-30, 137});
-    inside("bacteria2", "bacterium-2", {0, 374});
-    inside("bacteria3", "bacterium-3", {-74, -199});
-    inside("pimple", "pimple", {-177, 0});
-    inside("dropperGerm", "germ", {-163, 135});
+    inside("Tissue", germArt + "tissue", {});
+    inside("bacteria1", germArt + "bacterium-1", {-30, 137});
+    inside("bacteria2", germArt + "bacterium-2", {0, 374});
+    inside("bacteria3", germArt + "bacterium-3", {-74, -199});
+    inside("pimple", "troubles/boil", {-177, 0});
+    inside("dropperGerm", germArt + "germ", {-163, 135});
     scope.image("Rim", germArt + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
     scope.toFront();

@@ -63,7 +63,7 @@ const Operation pool({
         Names plaque = trouble(foot, "Plaque", {onSkin + "wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.84f);
         Names black = trouble(foot, "Pimple", {onSkin + "blackhead"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}});
         Names rash = trouble(foot, "Rash", {onSkin + "dry-skin"}, {{-170, -135}, {-50, -140}, {70, -140}, {180, -130}}, 0.72f);
-        Names water = trouble(foot, "Infection", {"instruments/bump"}, {{-165, -235}, {125, -215}}, 0.66f);
+        Names water = trouble(foot, "Infection", {"troubles/boil"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", onSkin + "slime").at(moss);
         foot.image("Gum", onSkin + "gum").at(gum).scaled(0.8f);
 

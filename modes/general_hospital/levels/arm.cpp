@@ -20,7 +20,7 @@ const HospitalLevel arm({
         for (Vec2 place : boils) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), troubles + "bump").at(place).scaled(0.62f);
+            body.image(syringe.boils.back(), "troubles/boil").at(place).scaled(0.62f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
         }
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);

@@ -57,7 +57,7 @@ const HospitalLevel ear({
         for (Vec2 place : places) {
             std::string number = std::to_string(syringe.boils.size() + 1);
             syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), troubles + "bump").at(place).scaled(0.6f);
+            body.image(syringe.boils.back(), "troubles/boil").at(place).scaled(0.6f);
             syringe.spots.push_back({.at = place, .size = 0.8f, .name = "InjectionInjury" + number});
         }
         return {

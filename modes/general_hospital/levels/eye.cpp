@@ -21,7 +21,7 @@ static StepEntry wand(Object& body) {
     Beam row{.tool = "Laser", .look = {.held = "instruments/laser"}, .seconds = 1.7f, .atWork = "instruments/laser-firing", .cloud = "kit/spark"};
     for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
-        body.image("In" + name, troubles + "bump").at(place).scaled(0.5f);
+        body.image("In" + name, "troubles/boil").at(place).scaled(0.5f);
         row.spots.push_back({.at = place, .name = name});
         row.marks.push_back("In" + name);
     }

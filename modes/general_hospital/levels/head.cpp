@@ -37,7 +37,7 @@ const HospitalLevel head({
         body.image("Hole", "general_hospital/splinters/hole").at(wound + Vec2{-3, -4}).scaled(0.7f);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;
-        body.image("Dirt", troubles + "dirt").at(wound + Vec2{0, -10});
+        body.image("Dirt", "troubles/dirt-1").at(wound + Vec2{0, -10}).scaled(1.4f);
         Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{22, 66});
 
         return {

@@ -32,7 +32,7 @@ const HospitalLevel lip({
         }
         for (size_t i = 0; i < 3; i++) {
             std::string number = std::to_string(i + 1);
-            body.image("Boil" + number, troubles + "bump").at(boils[i]).scaled(0.62f);
+            body.image("Boil" + number, "troubles/boil").at(boils[i]).scaled(0.62f);
             syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
             syringe.boils.push_back("Boil" + number);
         }

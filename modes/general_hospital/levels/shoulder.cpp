@@ -50,7 +50,7 @@ const HospitalLevel shoulder({
             float size = i == 0 ? 1.1f : 0.75f;
             sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
             liquids.push_back(body.image("Goo" + number, troubles + "liquid").at(places[i]).scaled(size * 0.8f).hidden());
-            zits.push_back(body.image("Zit" + number, troubles + "bump").at(places[i]).scaled(size * 0.75f));
+            zits.push_back(body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f));
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
