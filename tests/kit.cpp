@@ -369,7 +369,7 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     for (bool inOneStroke : {true, false}) {
         play([](Scene& scene) {
             scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
-            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "eye/tools/tweezer"}, .pieces = {{{-200, 200}}},
+            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{{-200, 200}}},
                                                     .marks = {"Thorn"}, .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
         });
         pass(0.7f);

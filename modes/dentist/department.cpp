@@ -61,6 +61,6 @@ const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .effects = effects,
                                .arrive = arrive,
                                .page = {.place = 2, .name = "Dentist", .picture = "shell/hub/dentist",
-                                        .words = "Holes, crumbs and braces", .key = "MODE_3_unlock",
+                                        .words = "Holes, tartar and braces", .key = "MODE_3_unlock",
                                         .price = 300, .event = "Dentist"}});
 } // namespace Dentist

@@ -91,11 +91,11 @@ static void offer(Object& scene, Tray& hook, const std::string& name, const Tool
 void addSideTools(Object& scene, Mouth& mouth) {
     scene.image("Counter", "dentist/tools/counter").at(0, -600);
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
-    the<MouthTreatment>()->greenOxygen = shelf.image("GreenOxygen", "dentist/tools/gauge").at(270, 60);
+    the<MouthTreatment>()->greenOxygen = shelf.image("GreenOxygen", "dentist/tools/gauge").at(246, 60);
 
     const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-bottle"};
     Spot open{.at = {0, 60}, .size = 2.2f, .name = "OxygenCylinderCollider", .area = {300, 260}};
-    Tray &bottle = addHook(shelf, "OxygenHook", 300), &cup = addHook(shelf, "SuctionHook", -318);
+    Tray &bottle = addHook(shelf, "OxygenHook", 276), &cup = addHook(shelf, "SuctionHook", -318);
     offer<Oxygen>(scene, bottle, "Oxygen", cylinder, open, [&](Oxygen& step) {
         addHose(bottle.object.child("Valve").at(0, 80), *step.tool->held, {0, -112}, {10, -240}, rgb(0x3fae97), rgb(0xbff2e6));
         step.oxygenParticles = addMist(*step.treatment->panels, "OxygenBubbles", {"kit/bubble"}, {300, 120});

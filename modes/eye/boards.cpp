@@ -9,7 +9,7 @@ const SceneEntry boards("GamePlay3", [](Scene& scene) {
         void (*add)(Scene&, BoardGame&);
     } boards[] = {{"Which number is on the board?", addNumberBoard},
                   {"Which letter does the stick show?", addLetterBoard},
-                  {"Your patient needs light: join the colours!", addWireBoard}};
+                  {"Join wires of the same colour!", addWireBoard}};
     int level = levelOf(4, 6);
     auto& board = boards[level - 4];
     playEyeLevel(level);

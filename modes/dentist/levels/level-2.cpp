@@ -66,6 +66,7 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
         step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {gum}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
         sew(cut, closed),
+        happens("Sewn", []() -> Routine { co_await seconds(1.5f); }), // to look at the stitches
     };
 }
 
@@ -85,7 +86,7 @@ const MouthLevel level2({
     .number = 2, .who = "boy", .tools = 2,
     .story = "Toby fell into a hedge,\nmouth first.", .task = "Help him!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        mouth.object.image("Wound", art + "wound").at(97, 276).turned(-8);
+        mouth.object.image("Wound", art + "wound").at(0, 278).scaled(1.3f);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
             step<Scanner>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](Scanner& step) {
@@ -98,7 +99,7 @@ const MouthLevel level2({
                 return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, sewTheGum);
             }).then([&mouth] {
                 the<Patient>()->wakes();
-                mouth.object["Wound"].dissolve(0).in(1);
+                mouth.object["Wound"].get<Image>().picture = art + "sewn";
                 playSound("dentist/plate-in"); // for the leaves
             }),
             pickLeaves(mouth),
