@@ -8,6 +8,7 @@ public:
     std::string who; // "baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen", "scout"
     // Ill until he is treated, brave under the needle, relieved when it is over, and only then he smiles; the others pass.
     enum Face { Calm, Happy, Sad, Pain, Aah, Ill, Brave, Relieved, Asleep, Frowning, Doubtful };
+    Face shown = Calm;  // at this moment
     Face atLeast = Ill; // that he has recovered to
     bool asleep = false;
 
@@ -33,7 +34,7 @@ private:
     void moveMouth();
     void show(const std::string& part, const std::string& picture);
 
-    Face mood = Calm, shown = Calm;
+    Face mood = Calm;
     bool blinking = true, unwell = false; // unwell: until he is relieved
     bool looksAtUs() const { return !asleep && shown != Pain && shown != Asleep; }
 };

@@ -1,5 +1,6 @@
 // Level 1: blood pressure, temperature and heartbeat, in any order.
 #include "department.h"
+#include "faces.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
@@ -31,7 +32,7 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
 
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
-    Patient& patient = addPatient(scene, patientOfLevel());
+    Patient& patient = addEyePatient(scene);
     patient.feel(Patient::Sad);
     auto& manager = scene.add<CheckUp>([&](auto& one) { one.patient = patient; });
     furnishLevel(scene);

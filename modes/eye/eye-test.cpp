@@ -1,5 +1,6 @@
 // Level 2: the patient's eyes, each large in a round glass. The player steers a cross onto each pupil, step by step.
 #include "department.h"
+#include "faces.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
@@ -143,7 +144,7 @@ static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
 const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     playEyeLevel(2);
     addBackground(scene, "rooms/clinic");
-    Patient& patient = addPatient(scene, patientOfLevel());
+    Patient& patient = addEyePatient(scene);
     patient.pose("upright");
     patient.object.scaled(0.95f).at(Vec2{0, 310} - patient.point("mouth") * 0.95f);
     scene.image("Console", "eye/test/console").at(0, -278);

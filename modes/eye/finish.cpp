@@ -12,17 +12,20 @@ static int skillShown() {
     return 0;
 }
 
-static void leaveLevel(bool next, const std::string& scene) {
-    if (leaving()) return;
-    levelProgression(next ? "Next" : "Home");
+static bool leaveLevel(bool next, const std::string& scene) {
+    if (!leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1))) return false;
     AfterLevel::leavesByNext(next);
-    leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1));
+    return true;
 }
-static void goNext() { leaveLevel(true, AfterLevel::selection()); }
-static void goHome() { leaveLevel(false, "ModeSelection"); }
+static void goNext() {
+    if (leaveLevel(true, AfterLevel::selection())) levelProgression("Next");
+}
 static void choosePatient() { leaveFor("Mainmenu_Eye"); }
 
-FinishPopup& addEyeFinish(float breakAfter) {
+FinishPopup& addEyeFinish(bool countsHome, float breakAfter) {
+    auto goHome = [countsHome] {
+        if (leaveLevel(false, "ModeSelection") && countsHome) levelProgression("Home");
+    };
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", goHome},
                                     {"FinishNext", "Next", "kit/button-green", goNext},
                                     {"NewPatient", "New patient", "kit/button-blue", choosePatient}},

@@ -3,5 +3,6 @@
 #include "shell/finish-popup.h"
 
 namespace Eye {
-FinishPopup& addEyeFinish(float breakAfter = 0); // hidden; showing its object plays it and pays
+// Hidden; showing its object plays it and pays.
+FinishPopup& addEyeFinish(bool countsHome = false, float breakAfter = 0);
 } // namespace Eye

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "engine/device.h"
+#include "faces.h"
 #include "finish.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
@@ -254,7 +255,7 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
 
     auto& manager = scene.add<FittingRoom>();
-    Patient& patient = addPatient(scene, patientOfLevel());
+    Patient& patient = addEyePatient(scene);
     manager.patient = patient;
     patient.object.scaled(1.75f);
     patient.object.position = Vec2{0, 130} - manager.betweenEyes();

@@ -8,6 +8,6 @@ const SceneEntry ownFinish("FinishPopUp_Eye", [](Scene& scene) {
     levelProgression("Completed");
     playEyeLevel(chosenLevel);
     addBackground(scene, "rooms/clinic");
-    addEyeFinish(0.7f).object.show();
+    addEyeFinish(true, 0.7f).object.show();
 });
 } // namespace Eye
