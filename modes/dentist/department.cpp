@@ -1,3 +1,6 @@
+// The dentist, in the order of play: the patient is chosen (selection), and examined in the first level (check-up). In the
+// others one looks into his mouth (treatment), with what stands beside it (side-tools) and what the level asks for
+// (levels/level-2 to level-8; toothpaste in the third).
 #include "department.h"
 #include "kit/gear.h"
 #include "kit/kit.h"

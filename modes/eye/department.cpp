@@ -1,3 +1,6 @@
+// The eye clinic, in the order of play: the level is chosen (selection), by the way also the patient (nurse-menu, patients).
+// He is examined (check-up), looks through two glasses (eye-test), his eyes are cleaned (cleaning) and trained (boards, with
+// answers and wires), and he gets lenses and glasses (fitting), after which the clinic has a screen of its own (finish).
 #include "department.h"
 #include "ads/ads-wrapper.h"
 #include "kit/decorations.h"
