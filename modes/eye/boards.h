@@ -14,11 +14,15 @@ public:
     Ref<ProgressBar> progress;
     bool finished = false;
 
-    // Who hesitates is shown the answer.
-    void waitsFor(const Ref<Object>& answer) { later<&BoardGame::help>(7, answer); }
-    void help(Ref<Object> answer) { hint().tap(answer); }
+    // He finds the answer himself. Who has touched nothing for long is shown it.
+    void waitsFor(const Ref<Object>& next) {
+        answer = next;
+        cancel<&BoardGame::help>();
+        later<&BoardGame::help>(20);
+    }
+    void help() { hint().tap(answer); }
     void answered(bool right, float part) {
-        if (right) cancel<&BoardGame::help>(), hint().off();
+        if (right) answer = nullptr, cancel<&BoardGame::help>(), hint().off();
         patientFeels(right ? Patient::Happy : Patient::Sad, 1.2f);
         progress->set(part);
     }
@@ -26,8 +30,9 @@ public:
         if (!std::exchange(finished, true)) levelComplete();
     }
 
-    // Doors for those who work on it.
     void everyFrame() override {
+        if (pointer().wentDown && answer) waitsFor(answer);
+        // Doors for those who work on it.
         if (pointer().developerKey(Key::W)) openWires();
         if (pointer().developerKey(Key::E)) goToFitting();
     }
@@ -36,6 +41,9 @@ public:
         leaveFor("GamePlay3", {});
     }
     void goToFitting() { leaveFor("GamePlay4", {}, curtainFalls()); }
+
+private:
+    Ref<Object> answer;
 };
 
 void addNumberBoard(Scene& scene, BoardGame& manager);

@@ -49,7 +49,7 @@ private:
             light();
             check();
             Vec2 rest = goal->position - plus->position;
-            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_return; // beyond it leads only another press
+            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_await seconds(0.5f); // time to see it, and let go
         } while (canMove && press == presses);
     }
     void check() {
