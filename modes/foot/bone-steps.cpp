@@ -31,6 +31,9 @@ void addBrokenBone(Object& view, const std::string& who) {
     view.image("Skin", "foot/shin/" + who + "/skin");
     view.image("Lid", "foot/shin/" + who + "/lid").dissolve(0).after(0.6f).in(0.7f);
 
+    Object& where = view.image("Where", art + "where").at(-45, 605);
+    where.image("Leg", "foot/legs/" + who + "/left").turned(90).at(10, -8).scaled(0.31f).image("Break", art + "break").at(40, 310);
+
     Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
     for (size_t i = 0; i < clean.size(); i++)
         tray.image(clean[i], art + "clean-1").at(-55 + 85 * float(i), 12).scaled(0.75f).hidden();

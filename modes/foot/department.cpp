@@ -9,7 +9,7 @@ static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on
                                           {.key = Keys::music, .onAtFirst = true}};
 const DepartmentEntry footSurgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {},
                                    .page = {.place = 6, .name = "Foot surgery", .picture = "shell/hub/foot-surgery",
-                                            .words = "Stubbed toes, gum and plasters", .key = "MODE_9_unlock",
+                                            .words = "Splinters, nails and plaster", .key = "MODE_9_unlock",
                                             .price = 500, .event = "FootSurgery"}});
 const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
                                .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Keys::effects}}}});

@@ -16,7 +16,7 @@ Routine Germ::live() {
 
 void floatHome(Object& animal) {
     animal.fade(0).in(0.1f);
-    Object& bubble = animal.parent->image("Bubble", troubles + "bubble-home").at(animal.position).scaled(0.3f);
+    Object& bubble = animal.parent->image("Bubble", animals + "bubble-home").at(animal.position).scaled(0.3f);
     bubble.image("Passenger", animal.get<Image>().picture).scaled(0.9f).toBack();
     letThrough(bubble);
     bubble.grow(1).in(0.4f).ease(Ease::OutBack);
@@ -37,7 +37,7 @@ void Germ::die() {
 Germ& addGerm(Object& leg, const std::string& name, const Picture& picture, Vec2 place, std::vector<Germ::Stride> way) {
     Object& body = leg.image(name, picture).at(place);
     return body.add<Germ>([&](Germ& germ) {
-        germ.splash = body.image(name + "Splash", troubles + "splash").hidden();
+        germ.splash = body.image(name + "Splash", onSkin + "splash").hidden();
         germ.way = std::move(way);
     });
 }

@@ -315,6 +315,34 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
     }).done(glad);
 }
 
+// Stands over the cut, tilts, and is squeezed.
+class Ointment : public Step {
+public:
+    Names cuts;
+
+    Routine work() override {
+        Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
+        for (float turned : {-80.0f, -25.0f}) {
+            tool->settle(middle + Vec2{16, 24}, turned);
+            co_await seconds(0.4f);
+        }
+        playSound("foot/gel");
+        Object& cream = mark(tools + "cream", middle);
+        cream.scaled(0).grow(0.8f).in(0.5f);
+        co_await tool->squeeze(0.7f);
+        cream.dissolve(0).after(0.3f).in(0.5f);
+        treatment->part(cuts[size_t(at)]).dissolve(0).after(0.3f).in(0.5f);
+        co_await seconds(0.5f);
+    }
+};
+
+StepEntry ointment(const Names& cuts) {
+    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, on(cuts), [=](Ointment& step) {
+        step.cuts = cuts;
+        addCap(*step.tool);
+    }).done(glad);
+}
+
 // ---- The last of all
 
 class IceBag : public Step {

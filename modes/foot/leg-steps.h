@@ -3,7 +3,7 @@
 #include "kit/steps.h"
 
 namespace FootSurgery {
-inline const std::string troubles = "foot/leg-troubles/", onSkin = "foot/on-skin/", splinters = "splinters/";
+inline const std::string onSkin = "foot/on-skin/", animals = "foot/animals/", surgery = "foot/surgery/", splinters = "splinters/";
 
 // Places pictures on a leg: "Pin1", "Pin2" and so on. If there are fewer than places, they begin anew.
 Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
@@ -27,6 +27,7 @@ StepEntry tweezer(const Names& stuck, bool bleeds = false);
 StepEntry suction(const Names& dirt);
 StepEntry injection(const Names& water);
 StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
+StepEntry ointment(const Names& cuts);
 
 // The last of all.
 StepEntry iceBag(const Names& sore);

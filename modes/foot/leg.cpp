@@ -55,9 +55,10 @@ int nextPatient() {
 
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "foot/leg-room/couch");
-    LegPatient& who = scene.child("Character").at(-292, 300).add<LegPatient>();
+    Patient& face = addFace(scene, LegPatient::characters[size_t(nextPatient())], {-292, 300});
+    face.feel(Patient::Sad);
+    LegPatient& who = face.object.parent->add<LegPatient>();
     who.number = nextPatient();
-    addFace(who.object, who.who(), {}).feel(Patient::Sad);
 
     Object& left = scene.image("LeftLeg", "foot/legs/" + who.who() + "/left");
     Object& right = scene.image("RightLeg", "foot/legs/" + who.who() + "/right").at(-OtherLeg::far, 0);

@@ -5,7 +5,6 @@
 #include "kit/syringe.h"
 #include "kit/sounds.h"
 #include "last-popup.h"
-#include "leg-steps.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery {

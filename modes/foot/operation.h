@@ -1,19 +1,18 @@
-// How an operation is written. Each is a file of its own, operations/playroom.cpp, with one entry:
+// How an operation is written. Each is a file of its own, operations/workshop.cpp, with one entry:
 //
-//     const Operation playroom({
+//     const Operation workshop({
 //         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
 //         .steps = [](Object& foot) -> std::vector<StepEntry> {
-//             foot.image("Swelling", surgery + "swelling").at(bigToe); // what troubles it
+//             foot.image("Swelling", onSkin + "swelling").at(bigToe); // what troubles it
 //             return {rub({...}), put({...})};
 //         },
 //     });
 //
 // The foot fills the screen, its toes point down. The last step wins the level.
 #pragma once
-#include "kit/steps.h"
+#include "leg-steps.h"
 
 namespace FootSurgery {
-inline const std::string surgery = "foot/surgery/"; // the sheet with instruments and troubles
 constexpr Vec2 bigToe{-160, -300};
 
 struct Operation {

@@ -12,8 +12,9 @@ struct Herb {
     const char *name, *picture;
     Colour potion; // once it is in
 };
+static const char* const lavender = "Lavander";
 static const std::array<Herb, 6> herbs{{{"Onion", "onion", rgb(0xf2c14e)},
-                                        {"Lavander", "lavender", rgb(0xb18cff)},
+                                        {lavender, "lavender", rgb(0xb18cff)},
                                         {"Mint", "mint", rgb(0x5fdc9a)},
                                         {"Coriander", "coriander", rgb(0xa4d94c)},
                                         {"Lemon", "lemon", rgb(0xffe04a)},
@@ -27,7 +28,7 @@ struct Brew {
     Ref<Object> closed, open; // the flask
 };
 
-// It falls into the pot, and the potion changes its colour. Of the lavender only the scent is needed: a drop.
+// It falls into the pot, and the potion changes its colour.
 class PotionPot : public Step {
 public:
     Colour potion;
@@ -36,18 +37,7 @@ public:
 
     Routine work() override {
         co_await seconds(0.4f);
-        if (onlyDrips()) {
-            Vec2 below = targets[0].spot.at - Vec2{0, 40};
-            Object& drop = mark(surgery + "potion-drop", below);
-            drop.get<Image>().colour = potion;
-            drop.moveY(below.y - 90).in(0.4f).ease(Ease::InQuad);
-            drop.dissolve(0).after(0.3f).in(0.1f);
-            playSound("general_hospital/drop");
-        } else {
-            tool->object.moveY(tool->object.position.y - 110).in(0.4f).ease(Ease::InQuad);
-            tool->object.grow(0).in(0.4f).ease(Ease::InQuad);
-        }
-        co_await seconds(0.4f);
+        co_await goesIn();
         playSound("foot/bubbles");
         brew.inPot->object.dissolve(1).in(0.3f);
         brew.inPot->colour = brew.bubbles->colour = potion;
@@ -55,13 +45,35 @@ public:
         tick->show().scaled(0).grow(0.6f).in(0.3f).ease(Ease::OutBack);
     }
     Routine putAway() override {
-        if (!onlyDrips()) co_return void(tool->object.hide());
-        co_await Step::putAway();
-        tool->object.add<TurnIcon>().greyOut(); // it is used
+        tool->object.hide();
+        co_return;
     }
 
 private:
-    bool onlyDrips() const { return name == "Lavander"; }
+    virtual Routine goesIn() {
+        tool->object.moveY(tool->object.position.y - 110).in(0.4f).ease(Ease::InQuad);
+        tool->object.grow(0).in(0.4f).ease(Ease::InQuad);
+        co_await seconds(0.4f);
+    }
+};
+
+// Its bottle tips over the pot, and a drop falls.
+class Lavender : public PotionPot {
+    Routine goesIn() override {
+        const Vec2 mouth = targets[0].spot.at + Vec2{0, 70};
+        tool->settle(mouth, 125, 1, 0.4f);
+        co_await seconds(0.4f);
+        Object& drop = mark(surgery + "potion-drop", mouth);
+        drop.get<Image>().colour = potion;
+        drop.moveY(mouth.y - 180).in(0.4f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.3f).in(0.1f);
+        playSound("general_hospital/drop");
+        co_await seconds(0.4f);
+    }
+    Routine putAway() override {
+        co_await Step::putAway();
+        tool->object.add<TurnIcon>().greyOut(); // it is used
+    }
 };
 
 static Routine fillFlask(Brew brew) {
@@ -101,9 +113,9 @@ static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
         Vec2 inBar{150 * (float(i % needed) - 1), 12};
         bar.image(herb.name + std::string("Icon"), look.held).at(inBar).scaled(0.75f);
         Ref<Object> tick = bar.image("Tick", "kit/tick").at(inBar + Vec2{35, -35}).hidden();
-        recipe.push_back(step<PotionPot>(herb.name, look, {overPot}, [=](PotionPot& step) {
-            step.potion = herb.potion, step.brew = brew, step.tick = tick;
-        }));
+        auto brews = [=](PotionPot& step) { step.potion = herb.potion, step.brew = brew, step.tick = tick; };
+        recipe.push_back(herb.name == lavender ? step<Lavender>(herb.name, look, {overPot}, brews)
+                                               : step<PotionPot>(herb.name, look, {overPot}, brews));
     }
     recipe.push_back(happens("Filling", [brew] { return fillFlask(brew); }));
     Treatment& treatment = treat(table, shelf, recipe, 0.5f);

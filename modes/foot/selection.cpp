@@ -4,6 +4,7 @@
 #include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "leg-steps.h"
 #include "leg.h"
 
 namespace FootSurgery {
@@ -18,31 +19,31 @@ struct Card {
     std::vector<Trouble> troubles;
 };
 static const std::vector<Card>& cards() {
-    static const std::string leg = "foot/leg-troubles/";
+    const Picture ring = splinters + "ring", boil = "troubles/boil";
     static const std::vector<Card> all{
-        {"Gameplay1_FootSurgery", "Barefoot through the playroom", "boy/foot",
-         {{"sticky/lollipop", {0, 120}, 1.3f}, {"sticky/sticker", {-120, -40}, 1.3f}, {"sticky/water", {170, -70}}}},
-        {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot",
-         {{"general_hospital/pond/slime", {0, 100}, 0.9f}, {"foot/surgery/gum", {-20, -240}, 1.2f}}},
+        {"Gameplay1_FootSurgery", "Barefoot through the workshop", "boy/foot",
+         {{ring, {-90, -65}, 1.5f}, {splinters + "steel-1", {-90, 0}, 1.5f}, {ring, {75, 60}, 1.5f}, {splinters + "pin-1", {75, 122}, 1.5f}}},
+        {"Gameplay2_FootSurgery", "Gum, and a dirty pool", "teen/foot", {{onSkin + "slime", {0, 90}}, {onSkin + "gum", {-10, -250}}}},
         {"Gameplay3_FootSurgery", "A fall off the ladder", "man/foot",
-         {{leg + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
-        {"Gameplay4_FootSurgery", "She has scraped her big toe", "lady/foot",
-         {{"foot/stubbed-toe/lady/open", {-155, -215}, 1.15f}}},
+         {{onSkin + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
+        {"Gameplay4_FootSurgery", "Her toe came off. Put it back!", "lady/no-toe", {}},
         {"1-GermsGameplay", "A nap in the meadow", "left",
-         {{"foot/animals/ant", {10, -170}}, {"foot/animals/worm", {110, -260}}, {"foot/animals/lobster", {60, -40}}}},
+         {{animals + "ant", {10, -170}}, {animals + "worm", {110, -260}}, {animals + "lobster", {60, -40}}}},
         {"2-FingerBreakGameplay", "A stone in the way", "left",
-         {{leg + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
-        {"3-PhoraGameplay", "Boots full of water", "left",
-         {{"sticky/water", {10, -190}, 0.9f}, {"sticky/water", {110, -270}, 0.9f}}},
-        {"4-KanchGameplay", "Glass beads on the floor", "left",
-         {{"sticky/bead-1", {0, -190}, 1.2f}, {"sticky/bead-2", {80, -280}, 1.2f}, {"sticky/bead-3", {130, -170}, 1.2f}}},
+         {{onSkin + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
+        {"3-PhoraGameplay", "Boots that were too tight", "left", {{boil, {-10, -190}, 0.9f}, {boil, {65, -245}, 0.9f}, {boil, {140, -185}, 0.9f}}},
+        {"4-KanchGameplay", "A broken glass", "left",
+         {{ring, {-15, -230}, 1.1f}, {splinters + "glass-1", {-15, -184}, 1.1f}, {ring, {75, -290}, 1.1f}, {splinters + "glass-2", {75, -244}, 1.1f},
+          {ring, {140, -190}, 1.1f}, {splinters + "glass-3", {140, -144}, 1.1f}}},
         {"5-ThumbBreakGameplay", "A hammer on the toe", "left",
-         {{leg + "bruise", {-30, -390}, 0.6f}, {leg + "hammer", {-110, -330}, 1.5f}}},
-        {"6-PedicureGameplay", "A day full of painting", "left", {{"sticky/paint", {20, -200}, 0.8f}, {leg + "foam", {100, -310}}}},
+         {{onSkin + "bruise", {-30, -390}, 0.6f}, {"foot/selection/hammer", {-110, -330}, 1.5f}}},
+        {"6-PedicureGameplay", "A whole day on foot", "left",
+         {{onSkin + "hard-skin", {-10, -160}, 0.8f}, {onSkin + "hard-skin", {95, -150}, 0.8f}, {onSkin + "hard-skin", {50, -260}, 0.8f}}},
         {"7-PinGameplay", "A sewing box fell down", "left",
-         {{"sticky/button-1", {0, -180}, 1.2f}, {"sticky/button-2", {90, -280}, 1.2f}, {"sticky/button-3", {130, -160}, 1.2f}}},
+         {{ring, {-15, -230}, 1.1f}, {splinters + "pin-1", {-15, -184}, 1.1f}, {ring, {75, -290}, 1.1f}, {splinters + "pin-2", {75, -244}, 1.1f},
+          {ring, {140, -190}, 1.1f}, {splinters + "pin-3", {140, -144}, 1.1f}}},
         {"8-BoneBreakGameplay", "A jump off the wall", "left",
-         {{leg + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
+         {{onSkin + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     };
     return all;
 }

@@ -57,6 +57,7 @@ static Routine close() {
 
 static std::vector<StepEntry> mend(Object& view) {
     addBrokenBone(view, patient().who());
+    patient().object.at(290, 590);
     return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 
@@ -64,7 +65,7 @@ const LegScene bone({
     .level = 12, .name = "8-BoneBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
-        leg.image("Bruise", troubles + "bruise").at(fracture).scaled(0.8f);
+        leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
         leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).hidden();
         return {xRay(fracture), happens("BoneBreakPanel", [] { return lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend); })};
     },

@@ -12,10 +12,10 @@ const LegScene boots({
         return {injection(water), cotton(sore)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        leg.image("Wound", troubles + "wound").at(45, -170);
-        Names cuts = trouble(leg, "Cut", {troubles + "graze"}, {{50, 250}, {65, 340}}, 0.65f);
+        leg.image("Wound", onSkin + "wound").at(45, -170);
+        Names cuts = trouble(leg, "Cut", {onSkin + "graze"}, {{50, 250}, {65, 340}}, 0.65f);
         Names water = trouble(leg, "Boil", {"troubles/boil"}, {{10, 20}, {100, 60}}, 0.65f);
-        leg.image("Dressing", troubles + "bandage-foot").at(44, -170).scaled(0.93f);
+        leg.image("Dressing", surgery + "bandage-foot").at(44, -170).scaled(0.93f);
         return {injection(water), gel(cuts), bandage("Wound", "Dressing")};
     },
 });

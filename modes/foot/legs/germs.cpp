@@ -22,10 +22,10 @@ const LegScene germs({
         return {laser({"Ant", "Lobster", "Worm"}), cotton({"AntSplash", "LobsterSplash", "WormSplash"})};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        addGerm(leg, "Germ1", troubles + "germ-1", {10, -130}, {{{110, -230}, 1.5f, 1.5f}, {{0, -240}, 1.5f, 1.5f}, {{10, -130}, 1.5f, 1}});
-        addGerm(leg, "Germ2", troubles + "germ-2", {80, -60}, {{{70, 60}, 1.5f, 2}, {{80, -60}, 1.5f, 1.5f}});
-        addGerm(leg, "Germ3", troubles + "germ-1", {80, 330}, {{{40, 230}, 2, 2}, {{80, 330}, 2, 0.5f}});
-        return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray(trouble(leg, "Bite", {"sticky/print"}, {{20, -180}}, 1.2f))};
+        addGerm(leg, "Germ1", animals + "germ-1", {10, -130}, {{{110, -230}, 1.5f, 1.5f}, {{0, -240}, 1.5f, 1.5f}, {{10, -130}, 1.5f, 1}});
+        addGerm(leg, "Germ2", animals + "germ-2", {80, -60}, {{{70, 60}, 1.5f, 2}, {{80, -60}, 1.5f, 1.5f}});
+        addGerm(leg, "Germ3", animals + "germ-1", {80, 330}, {{{40, 230}, 2, 2}, {{80, 330}, 2, 0.5f}});
+        return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray(trouble(leg, "Bite", {onSkin + "redness"}, {{20, -180}}, 1.2f))};
     },
 });
 } // namespace FootSurgery

@@ -12,10 +12,10 @@ const LegScene glass({
         return {tweezer(glass, true), cotton(rings(glass))};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        leg.image("Wound", troubles + "wound").at(45, -170);
-        Names cuts = trouble(leg, "Cut", {troubles + "graze"}, {{0, 30}, {95, 70}, {55, 260}}, 0.65f);
+        leg.image("Wound", onSkin + "wound").at(45, -170);
+        Names cuts = trouble(leg, "Cut", {onSkin + "graze"}, {{0, 30}, {95, 70}, {55, 260}}, 0.65f);
         Names glass = stuck(leg, "Glass", shards, {{0, 40}, {95, 80}, {55, 270}});
-        leg.image("Dressing", troubles + "bandage-foot").at(44, -170).scaled(0.93f);
+        leg.image("Dressing", surgery + "bandage-foot").at(44, -170).scaled(0.93f);
         return {tweezer(glass), gel(cuts), bandage("Wound", "Dressing")};
     },
 });

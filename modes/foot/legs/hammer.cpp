@@ -6,7 +6,7 @@ namespace FootSurgery {
 const LegScene hammer({
     .level = 9, .name = "5-ThumbBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names cuts = trouble(leg, "Cut", {troubles + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);
+        Names cuts = trouble(leg, "Cut", {onSkin + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);
         Names mud = trouble(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
         return {cotton(mud), gel(cuts)};
     },

@@ -13,7 +13,7 @@ const LegScene pins({
         return {tweezer(pins), suction(fluff)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names redness = trouble(leg, "Redness", {"sticky/print"}, {{60, 90}, {150, -310}}, 1.2f);
+        Names redness = trouble(leg, "Redness", {onSkin + "redness"}, {{60, 90}, {150, -310}}, 1.2f);
         Names warts = trouble(leg, "Wart", {onSkin + "wart"}, {{-40, -155}, {50, -125}, {140, -150}}, 0.8f);
         Names pins = stuck(leg, "Pin", needles, {{60, 90}, {150, -310}, {50, 310}});
         return {tweezer(pins), laser(warts), iceBag(redness)};

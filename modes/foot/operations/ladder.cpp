@@ -1,7 +1,6 @@
 // Level 3: a fall off the ladder. The scanner finds the broken bone, and a plate holds it together.
 #include "kit/kit.h"
 #include "modes/foot/bone-steps.h"
-#include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
@@ -41,7 +40,7 @@ const Operation ladderXRay({
     .level = 3, .name = "Gameplay3_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{-45, 100};
-        foot.image("Bruise", "foot/leg-troubles/bruise").at(fracture).scaled(1.2f);
+        foot.image("Bruise", onSkin + "bruise").at(fracture).scaled(1.2f);
         Object& bone = foot.image("Bone", "foot/x-ray/near").scaled(1.01f);
         bone.alpha = 0;
         auto wire = [&bone](FootScanner& step) {
@@ -143,7 +142,7 @@ public:
 const Operation ladder({
     .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        foot.image("Bruise", troubles + "bruise").at(middle).scaled(1.3f, 1.7f);
+        foot.image("Bruise", onSkin + "bruise").at(middle).scaled(1.3f, 1.7f);
         Ref<OpenWound> wound = addWound(foot);
         Ref<Object> line = foot.image("GuideLine", opened + "line").at(middle);
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];

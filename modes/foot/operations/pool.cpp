@@ -1,6 +1,5 @@
 // Level 2: gum on the pavement, and then a dirty pool. A potion helps in the end.
 #include "kit/kit.h"
-#include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "modes/foot/potion.h"
 #include "kit/sounds.h"
@@ -21,7 +20,7 @@ public:
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
-            .leaves = troubles + "foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
+            .leaves = onSkin + "foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
@@ -59,7 +58,7 @@ const Operation pool({
     .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 moss{0, 75}, gum{40, -285};
-        Names cuts = trouble(foot, "Cut", {troubles + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
+        Names cuts = trouble(foot, "Cut", {onSkin + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
         Names plaque = trouble(foot, "Plaque", {onSkin + "wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.84f);
         Names black = trouble(foot, "Pimple", {onSkin + "blackhead"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}});
         Names rash = trouble(foot, "Rash", {onSkin + "dry-skin"}, {{-170, -135}, {-50, -140}, {70, -140}, {180, -130}}, 0.72f);
@@ -71,9 +70,9 @@ const Operation pool({
         std::vector<Vec2> pieces;
         for (int i = 0; i < 6; i++) pieces.push_back(moss + Vec2{96 * float(i % 3 - 1), i < 3 ? 43.0f : -42.0f});
         Names layers = trouble(foot, "Layer", {onSkin + "moss-1", onSkin + "moss-2"}, pieces, 0.94f);
-        Names drops = trouble(foot, "Drop", {troubles + "drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
+        Names drops = trouble(foot, "Drop", {onSkin + "drops"}, {{-150, 10}, {-85, 120}, {10, 40}, {95, 130}, {165, 30}}, 0.5f);
         Action breaks = seenLater(foot, layers, 0), wet = seenLater(foot, drops, 0);
-        Names under = trouble(foot, "Sore", {"sticky/print"}, {{0, 60}}, 2); // the moss, and seen without it
+        Names under = trouble(foot, "Sore", {onSkin + "redness"}, {{0, 60}}, 2); // the moss, and seen without it
         under.insert(under.end(), black.begin(), black.end());
         under.insert(under.end(), cuts.begin(), cuts.end());
         Action drips = seenLater(foot, water), dries = seenLater(foot, plaque), clears = seenLater(foot, under);

@@ -1,4 +1,4 @@
-// Level 4: she has scraped her big toe. Five soft straps close over it.
+// Level 4: her big toe came off. It is put back, and its veins are joined.
 #include "kit/kit.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
@@ -13,6 +13,7 @@ public:
 
     void everyFrame() override {
         float way = object.worldPosition().y / canvasUnit, apart = cut->works() ? 7 * (1 - std::cos(way / 12)) : 0;
+        if (apart > 1 && !the<Patient>()->asleep) the<Patient>()->sleeps();
         leftBlade->rotation = apart, rightBlade->rotation = -apart;
     }
 };
@@ -26,9 +27,8 @@ static StepEntry scissors(const Trace& row) {
     });
 }
 
-static const std::string toe = "foot/stubbed-toe/lady/";
+static const std::string near = "foot/veins/lady/";
 constexpr size_t veins = 5;
-constexpr std::array<Colour, veins> colours{rgb(0xff9dbb), rgb(0xffb873), rgb(0xffe27a), rgb(0x93dd95), rgb(0x8fc3ff)};
 
 // Which veins are joined, and which one the laser has to seal.
 class Veins : public Behaviour {
@@ -58,7 +58,6 @@ public:
         size_t target = size_t(at);
         if (target < veins) {
             veinNo = target + 1;
-            pulled->colour = colours[target];
             playSound("tweezer-pick");
             hand().keep(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
@@ -94,22 +93,18 @@ public:
 };
 
 static std::vector<StepEntry> joinVeins(Object& view) {
-    constexpr float gap = 105; // from the middle to an end
+    constexpr float gap = 69; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    line.add<Line>().width = 72;
+    line.add<Line>([](Line& vein) { vein.width = 48, vein.colour = rgb(0x5c97dc); });
     std::vector<Spot> lower, upper, joints;
-    Names sore;
+    Names seams;
     for (size_t vein = 0; vein < veins; vein++) {
-        float x = 132 * (float(vein) - 2);
+        float x = 116 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1);
-        view.image("UpperVein", toe + "upper").at(x, gap + 58).get<Image>().colour = colours[vein];
-        view.image("LowerVein", toe + "lower").at(x, -gap - 58).get<Image>().colour = colours[vein];
-        wound.joined[vein] = view.image("Vein" + number, toe + "strap").at(x, 0).hidden();
-        wound.joined[vein]->get<Image>().colour = colours[vein];
-        sore.push_back("Joint" + number);
-        wound.joined[vein]->image("Heart", toe + "heart-red");
-        wound.joined[vein]->image(sore.back(), toe + "heart-pale");
+        wound.joined[vein] = view.image("Vein" + number, near + "joined").at(x, 0).hidden();
+        seams.push_back("Seam" + number);
+        wound.joined[vein]->image(seams.back(), near + "seam");
         bool mid = vein + 1 == veins;
         lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
@@ -121,7 +116,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 
     const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,
-                    .marks = sore, .atWork = "instruments/laser-firing"};
+                    .marks = seams, .atWork = "instruments/laser-firing"};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
@@ -136,16 +131,17 @@ static std::vector<StepEntry> joinVeins(Object& view) {
 class MagnifyingGlass : public Step {
     Routine work() override {
         co_await seconds(0.5f);
-        co_await lookCloser("ZoomPanel", toe + "near", 1, joinVeins);
+        co_await lookCloser("ZoomPanel", near + "near", 1, joinVeins);
     }
 };
 
-const Operation stubbedToe({
+const Operation toe({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225};
         const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
-        Ref<Object> seam = foot.image("ToeCut", "foot/skin/seam").at(-160, -186).hidden();
+        Ref<Object> seam = foot.image("ToeCut", onSkin + "toe-cut").at(-156, -193).hidden(),
+                    sore = foot.image("Sore", onSkin + "redness").at(-156, -195).scaled(2.2f, 1.6f).hidden();
         Ref<Image> whole = foot.get<Image>();
         whole->show("foot/legs/lady/no-toe");
         foot.image(torn[0], surgery + "torn-1").at(left);
@@ -160,9 +156,9 @@ const Operation stubbedToe({
                 .then([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
-                .then([seam] { seam->hide(); }),
+                .then([seam, sore] { seam->hide(), sore->show(); }),
             ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = {"Sore"}}),
         };
     },
 });

@@ -1,11 +1,10 @@
-// Level 1: barefoot through the playroom. Whatever lay there sticks to the foot now.
+// Level 1: barefoot through the workshop, where all sorts of things lay about.
 #include "kit/kit.h"
 #include "modes/foot/germs.h"
-#include "modes/foot/leg-steps.h"
 #include "modes/foot/operation.h"
 #include "kit/sounds.h"
 
-namespace FootSurgery::Playroom {
+namespace FootSurgery::Workshop {
 
 static const std::string tools = "general_hospital/tools/";
 
@@ -57,7 +56,7 @@ public:
 private:
     static std::vector<StepEntry> insects(Object& view) {
         view.image("Skin", "foot/legs/boy/foot").at(-18, 255).scaled(1.65f);
-        const Names pictures{troubles + "ladybird", "foot/animals/ant", troubles + "butterfly", "foot/animals/worm"};
+        const Names pictures{animals + "ladybird", animals + "ant", animals + "butterfly", animals + "worm"};
         const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
                                        {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
         Names all;
@@ -72,11 +71,11 @@ private:
     }
 };
 
-const Operation playroom({
+const Operation workshop({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
-        Names sores = trouble(foot, "Wound", {troubles + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
+        Names sores = trouble(foot, "Wound", {onSkin + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
         Names mud = trouble(foot, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-95, 225}, {85, 230}}, 0.68f);
         Names dirt = stuck(foot, "Dirt", {splinters + "splinter-1", splinters + "pin-1", splinters + "glass-1"},
                            {{-120, 60}, {10, 90}, {135, 65}});
@@ -86,10 +85,10 @@ const Operation playroom({
         };
         small.push_back("ScrewWoundGO");
         foot.child(small.back()).at(screw + Vec2{0, -42}).image("Picture", splinters + "ring");
-        Names cuts = trouble(foot, "PinCut", {troubles + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {"foot/skin/cut"}, {ankle});
+        Names cuts = trouble(foot, "PinCut", {onSkin + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
+        Names cut = trouble(foot, "Cut", {onSkin + "cut"}, {ankle});
         foot[cut[0]].turned(18);
-        Names blood = trouble(foot, "Blood", {"foot/skin/blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
+        Names blood = trouble(foot, "Blood", {onSkin + "blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
         Names water = trouble(foot, "Pimple", {"troubles/boil"}, {{95, -100}}, 0.75f);
         Names swelling = trouble(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}});
         Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
@@ -97,9 +96,9 @@ const Operation playroom({
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
         foot.image("Screw", splinters + "steel-1").at(screw);
-        foot.image("Dressing", troubles + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
+        foot.image("Dressing", surgery + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(-45, 145).scaled(1.7f).hidden();
-        lens.image("Found", troubles + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
+        lens.image("Found", animals + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
         addPulse(lens, 0.98f);
 
         return {
@@ -115,7 +114,7 @@ const Operation playroom({
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
                          {{.at = screw + Vec2{0, 27}, .area = {100, 120}}}),
             gel(small, "Tube"),
-            gel(cuts, "Ointment", "injection/level-tools/cream-tube").then(cutIsSeen).then(bleeds),
+            ointment(cuts).then(cutIsSeen).then(bleeds),
             suction(blood),
             stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple(cut[0], 5, 230),
@@ -123,4 +122,4 @@ const Operation playroom({
         };
     },
 });
-} // namespace FootSurgery::Playroom
+} // namespace FootSurgery::Workshop
