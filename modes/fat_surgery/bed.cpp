@@ -1,27 +1,31 @@
 #include "bed.h"
 #include "figure.h"
+#include "kit/kit.h"
 
 namespace FatSurgery {
 constexpr Vec2 mouth{0, 151};
-static const std::string art = "fat_surgery/embroidery/";
 
-Bed addBed(Object& room, const std::string& who, const std::string& jumper) {
+Bed addBed(Object& room, const std::string& who, float roundness) {
     Object& bed = room.image("Bed", "fat_surgery/bodies/bed");
-    Patient& patient = addLying(bed, who, jumper);
+    Patient& patient = addLying(bed, who, roundness);
     patient.object.at(mouth - patient.point("mouth"));
-    bed.image("Friend", art + "friend").at(250, 150).turned(-12).scaled(0.5f);
-    bed.image("Linen", "fat_surgery/bodies/linen").at(0, -755);
+    bed.image("Linen", "fat_surgery/bodies/linen").at(0, -560);
     return {bed, patient};
 }
 
-Object& Bed::embroider(const std::string& picture, Vec2 place) const {
-    Object& made = object.image("Embroidery", art + picture).at(place);
-    made.toIndex(object["Linen"].index());
+Object& addBelly(const Bed& bed, const std::string& who) {
+    const std::string own = "fat_surgery/belly/" + who + "/";
+    Object& made = bed.object.child("Belly").at(belly);
+    made.image("Bare", own + "belly").alpha = 0;
+    made.image("Gown", own + "covered");
+    made.toIndex(bed.object["Linen"].index());
+    addPulse(made, 1.02f, 0.8f);
     return made;
 }
 
-void embroiderSleeves(const Bed& bed, const std::string& picture) {
-    for (float side : {-1.0f, 1.0f}) bed.embroider(picture, {side * sleeve.x, sleeve.y});
+void pullUpGown(const Bed& bed) {
+    bed.object["Belly/Bare"].dissolve(1).in(0.3f);
+    bed.object["Belly/Gown"].dissolve(0).after(0.2f).in(0.4f);
 }
 
 Vec2 Bed::point(const std::string& name) const {

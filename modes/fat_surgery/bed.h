@@ -1,4 +1,4 @@
-// The patient in his bed, seen from above, from his face to his hips, in a soft jumper.
+// The patient in his bed, seen from above, from his face to his hips, in his hospital gown.
 #pragma once
 #include "kit/patient.h"
 
@@ -8,10 +8,10 @@ struct Bed {
     Patient& patient;
 
     Vec2 point(const std::string& name) const; // of the patient, on the screen
-    Object& embroider(const std::string& picture, Vec2 place) const; // his jumper
 };
-Bed addBed(Object& room, const std::string& who, const std::string& jumper = "pocket-front");
+Bed addBed(Object& room, const std::string& who, float roundness);
 
-constexpr Vec2 pocket{0, -262}, sleeve{208, -262}; // their middle; the other sleeve is as far to the left
-void embroiderSleeves(const Bed& bed, const std::string& picture);
+constexpr Vec2 belly{0, -262}; // its middle
+Object& addBelly(const Bed& bed, const std::string& who); // it breathes, under the gown
+void pullUpGown(const Bed& bed);
 } // namespace FatSurgery

@@ -17,30 +17,29 @@ static Treatment& examine(Object& scene, const Bed& bed) {
     }, 2);
 }
 
-static Treatment& prepare(Object& scene, Object& meadow) {
+static Treatment& prepare(Object& scene, const Bed& bed) {
     std::vector<Spot> areas;
-    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, pocket, Vec2{180, -60}})
+    for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, belly, Vec2{180, -60}})
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
         xRay({.bones = "fat_surgery/bodies/bones", .areas = areas})
-            .done([&meadow] { meadow.dissolve(1).in(0.5f); }),
-        waterDrops({.at = pocket + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
+            .done([bed] { pullUpGown(bed); }),
+        injectInto({.at = belly + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
         dipCotton(),
-        spreadCream({.at = pocket, .name = "character", .area = {30, 220}}, "foam"),
+        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, "belly-cream"),
     }, never);
 }
 
 const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     Progress::beginAnew();
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient());
+    Bed bed = addBed(scene, patient(), slim);
     bed.patient.feel(Patient::Ill);
-    Object& meadow = bed.embroider("meadow", pocket);
-    meadow.alpha = 0; // until it is found
+    addBelly(bed, patient());
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);
 
-    Treatment &first = examine(scene, bed), &second = prepare(scene, meadow);
+    Treatment &first = examine(scene, bed), &second = prepare(scene, bed);
     lockIcons(first);
     lockIcons(second);
     first.finished += [&first, &second] {

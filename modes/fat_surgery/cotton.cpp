@@ -33,7 +33,7 @@ public:
 };
 } // namespace
 
-StepEntry waterDrops(Spot where) {
+StepEntry injectInto(Spot where) {
     return syringe({.spots = {where}, .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point",
                     .enters = "injection-insert"});
 }
@@ -48,7 +48,7 @@ StepEntry dipCotton() {
 }
 
 StepEntry spreadCream(Spot where, const std::string& leaves, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = leaves == "cream" ? "fat_surgery/incision/cream" : tools + leaves, .goesAfter = 0,
+    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves, .goesAfter = 0,
             .sound = "fat_surgery/rubbing"};
     return step<RubStep>(row, [effort](RubStep& step) {
         step.effort = effort;

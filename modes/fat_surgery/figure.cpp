@@ -21,9 +21,9 @@ Patient& addStanding(Object& parent, const std::string& who, float roundness) {
     return patient;
 }
 
-Patient& addLying(Object& parent, const std::string& who, const std::string& jumper) {
+Patient& addLying(Object& parent, const std::string& who, float roundness) {
     Patient& patient = addPatient(parent, who);
-    wearBody(patient, "fat_surgery/jumper/" + who + "/" + jumper, 1);
+    wearBody(patient, "fat_surgery/belly/" + who + "/lying", roundness);
     return patient;
 }
 } // namespace FatSurgery

@@ -31,8 +31,9 @@ static void nextButtonFinal() {
 
 const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), "sleeves");
-    embroiderSleeves(bed, "bright-patch");
+    Bed bed = addBed(scene, patient(), flat);
+    for (float side : {-1.0f, 1.0f}) // over the cuts on his upper arms
+        bed.patient.object["body"].image("Plaster", "fat_surgery/tools/bandage").at(side * 286, -24).turned(side * 16).scaled(0.3f);
     bed.patient.feel(Patient::Calm);
     Object& blanket = bed.object.image("Chadar", bodies + "blanket").at(0, -1300);
     blanket.get<Image>().takesHits = false;

@@ -1,4 +1,4 @@
-// The garden behind the gate: the lazy clouds go, large ones and small ones, and then the flowers on which they slept are woken.
+// What the camera shows: the fat goes, layer by layer and piece by piece, and then the spots of blood under it are healed.
 #include "department.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
@@ -9,7 +9,7 @@
 namespace FatSurgery {
 static const std::string insideArt = "fat_surgery/inside/";
 
-// Where three heaps of small clouds lie, and under each a thirsty flower.
+// Where three lumps of small pieces lie, and under each a spot of blood.
 struct Layout {
     Vec2 fat[3], spots[3];
 };
@@ -58,11 +58,11 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Layout& layout = layouts[number - 1];
 
     std::vector<Spot> pieces, spots;
-    Names thirsty;
+    Names bloody;
     for (Vec2 place : layout.spots) {
-        thirsty.push_back("redDirt" + std::to_string(spots.size() + 1));
-        scene.image(thirsty.back(), insideArt + "spot").at(place);
-        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = thirsty.back() + "Spot", .area = {130, 110}});
+        bloody.push_back("redDirt" + std::to_string(spots.size() + 1));
+        scene.image(bloody.back(), insideArt + "spot").at(place);
+        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = bloody.back() + "Spot", .area = {130, 110}});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
@@ -81,7 +81,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
-              .drops = *Progress::leftIsDone ? 3 : 5, .above = 100, .marks = thirsty, .sound = "fat_surgery/dropper"}),
+              .drops = *Progress::leftIsDone ? 3 : 5, .above = 100, .marks = bloody, .sound = "fat_surgery/dropper"}),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;

@@ -1,4 +1,5 @@
-// After each operation the patient stands on his feet again, and a photo shows him with what he wishes to do now.
+// After each operation the patient stands on his feet again, and a photo shows how he came.
+#include "bed.h"
 #include "department.h"
 #include "figure.h"
 #include "kit/kit.h"
@@ -11,11 +12,11 @@ static void addPhoto(Scene& scene) {
     Object& photo = scene.image("Popup", "fat_surgery/front/photo").at(0, 400).scaled(0);
     Object& view = photo.child("View").at(0, 20);
     view.add<Frame>().size = {300, 250};
-    Patient& soon = addFigure(view, patient(), slim);
-    soon.object.scaled(0.36f).at(-34, -42);
-    soon.feel(Patient::Happy);
-    photo.image("Wish", "fat_surgery/front/wish-" + std::to_string(*Progress::chosen)).at(88, -40);
-    addText(photo, "Words", "Soon!", 44, {260, 60}).at(0, -142);
+    Bed before = addBed(view, patient(), slim);
+    addBelly(before, patient());
+    before.object.scaled(0.28f).at(0, -16);
+    before.patient.feel(Patient::Sad);
+    addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
     photo.grow(1).after(2).in(0.25f).ease(Ease::OutBack).onStart([] { playSound("popup-woosh"); });
 }

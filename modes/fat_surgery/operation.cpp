@@ -19,8 +19,8 @@ struct Place {
 // Of the first operation and the second, left and right, of men and women.
 static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
                                     {{"belly", {177, -66}}, {"belly", {183, -186}}}},
-                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -191}}},
-                                    {{"arm-right", {134, -66}}, {"arms", {229, -186}}}}};
+                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -110}}},
+                                    {{"arm-right", {134, -66}}, {"arms", {229, -110}}}}};
 static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
@@ -36,7 +36,7 @@ static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     if (!*bellyIsSlim) {
-        view.image("Couch", "fat_surgery/incision/couch");
+        view.image("Couch", "fat_surgery/bodies/couch");
         addFlank(view, Left, side == Left ? roundSide : flatSide);
         addFlank(view, Right, roundSide);
     }
@@ -57,9 +57,9 @@ static Routine askForArms() {
 static Treatment& openSide(Scene& scene, Side side, float after) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    view.image("Line", "fat_surgery/incision/line").at(cut);
+    view.image("Line", tools + "line").at(cut);
     std::vector<StepEntry> steps{
-        waterDrops({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
+        injectInto({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
@@ -70,7 +70,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
                 line.get<Image>().show(ofPatient("cut"));
                 line.scaled(0.1f, 1).grow(1).in(0.6f).ease(Ease::OutBack);
             }),
-        put({.tool = "Camera", .look = {.held = "fat_surgery/incision/camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+        put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
     if (side == Left && *bellyIsSlim) steps.insert(steps.begin(), happens("Wish", askForArms));

@@ -37,7 +37,7 @@ static void dressCard(Object& card, int number) {
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "rooms/waiting-room");
-    addText(scene, "Title", "Fit again!", 60, {480, 84}).at(0, 640);
+    addText(scene, "Title", "Fat surgery", 60, {480, 84}).at(0, 640);
 
     std::vector<Choice> cards;
     for (int number = 1; number <= patients; number++)

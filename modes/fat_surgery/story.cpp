@@ -1,4 +1,4 @@
-// At home: the patient tells what he is too tired for.
+// At home: the patient tells why he comes.
 #include "department.h"
 #include "figure.h"
 #include "kit/effects.h"
@@ -8,10 +8,10 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "I am always too tired for football. I think the garden in me has fallen asleep. Please wake it!",
-    "Too much cake, and now I am too tired to dance. The garden in me is asleep. Please wake it!",
-    "Oh dear! I love hiking, but I am so tired. The garden in me is asleep. The hospital can surely wake it!",
-    "Oh no! I am too tired to dress up and go out. The garden in me is asleep. The hospital can surely wake it!",
+    "I hardly move these days and have put on a lot of weight. Can liposuction help me?",
+    "Too much cake! Now I am too heavy to dance. Please take some of the fat away, Doctor!",
+    "Oh dear! I am so heavy that I get out of breath on the stairs. I need liposuction.",
+    "Oh no! None of my lovely dresses fits any more. Can liposuction make me slim again?",
 };
 
 static void goToCheckUp() {

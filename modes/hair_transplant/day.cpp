@@ -82,6 +82,18 @@ public:
     }
 };
 
+// The large face sleeps and wakes as the portrait does, and blinks by itself.
+class FollowsPortrait : public Behaviour {
+public:
+    Ref<Patient> portrait;
+    bool happy = false;
+
+    void everyFrame() override {
+        bool blinks = std::fmod(double(game().steps) * stepLength, 4.3) < 0.14;
+        look(object, portrait->asleep || blinks ? "asleep" : happy ? "happy" : "calm");
+    }
+};
+
 static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     Appointment today{patient, row.day};
     std::string who = patientCalled(patient);
@@ -92,8 +104,9 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     std::vector<StepEntry> steps = row.steps(stages, who);
     letThrough(stages.object);
     Patient& face = addFace(scene, who);
+    for (auto& stage : stages.scenes)
+        if (Object* head = stage->find("Head")) head->add<FollowsPortrait>().portrait = face;
     wearHair(face, today.day);
-    face.sleeps(); // as he does on the pillow
     face.object["eyes"].add<DriftsToFinger>().maxDistance = 9;
     face.object.add<RaisesBrows>();
 
@@ -106,7 +119,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
 
     treatment.finished += [&stages, &face] {
         face.wakes();
-        wake(stages.stage(stages.opens)["Head"]);
+        stages.stage(stages.opens)["Head"].get<FollowsPortrait>().happy = true;
     };
     if (row.special) {
         playLevel({.selection = selectionScene});
@@ -140,7 +153,7 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 Object& addHead(Object& stage, const std::string& who, Lies on) {
     if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
     else stage.image("Basin", "hair_transplant/after-care/basin");
-    Object& head = addLayers(stage, who, "Head", {"front", "asleep"}, {"awake", "sprouts", "hair", "hair-wet", "hair-cut"});
+    Object& head = addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "happy", "sprouts", "hair", "hair-wet", "hair-cut"});
     for (const char* part : {"first-hairs", "holes"}) { // below the hair that covers them
         Object& planted = head.image(part, "hair_transplant/strip/" + who + "/" + part);
         planted.alpha = 0;
@@ -150,9 +163,8 @@ Object& addHead(Object& stage, const std::string& who, Lies on) {
     return head;
 }
 
-void wake(Object& head) {
-    head["asleep"].hide();
-    head["awake"].alpha = 1;
+void look(Object& head, const std::string& face) {
+    for (const char* one : {"calm", "asleep", "happy"}) head[one].alpha = one == face;
 }
 
 Object& addHeadFromBehind(Object& stage, const std::string& who) {

@@ -44,11 +44,11 @@ struct HairDay {
     explicit HairDay(Row row);
 };
 
-// The patient's head, as large as the screen, and the flower pot with his face in which his hair is raised. Their parts have the
-// names of their pictures in art/head.svg; what only comes later is there, but can't be seen (alpha 0).
+// The patient's head, as large as the screen. Its parts have the names of their pictures in art/head.svg; what only comes later
+// is there, but can't be seen (alpha 0).
 enum Lies { OnPillow, InBasin };
 Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
-void wake(Object& head);
+void look(Object& head, const std::string& face); // "calm", "asleep" or "happy"
 Object& addHeadFromBehind(Object& stage, const std::string& who);
 void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

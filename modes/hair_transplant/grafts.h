@@ -1,4 +1,4 @@
-// Grafts are seedlings of hair, parted or taken one by one; and the little greenhouse that keeps them.
+// Grafts are pieces of skin with a few hairs, or single ones; and the machine that keeps them fresh.
 #pragma once
 #include "day.h"
 

@@ -198,7 +198,7 @@ void addDayPage(Object& page, const Appointment& day) {
     Object& window = page.child("Window").at(0, 70).plain(rgb(0xbfe8fb), {500, 400});
     window.add<Frame>().size = {500, 400};
     Object& head = addHead(window, patientCalled(day.patient)).at(0, -22).scaled(0.46f);
-    wake(head);
+    look(head, "happy");
     if (day.day > 1) head[day.day == 2 ? "sprouts" : "hair"].alpha = 1;
     window.image("Gleam", "life/shine").scaled(1.6f, 5).add<PassingGleam>();
     if (day.isWon()) page.image("Won", "kit/star").at(215, 250);

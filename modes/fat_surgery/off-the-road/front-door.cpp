@@ -30,7 +30,7 @@ static void lookAtMenu(Scene& scene) {
     addStanding(picture, "woman", veryRound).object.at(130, -40).scaled(0.62f);
     addStanding(picture, "man", veryRound).object.at(-185, -120).scaled(0.62f);
     Object& sign = scene.image("Logo", "fat_surgery/front/sign").at(0, 900);
-    addText(sign, "Words", "Fit again!", 92, {560, 130}).at(0, 8);
+    addText(sign, "Words", "Fat surgery", 84, {560, 130}).at(0, 8);
     sign.moveY(480).after(0.5f).in(0.2f).ease(Ease::Linear);
     sign.moveY(464).after(1).in(1).ease(Ease::InOutSine).loop(Loop::PingPong);
     addPulse(scene["PlayPlace"], 1.2f);

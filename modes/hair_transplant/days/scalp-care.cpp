@@ -28,16 +28,19 @@ public:
     }
 };
 
-// Hair in rows. Each plant is by itself, so that it can grow, and sways a little.
-void addPlants(Object& scalp, const std::string& own) {
-    Object& plants = scalp.child("Plants");
-    for (int row = 0; row < 7; row++)
+// Hair in tufts, up to the round edge of the head. Each is by itself, so that it can grow.
+void addTufts(Object& scalp, const std::string& own) {
+    constexpr Vec2 middle{0, 119}; // of the head
+    constexpr float radius = 444;
+    Object& tufts = scalp.child("Tufts");
+    for (int row = 0; row < 8; row++)
         for (int i = 0; i < 7; i++) {
-            Vec2 place{134.0f * float(i - 3) + (row == 0 ? -67.0f : row % 2 ? 33.0f : -33.0f) + randomFloat(-10, 10), 430 - 106 * float(row) + randomFloat(-10, 10)};
-            if (std::hypot((place.x + 20) / 430, (place.y - 130) / (place.y > 130 ? 370 : 620)) > 1) continue; // beside the head
-            addRocking(plants.image(row == 6 ? "Hairline" : "Plant", own + "weak").at(place), 1.5f, randomFloat(1.4f, 2));
+            Vec2 place{134.0f * float(i - 3) + (row % 2 ? -33.0f : 33.0f) + randomFloat(-10, 10), 536 - 106 * float(row) + randomFloat(-10, 10)};
+            if (place.y > middle.y && distance(place, middle) > radius + 60) continue;
+            addRocking(tufts.image(row == 7 ? "Hairline" : "Tuft", own + "weak").at(place), 1.5f, randomFloat(1.4f, 2));
         }
-    letThrough(plants);
+    seenThrough(tufts, scalp.child("Edge").circle(radius, middle).get<Collider>());
+    letThrough(tufts);
 }
 
 // Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
@@ -61,12 +64,12 @@ public:
     void everyFrame() override {
         if (!shines) return;
         warm += 1.5f;
-        for (auto& plant : treatment->part("Plants").children) {
-            Picture& look = plant->get<Image>().picture;
-            const Picture& next = plant->name == "Hairline" ? hairline : grown;
-            if (look == next || distance(plant->worldPosition(), tool->object.worldPosition()) > warm * canvasUnit) continue;
+        for (auto& tuft : treatment->part("Tufts").children) {
+            Picture& look = tuft->get<Image>().picture;
+            const Picture& next = tuft->name == "Hairline" ? hairline : grown;
+            if (look == next || distance(tuft->worldPosition(), tool->object.worldPosition()) > warm * canvasUnit) continue;
             look = next;
-            plant->scaled(0.4f).grow(1).in(0.8f).ease(Ease::OutBack);
+            tuft->scaled(0.4f).grow(1).in(0.8f).ease(Ease::OutBack);
         }
     }
 
@@ -86,7 +89,7 @@ Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& p
 }
 Beam clearFlakes(Object& scalp) {
     return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
-                 {.tool = "Laser", .look = {.held = care + "laser"}, .seconds = 2.1f, .shrinks = true, .atWork = care + "laser-on"});
+                 {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .seconds = 2.1f, .shrinks = true, .atWork = "instruments/laser-firing"});
 }
 Beam clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
@@ -116,9 +119,9 @@ const HairDay scalpCare({
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
         addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
-        wake(addHead(scalp, who).at(0, -335).scaled(1.1f)); // he looks out below it
+        addHead(scalp, who).at(0, -335).scaled(1.1f); // he looks out below it
         for (const char* part : {"scalp", "sore-scalp"}) scalp.image(part, own + part);
-        addPlants(scalp, own);
+        addTufts(scalp, own);
         scalp.image("sides", own + "sides");
         return {
             onStage(Whole),

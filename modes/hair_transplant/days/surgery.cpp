@@ -1,4 +1,4 @@
-// The first day: hair is raised in a flower pot that looks like the patient, and planted at his bald front.
+// The first day: hair is taken from the back of the head, with a strip of skin or one by one, and planted at the bald front.
 #include "kit/kit.h"
 #include "kit/syringe.h"
 #include "modes/hair_transplant/day.h"
@@ -8,10 +8,9 @@
 
 namespace HairTransplant::Surgery {
 namespace {
-enum Stage { Front, Grafts, Garden };
-const std::string instruments = "hair_transplant/instruments/";
+enum Stage { Front, Grafts, Behind };
 
-// The flower bed in the pot.
+// From there the hair is taken.
 constexpr Vec2 strip{0, 97};
 Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
@@ -19,7 +18,7 @@ Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
 
 // Where the new hair will begin.
 StepEntry drawHairline() {
-    return visit({.tool = "Marker", .look = {.held = instruments + "marker"},
+    return visit({.tool = "Marker", .look = {.held = tools + "marker"},
                   .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
                   .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
 }
@@ -46,7 +45,7 @@ std::vector<StepEntry> plant() {
     };
 }
 
-// ---- In the garden
+// ---- At the back of the head
 
 StepEntry shave() {
     std::vector<Vec2> places;
@@ -56,9 +55,9 @@ StepEntry shave() {
                   .sound = "hair_transplant/trimmer"});
 }
 
-StepEntry sow() {
+StepEntry numb() {
     return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}})
-        .done([] { patientFeels(Patient::Asleep, 3); });
+        .done([] { the<Patient>()->sleeps(); });
 }
 
 Action shows(Object& stage, const Names& parts) {
@@ -67,7 +66,7 @@ Action shows(Object& stage, const Names& parts) {
     };
 }
 
-// Watered, seedlings of hair come up in a tray that can be taken away. Flowers close the bed.
+// A strip of skin with its hair is cut out and lifted off, and the place closed.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     const std::string own = "hair_transplant/strip/" + who + "/";
     constexpr float drops[] = {-120, -40, 40, 120}, closed[] = {-160, -80, 0, 80, 160};
@@ -75,7 +74,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     stage.image("Lane", own + "lane").at(strip).alpha = 0;
     stage.image("Closed", own + "closed").at(strip).alpha = 0;
     Ref<Object> wound = stage.image("Wound", own + "wound").at(strip);
-    stage.image("Blood", instruments + "blood").at(bleeds).scaled(0.8f);
+    stage.image("Blood", tools + "blood").at(bleeds).scaled(0.8f);
     stage.image("Strip", own + "flap").at(strip);
     Names dirt;
     std::vector<Spot> spots, staples;
@@ -90,9 +89,9 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
 
     return {
         shave(),
-        sow(),
+        numb(),
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = onStrip(-195, -30), .to = onStrip(195, -30),
-               .leaves = own + "cut", .sound = "skin-remove"})
+               .leaves = own + "cut", .sound = "collision"})
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] {
                 for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
@@ -151,23 +150,23 @@ const HairDay surgery({
     .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
-        addHeadFromBehind(stages.stage(Garden), who);
-        return inARow({{onStage(Front), drawHairline(), onStage(Garden)},
-                       takeStrip(stages.stage(Garden), who),
+        addHeadFromBehind(stages.stage(Behind), who);
+        return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
+                       takeStrip(stages.stage(Behind), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
                        plant()});
     },
 });
 
-// Her hair is long, and its seedlings are taken one by one.
+// Her hair is long, and taken one by one.
 const HairDay longHair({
     .day = 1, .patients = {2}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Front), who);
-        Object& garden = stages.stage(Grafts);
-        Object& head = addHeadFromBehind(garden, who);
+        Object& behind = stages.stage(Grafts);
+        Object& head = addHeadFromBehind(behind, who);
         head.image("cropped", "hair_transplant/behind/" + who + "/cropped").toIndex(head["shaved"].index());
         Names locks;
         std::vector<Vec2> places;
@@ -175,24 +174,24 @@ const HairDay longHair({
             for (int i = 0; i < 6; i++) {
                 places.push_back(onStrip(78 * (float(i) - 2.5f), above));
                 locks.push_back("Lock" + std::to_string(locks.size() + 1));
-                garden.image(locks.back(), "hair_transplant/behind/" + who + "/lock").at(places.back()).scaled(0.95f);
+                behind.image(locks.back(), "hair_transplant/behind/" + who + "/lock").at(places.back()).scaled(0.95f);
             }
-        GraftMachine& machine = addMachine(garden, {205, -330});
+        GraftMachine& machine = addMachine(behind, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
             row.places.push_back(onStrip(x, 10));
-            garden.image(row.grafts.back(), "hair_transplant/strip/" + who + "/sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
+            behind.image(row.grafts.back(), "hair_transplant/strip/" + who + "/sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
         }
         return inARow({{
                            onStage(Front),
                            drawHairline(),
-                           happensAtTap("BehindTap", {.held = tools + "to-garden", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
+                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
                            cutLocks(locks, places),
-                           shave().then(shows(garden, row.grafts)),
-                           sow(),
-                           harvest(machine, row).then(shows(garden, {"combed"})),
+                           shave().then(shows(behind, row.grafts)),
+                           numb(),
+                           harvest(machine, row).then(shows(behind, {"combed"})),
                            closeMachine(machine),
                        },
                        plant()});
