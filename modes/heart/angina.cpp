@@ -44,8 +44,8 @@ static const char* const stories[patients][3] = {
      "Nora wants to dance again. Help her heart!"},
     {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
      "Grandpa Joe wants to fly a kite. Help his heart!"},
-    {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before her nap!",
-     "Iris and her teddy are tired. Check her first!"},
+    {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
+     "Iris's heart is weak. Get her ready for surgery!"},
     {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Help his blood flow!",
      "Leo wants to skate again. Help his heart!"},
 };
@@ -79,7 +79,7 @@ static Routine wayThere() {
     co_await seconds(1);
     co_await curtainFalls();
 }
-// Her teddy is examined next.
+// Her heart is looked at next.
 static void goOn() {
     Music::stop();
     leaveFor("5_HeartTransplant", {}, wayThere());

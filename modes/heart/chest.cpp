@@ -10,11 +10,6 @@ static const std::string organs = "heart/organs/";
 
 void BeatingHeart::beat() { swell(object, 1.08f, 0.35f); }
 
-void BeatingHeart::fallAsleep() {
-    stopBeating();
-    object.get<Image>().picture = organs + "heart-asleep";
-}
-
 void BeatingHeart::isWell() {
     object.get<Image>().picture = organs + "heart";
     startBeating();
@@ -59,11 +54,14 @@ void Chest::cutOpen() {
     for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
 }
 
-void Chest::coverBones() { bones->toIndex(membranes[0]->index()); }
+void Chest::coverBones() {
+    for (auto& film : membranes) film->toFront();
+}
 
 void Chest::sew(float left, float height) {
     open(afterCut * left, 0.3f);
     if (left > 0) window->moveY(height).in(0.3f);
+    else object["Scar"].dissolve(1).in(0.3f);
 }
 
 void Chest::cover() {
@@ -107,6 +105,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     };
     both(chest.lungs, "Lung", "lung");
     both(chest.membranes, "Membrane", "membrane");
+    inside.child("Cage"); // the ribcage lies between the ribs, also while they are spread
     chest.bones = inside.child("Bones");
     chest.bones->image("Ribs", organs + "ribs");
 
@@ -114,6 +113,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     auto& skin = chest.skin->get<Image>();
     skin.coat = std::make_shared<Coat>(skin, true);
     chest.glow = body.image("Glow", organs + "glow").at(24, -30);
+    body.image("Scar", tools + "scar").alpha = 0;
     chest.window = body.image("Window", "heart/chest/" + who + "/rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));

@@ -11,12 +11,11 @@
 #include "kit/steps.h"
 
 namespace Heart {
-// Beats slowly, as one who sleeps.
+// Beats slowly, as the patient sleeps.
 class BeatingHeart : public Behaviour {
 public:
     void startBeating() { stopBeating(), repeat<&BeatingHeart::beat>(0.5f, 1.5f); }
     void stopBeating() { cancel<&BeatingHeart::beat>(); }
-    void fallAsleep(); // for good
     void isWell();     // it is well again
     void becomesNew(); // the old one is away, and the new one not yet in its place
 

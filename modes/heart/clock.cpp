@@ -18,7 +18,7 @@ void Countdown::show() {
 
 void Countdown::begin() {
     show();
-    object.moveY(463).in(0.2f).ease(Ease::OutBack);
+    object.moveY(640).in(0.2f).ease(Ease::OutBack);
     later<&Countdown::count>(2);
 }
 
@@ -62,22 +62,21 @@ void Countdown::tryAgain() {
 }
 
 Countdown& addCountdown(Scene& scene) {
-    Object& frame = scene.image("Clock", "heart/tools/nap").at(295, 840).scaled(0.8f);
-    frame.toIndex(scene["Portrait"].index()); // it comes out behind the one who dreams
+    Object& frame = scene.image("Clock", "kit/bar-frame").at(-30, 840).scaled(0.8f);
     Countdown& clock = frame.add<Countdown>();
-    clock.bar = frame.image("Fill", "heart/tools/nap-left").get<Image>();
-    clock.words = addText(frame, "Time", "", 40, {150, 60}, rgb(0xffffff)).at(18, 0).get<Text>();
-    frame.image("Icon", "heart/tools/clock").at(-92, 4);
+    clock.bar = frame.image("Fill", "kit/bar-fill").get<Image>();
+    clock.words = addText(frame, "Time", "", 44, {220, 60}).get<Text>();
+    frame.image("Icon", "heart/tools/clock").at(-210, 6).scaled(1.1f);
 
-    Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "One more dream?");
+    Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Time is up!");
     clock.timeUp = popup.panel;
     popup.panel.image("Bell", "heart/tools/time-up").at(0, 60);
     addButton(popup.panel, "MoreTime", "kit/button-green", "+1 minute", calling<&Countdown::moreTime>(clock)).at(0, -130);
-    addButton(popup.panel, "GiveUp", "kit/button-blue", "Not now", calling<&Countdown::giveUp>(clock)).at(0, -260).scaled(0.8f);
+    addButton(popup.panel, "GiveUp", "kit/button-blue", "Give up", calling<&Countdown::giveUp>(clock)).at(0, -260).scaled(0.8f);
 
-    Popup over = addPopup(game().overlay(Layer::Messages), "GameOver", "kit/panel-small", "Sweet dreams!");
+    Popup over = addPopup(game().overlay(Layer::Messages), "GameOver", "kit/panel-small", "Try again!");
     clock.gameOver = over.panel;
-    Image& alarm = over.parent.image("Alarm", "heart/tools/dreamland").scaled(4.1f).get<Image>();
+    Image& alarm = over.parent.image("Alarm", "heart/tools/late").scaled(4.1f).get<Image>();
     alarm.opacity = 0, alarm.takesHits = false;
     alarm.object.toIndex(over.panel.index());
     over.panel.image("Bell", "heart/tools/time-up").at(0, 215).scaled(0.8f);

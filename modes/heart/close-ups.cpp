@@ -26,17 +26,14 @@ StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<S
 }
 
 Object& addBigHeart(Object& view) {
-    Object& heart = view.image("BigHeart", "heart/organs/big-heart-tired").at(0, 25);
-    heart.image("Colour", "heart/organs/big-heart-well").alpha = 0;
-    heart.image("Face", "heart/organs/face-0").at(-14, 0);
+    letThrough(view.image("Vessels", closeUps + "vessels"));
+    Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
+    heart.image("Colour", closeUps + "heart-well").alpha = 0;
     heart.add<BeatingHeart>();
     return heart;
 }
 
-void recovers(Object& bigHeart, float part) {
-    bigHeart["Colour"].dissolve(part).in(0.6f);
-    bigHeart["Face"].get<Image>().picture = "heart/organs/face-" + std::to_string(int(4 * part));
-}
+void recovers(Object& bigHeart, float part) { bigHeart["Colour"].dissolve(part).in(0.6f); }
 
 void heal(Object& bigHeart) {
     recovers(bigHeart, 1);

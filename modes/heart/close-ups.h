@@ -9,10 +9,10 @@ inline const std::string closeUps = "heart/close-ups/";
 // move the level is won, and when the window closes, the heart in the chest is well.
 StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<StepEntry>(Object& view)> steps);
 
-// The heart, as large as the window.
+// The heart, as large as the window. It is pale and doesn't beat.
 Object& addBigHeart(Object& view);
-void recovers(Object& bigHeart, float part); // its colour comes back, and it smiles in its sleep
-void heal(Object& bigHeart);                 // it wakes, and beats
+void recovers(Object& bigHeart, float part); // so much of its colour comes back
+void heal(Object& bigHeart);                 // it beats again
 
 // Pictures of one kind that have to go: "fat1", "fat2"... Each has a spot for its tool.
 struct Troubles {

@@ -105,7 +105,7 @@ StepEntry chooseArtery(Object& view) {
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Teddy sleeps sweetly. Free his heart of lumps!", .open = true,
+    .number = 5, .story = "Fat blocks the blood. Pick an artery to clear!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
         return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
     },

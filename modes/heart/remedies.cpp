@@ -1,5 +1,5 @@
 // What makes the patient feel better: a capsule, an injection, his own clothes. And the drop of blood that is
-// looked at before her nap.
+// measured before surgery.
 #include "angina.h"
 #include "department.h"
 #include "kit/kit.h"

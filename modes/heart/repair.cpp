@@ -48,23 +48,23 @@ StepEntry gelTube(const Troubles& tears) {
 }
 
 StepEntry paddle(const std::string& side, Vec2 at) {
-    return put({.tool = "Paddle" + side, .look = {.held = closeUps + "sun", .sizeInTray = 0.6f},
+    return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
                 .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
                 .sound = "collision"}).taken([] { playSound("tool-begin"); });
 }
 
-// It is warm and tickles, and music is heard.
-Routine wakeUp(Ref<Object> view) {
-    Object* suns[] = {&(*view)["Marks/PaddleLeft"], &(*view)["Marks/PaddleRight"]};
-    for (auto sun : suns) addRocking(*sun, 14, 0.3f);
-    Object& joy = (*view)["Joy"].show().scaled(0.6f);
-    joy.toFront();
-    joy.grow(1.1f).in(2.4f);
-    playSound("heart/wake");
-    co_await seconds(2.4f);
-    joy.dissolve(0).in(0.8f);
+// Three rounds of flashes, and it beats.
+Routine shock(Ref<Object> view) {
+    Object& flash = (*view)["Shock"].show();
+    flash.toFront();
+    for (int frame = 0; frame < 12; frame++) {
+        if (frame % 4 == 0) playSound("heart/shock");
+        flash.scaled(frame % 2 ? 1 : frame % 4 ? 1.12f : 0.88f).turned(frame % 2 ? 4 : -4);
+        co_await seconds(0.2f);
+    }
+    flash.hide();
     heal((*view)["BigHeart"]);
-    for (auto sun : suns) sun->moveY(-900).in(0.6f).ease(Ease::InBack);
+    for (auto& paddle : {"Marks/PaddleLeft", "Marks/PaddleRight"}) (*view)[paddle].moveY(-900).in(0.6f).ease(Ease::InBack);
     co_await seconds(1);
 }
 
@@ -78,10 +78,11 @@ std::vector<StepEntry> repair(Object& view) {
     Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
 
-    Object& bottle = view.image("Bottle", closeUps + "bottle").at(-900, -340);
-    Image& beats = bottle.image("Beats", closeUps + "beats").at(0, -37).get<Image>();
-    beats.fillFrom = Image::FromBottom, beats.fill = 0;
-    view.image("Joy", closeUps + "joy").at(heart.position).hidden();
+    Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -350);
+    pump.image("Piston", closeUps + "piston").at(0, 52);
+    pump.image("Case", closeUps + "pump");
+    letThrough(pump);
+    view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.comes();
 
     std::vector<Spot> sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
@@ -91,17 +92,17 @@ std::vector<StepEntry> repair(Object& view) {
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
     }
     // One sees how well the heart is by now, and only what is treated next.
-    auto shows = [&heart, &beats](float well, const Troubles& troubles) {
+    auto shows = [&heart](float well, const Troubles& troubles) {
         for (auto& name : troubles.names) heart[name].alpha = 0;
-        return [&heart, &beats, well, names = troubles.names] {
+        return [&heart, well, names = troubles.names] {
             recovers(heart, well);
-            Tween(beats.object, Tween::Fill, {well, 0}).in(0.6f);
             for (auto& name : names) heart[name].dissolve(1).in(0.4f);
         };
     };
     return {
-        machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&bottle] {
-            bottle.moveX(-245).in(0.5f);
+        machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&pump] {
+            pump.moveX(-245).in(0.5f);
+            pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
         beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats.spots, .seconds = 1.8f,
               .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
@@ -111,7 +112,7 @@ std::vector<StepEntry> repair(Object& view) {
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}).then(shows(0.9f, {})),
         paddle("Left", {-165, 118}),
         paddle("Right", {160, -100}),
-        happens("WakeUp", [view = Ref(view)] { return wakeUp(view); }).then(shows(1, {})),
+        happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
         machine.pipesOut().done([&heart] {
             for (auto& part : heart.children)
                 if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
@@ -121,7 +122,7 @@ std::vector<StepEntry> repair(Object& view) {
 } // namespace
 
 const SurgeryLevel level7({
-    .number = 7, .story = "Mend Teddy's heart. Then two little suns wake it!", .open = true,
+    .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartRepair", repair)}; },
 });
 } // namespace Heart

@@ -13,14 +13,6 @@ void HandTray::activated() {
     playSound("membrane-woosh");
 }
 
-void HandTray::TuckIn() {
-    Object& blanket = object.image("Blanket", tools + "tray-blanket").at(60, 0);
-    blanket.get<Image>().opacity = 0;
-    blanket.fade(1).in(0.2f);
-    blanket.moveX(0).in(0.3f).ease(Ease::OutQuad);
-    later<&HandTray::goes>(0.5f);
-}
-
 void HandTray::goes() {
     playSound("membrane-woosh");
     object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
@@ -165,7 +157,7 @@ class Ribcage : public Step {
     Routine work() override {
         playSound("metal-collision");
         co_await seconds(0.3f);
-        tool->object.grow(targets[0].object->parent->scale * targets[0].spot.size).in(0.3f);
+        tool->object.grow(targets[0].spot.size).in(0.3f);
         co_await seconds(0.3f);
     }
     Routine putAway() override {
@@ -181,7 +173,7 @@ public:
     void begin() override {
         Step::begin();
         if (row.to == 0) // what comes back peeps in
-            for (int number : {0, 1}) side(number).moveX(side(number).position.x * 0.7f).in(0.5f);
+            for (int number : {0, 1}) side(number).moveX((number ? 1 : -1) * (row.from - 45)).in(0.5f);
     }
     Routine byHand() override {
         rest();

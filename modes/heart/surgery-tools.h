@@ -6,13 +6,12 @@
 namespace Heart {
 inline const std::string tools = "heart/tools/"; // their sheet
 
-// A basket that slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
+// A steel tray that slides in beside the patient. What it takes along is gone when it comes back. It is called "HandTray".
 class HandTray : public Behaviour {
 public:
     Vec2 place;
 
     void comes() { object.show(); }
-    void TuckIn(); // whoever sleeps in it, then it leaves
     void goes();
     void activated() override;
 
@@ -33,7 +32,7 @@ public:
 };
 HeartMachine& addHeartMachine(Object& view);
 
-// An embroidery hoop in the opening. Each turn of its screw makes it wider, or narrower again once it is open.
+// Holds the opening wide. Each turn of its handle makes it wider, or narrower again once it is open.
 class Spreader : public PutStep {
 public:
     static constexpr int turns = 5;
@@ -54,7 +53,7 @@ private:
 
 // Pliers and scissors: their halves snap at each spot.
 StepEntry pliers(const std::string& picture, float before, Visit row);
-// The ribcage stays where it is put, as wide as it has to be there.
+// The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);
 // A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.
 struct Pull {

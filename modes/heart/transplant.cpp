@@ -53,15 +53,15 @@ static std::vector<StepEntry> transplant(Chest& chest) {
              .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).then(bringTray),
-        ribcage("Ribcage", onTray).lies({.on = "Bones"}).taken(fades({"Cutter"})).then(trayBack),
+        ribcage("Ribcage", onTray).lies({.on = "Cage"}).taken(fades({"Cutter"})).then(trayBack),
         Spreader::use(chest),
         Spreader::winds(),
-        hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 190}),
+        hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 300}),
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
         pliers("instruments/scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
-                                  .sound = "scissor-cutting"}).then(calling<&BeatingHeart::fallAsleep>(heart)),
+                                  .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
                .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(fades({"Scissors"})).done([&heart] {
@@ -81,7 +81,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
         // and everything goes back to its place.
         hook({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
-        ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Bones"}).lies(onTray)
+        ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Cage"}).lies(onTray)
             .then(trayBack),
         visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
                .sound = "tweezer-pick"}).then(calling<&Chest::coverBones>(chest)),
