@@ -86,8 +86,9 @@ StepEntry Arm::cotton() const {
 // ---- Blood
 
 StepEntry Arm::needle() const {
+    bool wrist = at != puncture; // there it lies beside the ball in the fist
     return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
-                .spots = {{.at = puncture, .name = "SyrengeColl"}}, .sound = "injection-insert"})
+                .spots = {{.at = puncture, .turned = wrist ? 25.0f : 0.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}}, .sound = "injection-insert"})
         .done([] { vibrate(70); });
 }
 

@@ -64,19 +64,21 @@ public:
             if (!itsTurn() || found >= 0 || targets[i].treated || &germ(targets[i]) != &germHere) continue;
             found = int(i);
             scope->canMove = false;
-            scope->object.move(germHere.position).in(0.3f);
-            playSound("injection/bacteria-alert");
+            scope->object.move(placeOf(germHere)).in(0.3f);
+            whenFound();
             Step::getReady();
         }
     }
 
 protected:
+    virtual void whenFound() {}
     static Object& germ(const Target& target) { return *target.object->parent; }
+    static Vec2 placeOf(const Object& germ) { return germ.worldPosition() / canvasUnit; }
     Object& here() const { return germ(targets[size_t(at)]); }
     // What drips on the germ makes it fade.
     Routine wash(const char* liquid) {
         playSound("antiseptic");
-        Object& wet = mark(germArt + liquid, here().position).scaled(0);
+        Object& wet = mark(germArt + liquid, placeOf(here())).scaled(0);
         wet.grow(0.9f).in(0.8f);
         co_await seconds(0.8f);
         here().dissolve(0).in(0.6f);
@@ -93,16 +95,26 @@ public:
     }
 };
 
+// The bottle tilts over the pimple, and pours.
 class Antiseptic : public HuntStep {
     Routine work() override {
-        co_await seconds(0.5f);
+        Vec2 pimple = placeOf(here());
+        tool->settle(pimple + Vec2{0, 75}, 115, 1, 0.6f);
+        co_await seconds(0.7f);
+        Object& jet = mark(germArt + "jet", pimple + Vec2{0, 35});
+        jet.get<Image>().fillFrom = Image::FromTop;
+        jet.get<Image>().fill = 0;
+        Tween(jet, Tween::Fill, {1, 0}).in(0.25f);
+        jet.dissolve(0).after(0.9f).in(0.2f);
         co_await wash("antiseptic-spot");
+        tool->settle(pimple + Vec2{90, 100}, 0, 1, 0.5f);
         patientFeels(Patient::Happy, 2);
         co_await seconds(0.5f);
     }
 };
 
 class GermLaser : public HuntStep {
+    void whenFound() override { playSound("injection/bacteria-alert"); }
     Routine work() override {
         Image& light = tool->held->get<Image>();
         loopSound("laser", true);
@@ -137,12 +149,14 @@ static Routine allGone() {
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
-    const std::string who = patientName(chosenPatient(2, 5));
+    int patient = chosenPatient(2, 5);
+    const std::string who = patientName(patient);
     addBackground(scene, "rooms/clinic-close");
     scene.image("Back", "injection/back/" + who + "/skin");
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
+    if (patient <= 3) beneath.at(0, -19).scaled(0.8f); // a child
     auto inside = [&](const char* name, const std::string& picture, Vec2 place) {
         Object& made = beneath.image(name, picture).at(place);
         seenThrough(made, lens);
@@ -152,7 +166,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     inside("bacteria1", germArt + "bacterium-1", {-30, 137});
     inside("bacteria2", germArt + "bacterium-2", {0, 374});
     inside("bacteria3", germArt + "bacterium-3", {-74, -199});
-    inside("pimple", "troubles/boil", {-177, 0});
+    inside("pimple", "troubles/boil", {-130, 0});
     inside("dropperGerm", germArt + "germ", {-163, 135});
     scope.image("Rim", germArt + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
@@ -167,17 +181,17 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scene.add<StickMovesScope>([&](StickMovesScope& one) { one.stick = stick, one.scope = hole; });
     auto& finder = scope.add<FindsGerms>();
 
-    auto hunt = [&]<class T>(const char* tool, const std::string& picture, Names germs) {
+    auto hunt = [&]<class T>(const char* tool, const ToolLook& look, Names germs) {
         std::vector<Spot> spots;
         for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ});
-        return step<T>(tool, {.held = picture}, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
+        return step<T>(tool, look, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
     };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
-        hunt.operator()<Antiseptic>("Antiseptic", germArt + "antiseptic-open", {"pimple"}),
-        hunt.operator()<GermLaser>("Laser", "instruments/laser", {"bacteria1", "bacteria2", "bacteria3"}),
-        hunt.operator()<Dropper>("Dropper", "kit/dropper", {"dropperGerm"}),
+        hunt.operator()<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .inTray = germArt + "antiseptic", .sizeInTray = 0.5f}, {"pimple"}),
+        hunt.operator()<GermLaser>("Laser", {.held = "instruments/laser"}, {"bacteria1", "bacteria2", "bacteria3"}),
+        hunt.operator()<Dropper>("Dropper", {.held = "kit/dropper"}, {"dropperGerm"}),
         happens("AllGone", allGone),
     }).finished += leadsTo("GamePlay4_Injection");
 });

@@ -8,6 +8,7 @@
 namespace Injection {
 static const std::string lab = "injection/lab-blood-test/";
 constexpr float bench = -270; // its surface
+constexpr float besideMicroscope = -290;
 constexpr float hangs = 180;  // a syringe over what stands there
 
 static Object& stand(Object& parent, const std::string& name, const std::string& picture, float x) {
@@ -15,8 +16,8 @@ static Object& stand(Object& parent, const std::string& name, const std::string&
     return made.at(x, bench + made.get<Image>().size.y / 2 - 8);
 }
 
-static void addBottle(Object& parent) {
-    Object& bottle = parent.child("Bottle").at(-290, bench + 202);
+static void addBottle(Object& parent, float x) {
+    Object& bottle = parent.child("Bottle").at(x, bench + 202);
     bottle.image("Blood", lab + "bottle-blood").at(0, -55);
     bottle.image("Glass", lab + "bottle");
 }
@@ -87,6 +88,15 @@ static Routine tellGroup(std::string group, std::vector<int> clotted) {
     }});
 }
 
+// The bottle makes room for them.
+static Routine bringTubes() {
+    Scene& scene = *game().scene;
+    scene["Bottle"].moveX(-850).in(0.5f).ease(Ease::InBack);
+    scene["Rack"].moveX(0).after(0.5f).in(0.5f).ease(Ease::OutBack);
+    co_await seconds(1);
+    loopSound("injection/bubbles", true);
+}
+
 // Which tubes react tells the group.
 static Routine showReaction() {
     struct Result {
@@ -96,7 +106,6 @@ static Routine showReaction() {
     static const Result results[] = {{{0}, "A+"}, {{1}, "B+"}, {{2}, "AB+"}, {{0, 2}, "B-"}, {{0, 1}, "O+"}, {{1, 2}, "A-"}};
     const Result& result = results[randomInt(0, 6)];
     Scene& scene = *game().scene;
-    loopSound("injection/bubbles", true);
     for (int tube : result.tubes) scene["Tube" + std::to_string(tube + 1)]["Clotted"].dissolve(1).in(2.5f);
 
     Object& gauge = scene["Panels"].image("Timer", lab + "gauge").at(0, 1000);
@@ -114,6 +123,7 @@ static Routine showReaction() {
 
     co_await tellGroup(result.group, result.tubes);
     scene["Rack"].moveX(900).in(0.5f).ease(Ease::InBack);
+    scene["Bottle"].moveX(besideMicroscope).after(0.4f).in(0.5f).ease(Ease::OutBack);
     scene["Microscope"].moveX(190).after(0.4f).in(0.5f).ease(Ease::OutBack);
     scene["Slide"].moveX(-105).after(0.4f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(1);
@@ -217,11 +227,11 @@ static Tray& furnishLaboratory(Scene& scene) {
 const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
     chosenPatient(2, 5);
     Tray& tray = furnishLaboratory(scene);
-    addBottle(scene);
-    addTubes(scene, 120);
+    addBottle(scene, 0);
+    addTubes(scene, 900);
     addSlide(scene, tray, 900, 800);
     treat(scene, tray, {
-        drawFromBottle(), dropIntoTubes(), happens("Reaction", showReaction), drawFromBottle(), pushOntoSlide(),
+        drawFromBottle(), happens("Tubes", bringTubes), dropIntoTubes(), happens("Reaction", showReaction), drawFromBottle(), pushOntoSlide(),
         slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
     }).finished += leadsTo("GamePlay4_Injection");
 });
@@ -231,7 +241,7 @@ static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "Th
 const SceneEntry bloodOfTheLastPatients("GamePlay3_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Tray& tray = furnishLaboratory(scene);
-    addBottle(scene);
+    addBottle(scene, besideMicroscope);
     addSlide(scene, tray, 190, -105);
     treat(scene, tray, {
         drawFromBottle(), pushOntoSlide(), slideIntoMicroscope(), happens("Look", lookThroughMicroscope),

@@ -36,7 +36,7 @@ const SceneEntry firstPatients("FinalScreen_Injection", [](Scene& scene) {
     static const char* const messages[] = {"I feel so much better. Thank you, Doctor!", "That did not even hurt. Thank you!",
                                            "You are the best doctor in town!", "I am well again. Thank you, Doctor!"};
     bool baby = chosenPatient(1, 5) == 1;
-    giveThanks(scene, baby ? "Goo-goo! Thank you, Doctor!" : messages[randomInt(0, 4)], levelComplete);
+    giveThanks(scene, baby ? "Goo-goo! I am calm again. Thank you, Doctor!" : messages[randomInt(0, 4)], levelComplete);
 });
 
 const SceneEntry lastPatients("FinalScreen_BD_Injection", [](Scene& scene) {

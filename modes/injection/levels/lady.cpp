@@ -28,7 +28,7 @@ const LevelEntry lady({
         cream({60, -80}),
         cream({-60, -85}),
         waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
-        pinch({.from = {246, -34}, .to = {212, -12}}),
+        pinch({.from = {222, -34}, .to = {196, -12}}),
         lipInjection({-85, -25}, -60, 0.25f),
         lipInjection({-20, -5}, -35, 0.5f),
         lipInjection({0, -90}, -10, 0.75f),
