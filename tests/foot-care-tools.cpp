@@ -147,8 +147,9 @@ TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
     EXPECT_EQ(store().getInt("TotalCoins"), 200);
 }
 
-TEST_F(Holding, FeetByChanceNeedNoToolTwiceAndNoWaterWithoutSoap) {
-    for (int i = 0; i < 200; i++) {
+TEST_F(Holding, FeetByChanceNeedEachToolAsOftenAndWaterWithSoap) {
+    std::map<std::string, int> needed;
+    for (int i = 0; i < 1000; i++) {
         Object& foot = scene().child("Limb");
         Names tools;
         for (auto& row : careForFoot(foot, "boy", footLevels))
@@ -161,5 +162,8 @@ TEST_F(Holding, FeetByChanceNeedNoToolTwiceAndNoWaterWithoutSoap) {
             ASSERT_EQ(before == tools.end(), after == tools.end());
             ASSERT_TRUE(before == tools.end() || after - before == 1);
         }
+        needed[tools[0]]++;
     }
+    for (const char* alone : {"Trimmer", "Tweezer", "GlassPicker", "PinPicker"}) EXPECT_NEAR(needed[alone], 125, 40) << alone;
+    for (const char* withPartner : {"Soap", "NailCutter"}) EXPECT_NEAR(needed[withPartner], 250, 50) << withPartner;
 }

@@ -1,5 +1,6 @@
 // The foot surgery: its two halves, and the way from leg to leg.
 #include "engine/script.h"
+#include "engine/widgets.h"
 #include "kit/music.h"
 #include "modes/foot/leg.h"
 #include "modes/foot/leg-order.h"
@@ -45,4 +46,29 @@ TEST_F(Feet, AreFollowedByOthersWithAnotherPatient) {
     LegOrder::goOnFrom("2-FingerBreakGameplay");
     EXPECT_EQ(store().getString(Keys::next), "3-PhoraGameplay");
     for (int i = 0; i < 50; i++) EXPECT_NE(LegOrder::another("4-KanchGameplay"), "4-KanchGameplay");
+}
+
+TEST_F(Feet, OnTheOldShelfAreCarriedAwayAndFlyHome) {
+    run.load("OldTools_FootSurgery");
+    pass(0.1f);
+    auto carried = [&](const Ref<Object>& thing) { // so far
+        Vec2 home = thing->position;
+        run.pointer.feed(home, true), step();
+        for (int i = 1; i <= 10; i++) run.pointer.feed(home + Vec2{0, 30.0f * float(i)}, true), step();
+        float way = distance(home, thing->position);
+        run.pointer.feed(run.pointer.position, false), step();
+        return way;
+    };
+    Ref<Object> soap = findObject("Soap");
+    EXPECT_EQ(carried(soap), 0) << "it is not enabled";
+    findObject("Enable")->get<Button>().clicked();
+    for (auto [name, seconds] : {std::pair{"Soap", 0.9f}, {"File", 0.8f}, {"Ice", 0.1f}}) {
+        Ref<Object> thing = findObject(name);
+        Vec2 home = thing->position;
+        EXPECT_NEAR(carried(thing), 300, 1) << name;
+        pass(seconds - 0.05f);
+        EXPECT_GT(distance(home, thing->position), 1) << name;
+        pass(0.1f);
+        EXPECT_LT(distance(home, thing->position), 1) << name;
+    }
 }

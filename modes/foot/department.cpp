@@ -1,3 +1,9 @@
+// The foot surgery, in the order of play:
+//     selection    the cards
+//     operations/  levels 1 to 4: workshop, pool with its potion, ladder, toe. They are written as operation.h tells
+//     legs/        levels 5 to 12: germs, stone, boots, glass, hammer, pedicure, pins, bone. So does leg.h
+//     last-popup   the end of each level; leg-order: which leg comes next
+// leg-steps and bone-steps have the tools that several of them use.
 #include "department.h"
 #include "kit/gear.h"
 #include "leg-order.h"

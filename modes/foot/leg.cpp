@@ -18,22 +18,22 @@ void LegPatient::isHappy() {
 
 void LegPatient::says(const std::string& line) { playSound("foot/" + line + (number < 2 ? "-woman" : "-man")); }
 
-// The left leg leaves, the right one comes, and the patient moves to the other side.
+// One leg leaves, the other one comes, and the patient moves to the other side.
 class OtherLeg : public Behaviour {
 public:
     static constexpr float far = 518; // from where a leg waits to where it is treated
-    Ref<Object> left, right;
-    Ref<Treatment> tools; // of the right one
+    Ref<Object> leaving, coming;
+    Ref<Treatment> tools; // of the one that comes
 
     Routine comes() {
         constexpr float time = 0.25f;
-        left->moveX(far).in(3 * time).ease(Ease::Linear);
-        left->dissolve(0).in(time);
+        leaving->moveX(-coming->position.x).in(3 * time).ease(Ease::Linear);
+        leaving->dissolve(0).in(time);
         co_await seconds(time);
-        left->hide();
+        leaving->hide();
         Object& sits = patient().object;
         sits.moveX(-sits.position.x).in(time).ease(Ease::Linear);
-        right->show().moveX(0).in(time).ease(Ease::Linear);
+        coming->show().moveX(0).in(time).ease(Ease::Linear);
         co_await seconds(time);
         tools->begin();
     }
@@ -55,30 +55,32 @@ int nextPatient() {
 
 static void openScene(Scene& scene, const LegScene::Row& row) {
     addBackground(scene, "foot/leg-room/couch");
-    Patient& face = addFace(scene, LegPatient::characters[size_t(nextPatient())], {-292, 300});
+    const bool rightFirst = row.isRandom && randomInt(0, 2) == 1;
+    Patient& face = addFace(scene, LegPatient::characters[size_t(nextPatient())], {rightFirst ? 292.0f : -292.0f, 300});
     face.feel(Patient::Sad);
     LegPatient& who = face.object.parent->add<LegPatient>();
     who.number = nextPatient();
 
-    Object& left = scene.image("LeftLeg", "foot/legs/" + who.who() + "/left");
-    Object& right = scene.image("RightLeg", "foot/legs/" + who.who() + "/right").at(-OtherLeg::far, 0);
     Tray& tray = addLegTray(scene);
-    auto place = [&](Object& leg, const LegScene::Steps& steps, float after) -> Treatment& {
-        std::vector<StepEntry> rows = steps(leg);
+    auto place = [&](bool right, float after) -> Treatment& {
+        Object& leg = scene.image(right ? "RightLeg" : "LeftLeg", "foot/legs/" + who.who() + (right ? "/right" : "/left"));
+        std::vector<StepEntry> rows = (right ? row.right : row.left)(leg);
         letThrough(leg);
         return treat(leg, tray, rows, after);
     };
-    Treatment *first = &place(left, row.left, 1), *last = first;
+    Treatment *first = &place(rightFirst, 1), *last = first;
     if (row.right) {
-        last = &place(right, row.right, never);
+        last = &place(!rightFirst, never);
+        Object &leaves = *first->object.parent, &comes = *last->object.parent;
+        comes.at(rightFirst ? OtherLeg::far : -OtherLeg::far, 0).hide();
         first->finished += calling<&OtherLeg::comes>(scene.add<OtherLeg>([&](OtherLeg& other) {
-            other.left = left, other.right = right, other.tools = *last;
+            other.leaving = leaves, other.coming = comes, other.tools = *last;
         }));
     }
     who.tools = *last;
-    right.hide();
 
     furnishLegRoom(scene);
+    if (row.ends) return row.ends(scene, *last);
     scene.add<LegOrder>();
     LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LegOrder::goOnFrom(name); });
     wins(*last, calling<&LastPopup::comes>(popup));
@@ -98,7 +100,7 @@ const std::vector<std::string>& LegScene::names() {
 }
 
 LegScene::LegScene(Row row) {
-    scenes()[row.level] = row.name;
+    if (!row.ends) scenes()[row.level] = row.name;
     SceneEntry(row.name, [row](Scene& scene) { openScene(scene, row); });
 }
 } // namespace FootSurgery

@@ -21,6 +21,8 @@ struct LegScene {
         int level{}; // 5 to 12
         std::string name{};
         Steps left{}, right{}; // without a right one, the left one is all
+        bool isRandom = false; // either may be the first
+        std::function<void(Scene& scene, Treatment& last)> ends{}; // where no level is won
     };
     explicit LegScene(Row row);
     static const std::vector<std::string>& names(); // of all, in the order of their levels

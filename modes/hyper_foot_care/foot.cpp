@@ -211,10 +211,12 @@ static const std::vector<Trouble> levels[footLevels] = {
     {hairs, pimple, glass, pins, longNails, dirt},
 };
 
+// One or two tools are drawn, each as likely as the others. Cutter and brush come together, and so do soap and shower.
 static std::vector<Trouble> oneOrTwo() {
-    std::vector<Trouble> troubles = levels[footLevels - 1];
-    std::ranges::shuffle(troubles, game().random);
-    troubles.resize(size_t(randomInt(1, 3)));
+    std::vector<const Trouble*> tools{&hairs, &pimple, &longNails, &longNails, &dirt, &dirt, &glass, &pins};
+    std::ranges::shuffle(tools, game().random);
+    std::vector<Trouble> troubles{*tools[0]};
+    if (randomInt(0, 2)) troubles.push_back(**std::ranges::find_if(tools, [&](auto tool) { return tool != tools[0]; }));
     return troubles;
 }
 

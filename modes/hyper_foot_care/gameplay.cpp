@@ -107,10 +107,4 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     showBanner();
 });
 
-const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
-                                .page = {.place = 7, .name = "Foot care", .picture = "shell/hub/foot-care",
-                                         .words = "Quick help for tired feet", .key = "MODE_4_unlock",
-                                         .price = 300, .event = "HyperFoot"},
-                                .visited = [] { specialCustomer = true; }});
-
 } // namespace HyperFootCare
