@@ -64,7 +64,7 @@ public:
 
     Routine measure() override {
         bool tells = figures && finds == 0;
-        int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 14 + 5 * found;
+        int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
         float low = tells ? 50 : 0, room = tells ? 60 : finds > 0 ? 115 : 33; // of the bar
         playSound("temperature");
         loopSound("temperature-rise", true);
@@ -240,7 +240,7 @@ public:
 StepEntry thermometer(Thermometer row) {
     ToolLook look{.held = "check-up/thermometer"};
     return step<ThermometerStep>("Thermometer", look, {row.spot}, [row](ThermometerStep& step) {
-        step.measured = row.measured;
+        step.measured = row.measured, step.found = 3;
         step.panel = step.sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
         step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         step.bar->fillFrom = Image::FromBottom;

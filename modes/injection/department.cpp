@@ -40,9 +40,13 @@ void sayWhy(Scene& scene, const std::string& words) {
     bubble.dissolve(0).after(7).in(0.5f).then([gone = Ref(bubble)] { gone->destroy(); });
 }
 
+void reportWin() {
+    analytics("Quillix_LevelCompleted_Injection" + std::to_string(store().getInt(Keys::played)));
+}
+
 static void openNextPatient() {
+    reportWin();
     int played = store().getInt(Keys::played);
-    analytics("Quillix_LevelCompleted_Injection" + std::to_string(played));
     if (played == treatedPatients()) store().set(Keys::newestPatient, played + 1);
 }
 

@@ -35,6 +35,7 @@ struct ExtraLevels {
 void furnishRoom(Scene& scene, bool face = true);
 // Says why this part of the treatment follows.
 void sayWhy(Scene& scene, const std::string& words);
+void reportWin(); // to those who count how levels go
 // A room in which the treatment of a patient, 1 to 8, can be won.
 void playPatient(bool goesOn = false);
 } // namespace Injection

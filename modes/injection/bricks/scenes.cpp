@@ -55,7 +55,7 @@ public:
     Action better;
     Ref<Text> reached, cost;
 
-    int next() const { return std::max(1, store().getInt(price, 50)); }
+    int next() const { return std::clamp(store().getInt(price, 50), 1, 1'000'000); }
     void everyFrame() override {
         int now = store().getInt(level);
         reached->words = "Level " + std::to_string(now);
@@ -92,7 +92,7 @@ static void addShop(Object& result) {
     addUpgrade(shop, -150, "Speed", "ball-speed", "SHOOTING_SPEED_LEVEL", "UPGRADE_SPEED_PTS",
                [] { store().set("SHOOTING_SPEED", store().getFloat("SHOOTING_SPEED", 1) + 0.1f); });
     addUpgrade(shop, 150, "Power", "ball-power", "SHOOTING_POWER_LEVEL", " UPGRADE_POWER_PTS",
-               [] { store().set("SHOOTING_POWER", std::max(1, store().getInt("SHOOTING_POWER", 1)) + 1); });
+               [] { store().set("SHOOTING_POWER", std::clamp(store().getInt("SHOOTING_POWER", 1), 1, 99) + 1); });
 }
 
 BrickGame& addBrickGame(Object& parent) {

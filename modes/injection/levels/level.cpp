@@ -113,6 +113,7 @@ static void addIntroduction(Scene& scene, const Level& level, Treatment& treatme
 // ---- The level
 
 static void openNextLevel(int number) {
+    reportWin();
     int open = store().getInt(ExtraLevels::openLevels);
     store().set(ExtraLevels::openLevels, std::max(open, number + 1));
 }
