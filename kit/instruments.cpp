@@ -38,8 +38,8 @@ public:
 
     Routine work() override { return showsAll(); }
     Routine showsAll() {
+        if (!panel->shown()) playSound("thermometer-slide");
         panel->show();
-        playSound("thermometer-slide");
         co_await seconds(0.5f);
         co_await measure();
         playSound("thermometer-slide");
@@ -193,6 +193,7 @@ public:
 
     Routine measure() override {
         playSound("stethoscope-fix");
+        line->alpha = 1;
         loopSound("heartbeat", true);
         health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
@@ -295,6 +296,7 @@ StepEntry stethoscope(Stethoscope row) {
         step.measured = row.measured;
         step.panel = addHeartMonitor(step, row.monitor).scaled(row.monitorSize);
         step.line = (*step.panel)["HeartLine"];
+        step.line->alpha = 0; // until it hears him
         if (row.tells) step.addResult(-1); // the stethoscope hangs over the upper one
         step.health1 = (*step.panel)["Health1"], step.health2 = (*step.panel)["Health2"];
         letThrough(*step.panel);

@@ -39,7 +39,8 @@ static StepEntry temperature(const Room& room) {
                         .measured = measured("Temperature")}).taken(winces);
 }
 static StepEntry heartbeat(const Room& room, Report measured = {}) {
-    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"}, .measured = measured}).taken(winces);
+    return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"},
+                        .monitor = {225, -330}, .monitorSize = 0.8f, .measured = measured}).taken(winces);
 }
 static StepEntry oxygen(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}).taken(winces); }
 

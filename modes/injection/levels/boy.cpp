@@ -15,7 +15,7 @@ const LevelEntry boy({
     .steps = [] { return std::vector<StepEntry>{
         thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
         cuff({.spot = {.at = {102, 60}}, .worn = "injection/level-1/cuff", .pump = {110, -20}, .presses = 5, .measured = checkUpReport}),
-        stethoscope({.spot = {{-230, 320}}, .measured = checkUpReport}),
+        listen({{-230, 320}}),
         belt({{108, 60}, 0, 0.78f}),
         findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
         syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),

@@ -13,7 +13,7 @@ const LevelEntry grandpa({
     .room = "rooms/clinic-close",
     .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
-        stethoscope({.spot = {{-90, 230}}, .measured = checkUpReport}),
+        listen({{-90, 230}}),
         scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
         swab({0, -122}),
         cream({0, -122}).then([] { the<Treatment>()->fade({"Cream"}); }), // one looks at the spine

@@ -16,7 +16,7 @@ const LevelEntry man({
     .checkUpFirst = true,
     .steps = [] { return std::vector<StepEntry>{
         thermometer({.spot = onHim("man", "mouth")}),
-        stethoscope({.spot = onHim("man", "chest"), .measured = checkUpReport}),
+        listen(onHim("man", "chest")),
         toTheBody(),
         belt({{0, 420}, 0, 0.78f}),
         frames({.name = "Fist", .spot = {.at = {-40, -190}, .area = {300, 260}},

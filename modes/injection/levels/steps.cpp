@@ -34,6 +34,15 @@ StepEntry toTheBody() {
     });
 }
 
+StepEntry listen(Spot spot) {
+    return stethoscope({.spot = spot, .monitor = {225, -330}, .monitorSize = 0.8f, .measured = checkUpReport}).with([](Step& step) {
+        step.begins += [&monitor = (*step.treatment->panels)["HeartPanel"]] {
+            monitor.show();
+            playSound("thermometer-slide");
+        };
+    });
+}
+
 // ---- What the kit's steps do here
 
 static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size,

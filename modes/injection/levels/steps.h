@@ -9,6 +9,7 @@ Routine checkUpReport(int found);
 // Where an instrument goes on him as he sits there at first: "mouth", "chest"; and how the part that is treated comes to sight.
 Spot onHim(const std::string& who, const std::string& where);
 StepEntry toTheBody();
+StepEntry listen(Spot spot); // to his heart: the monitor is there already when the stethoscope comes
 
 // ---- On the skin
 

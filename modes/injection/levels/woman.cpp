@@ -16,7 +16,7 @@ const LevelEntry woman({
     .checkUpFirst = true,
     .steps = [] { return std::vector<StepEntry>{
         thermometer({.spot = onHim("woman", "mouth")}),
-        stethoscope({.spot = onHim("woman", "chest"), .measured = checkUpReport}),
+        listen(onHim("woman", "chest")),
         toTheBody(),
         belt({{0, 500}, 0, 0.9f}),
         findVein({0, 160}, "injection/level-3/vein"),
