@@ -20,8 +20,9 @@ constexpr Slot trays[patients][8] = {
 // The slots that a level takes, in their order.
 static const std::vector<int> ways[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}};
 
-static std::vector<StepEntry> toolOf(Slot slot, const Clinic& clinic, int place) {
-    switch (slot) {
+std::vector<StepEntry> toolIn(const Clinic& clinic, int place) {
+    switch (trays[clinic.number - 1][place]) {
+    case Empty: return {};
     case Mask: return {oxygen(clinic)};
     case Stethoscope: return {heartbeat(clinic)};
     case Electrode: return {electrode(clinic, place == 1)};
@@ -85,7 +86,8 @@ static void goOn() {
     leaveFor("5_HeartTransplant", {}, wayThere());
 }
 
-static Clinic addClinic(Scene& scene, int number) {
+Clinic addClinic(Scene& scene, int number) {
+    Chosen::patient = number;
     int level = Chosen::level = std::clamp<int>(Chosen::level, 1, 3);
     addBackground(scene, "rooms/clinic");
     scene.image("Chair", "check-up/chair");
@@ -98,18 +100,12 @@ static Clinic addClinic(Scene& scene, int number) {
 }
 
 static void openClinic(Scene& scene, int number) {
-    Chosen::patient = number;
     Clinic clinic = addClinic(scene, number);
-    int level = clinic.level;
-
     std::vector<StepEntry> steps;
-    Slot last = Empty;
-    for (int place : ways[level - 1]) {
-        Slot slot = trays[number - 1][place];
-        if (slot == Empty) continue;
-        for (auto& row : toolOf(last = slot, clinic, place)) steps.push_back(row);
-    }
-    playChosenLevel(scene, stories[number - 1][level - 1], steps, last == Glucometer ? goOn : Action());
+    for (int place : ways[clinic.level - 1])
+        for (auto& row : toolIn(clinic, place)) steps.push_back(row);
+    bool goesOn = steps.back().name == "Glucometer";
+    playChosenLevel(scene, stories[number - 1][clinic.level - 1], steps, goesOn ? goOn : Action());
 }
 
 static const bool rooms = [] {

@@ -10,6 +10,8 @@ struct Clinic {
     Vec2 mouth, chest, arm;
 };
 
+Clinic addClinic(Scene& scene, int number);
+std::vector<StepEntry> toolIn(const Clinic& clinic, int place); // 0 to 7 of his tray; some are empty
 void soothe(); // his heart is glad, and aches no more
 
 // The tools that the tray may offer here. Most are those of any check-up.

@@ -1,3 +1,8 @@
+// The heart clinic, in the order of play: the patient and the level are chosen (patients, selection). In levels 1 to 3 he sits
+// before the doctor (angina) and is examined (check-up) and treated (remedies, angioplasty). In levels 4 to 8 he lies in the
+// operating room (surgery), where one sees his chest (chest) and has surgeons' tools (surgery-tools): levels 4 and 8 change
+// his heart (transplant) in time (clock); levels 5 to 7 look at it from near by (close-ups; heart-block, valve, repair). The
+// last level has a gift (gift).
 #include "department.h"
 #include "chest.h"
 #include "engine/device.h"

@@ -84,6 +84,7 @@ std::vector<StepEntry> repair(Object& view) {
     letThrough(pump);
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.comes();
+    machine.beats();
 
     std::vector<Spot> sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
                               {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
@@ -100,7 +101,7 @@ std::vector<StepEntry> repair(Object& view) {
         };
     };
     return {
-        machine.pipesIn(sockets).then(calling<&HeartMachine::beats>(machine)).then([&pump] {
+        machine.pipesIn(sockets).then([&pump] {
             pump.moveX(-245).in(0.5f);
             pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
@@ -113,7 +114,7 @@ std::vector<StepEntry> repair(Object& view) {
         paddle("Left", {-165, 118}),
         paddle("Right", {160, -100}),
         happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
-        machine.pipesOut().done([&heart] {
+        machine.pipesOut(true).done([&heart] {
             for (auto& part : heart.children)
                 if (part->name == "Socket") part->dissolve(0).after(0.3f).in(0.4f);
         }),

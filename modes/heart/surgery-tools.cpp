@@ -16,7 +16,7 @@ void HandTray::activated() {
 void HandTray::goes() {
     playSound("membrane-woosh");
     object.move(outside()).in(0.5f).ease(Ease::InQuad).then([this] {
-        for (auto& one : object.children) one->show(one->name == "Hose");
+        for (auto& one : object.children) one->show(one->name.starts_with("Hose"));
         object.hide();
     });
 }
@@ -45,14 +45,20 @@ class HeartPipes : public AnyToolStep {
 };
 
 class PipesOut : public Step {
+public:
+    bool flyAway = false; // up, with their hoses; otherwise the machine draws them in
+
     Routine work() override {
         playSound("collision");
         Object& pipe = *targets[size_t(at)].object->parent;
-        pipe.moveTo(treatment->part("Machine"));
-        pipe.move(HeartMachine::port(at + 1)).in(0.3f).ease(Ease::InQuad);
-        pipe.turn(0).in(0.3f);
+        Object& machine = treatment->part("Machine");
+        pipe.moveTo(machine);
+        Vec2 port = HeartMachine::port(at + 1);
+        pipe.move(flyAway ? Vec2{pipe.position.x, 1400} : port).in(flyAway ? 0.7f : 0.3f).ease(Ease::InQuad);
+        if (!flyAway) pipe.turn(0).in(0.3f);
+        else machine["Hose" + std::to_string(at + 1)].dissolve(0).in(0.5f);
         co_await seconds(0.3f);
-        pipe.hide();
+        if (!flyAway) pipe.hide();
     }
 };
 } // namespace
@@ -73,15 +79,16 @@ StepEntry HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
             pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).show();
             pipe.stay(*machine);
             bool red = number % 2 == 0;
-            Object& socket = machine->child("Hose").at(port(number));
+            Object& socket = machine->child("Hose" + std::to_string(number)).at(port(number));
             addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xf08aa2 : 0x78abea), rgb(red ? 0xffd0da : 0xcfe5ff));
             step.tools.push_back(pipe);
         }
     });
 }
 
-StepEntry HeartMachine::pipesOut() {
-    return stepByHand<PipesOut>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}});
+StepEntry HeartMachine::pipesOut(bool flyAway) {
+    return stepByHand<PipesOut>("PipesOut", {{.on = "Pipe1"}, {.on = "Pipe2"}, {.on = "Pipe3"}, {.on = "Pipe4"}},
+                                [flyAway](PipesOut& step) { step.flyAway = flyAway; });
 }
 
 // ---- The spreader
@@ -135,20 +142,21 @@ public:
     static constexpr float apart = 13; // degrees
     Ref<Object> plier1, plier2;
     float before = 0;
+    int snips = 2; // at each spot
 
 protected:
-    void snap(float degrees) {
-        plier1->turn(degrees).in(0.2f);
-        plier2->turn(-degrees).in(0.2f);
+    Routine snap(float degrees) {
+        float time = 0.4f / float(snips);
+        plier1->turn(degrees).in(time);
+        plier2->turn(-degrees).in(time);
+        co_await seconds(time);
     }
     Routine move() override {
         co_await seconds(before);
-        for (int cut = 0; cut < 2; cut++) {
+        for (int snip = 0; snip < snips; snip++) {
             playSound(row.sound);
-            snap(-3);
-            co_await seconds(0.2f);
-            snap(apart);
-            co_await seconds(0.2f);
+            co_await snap(-3);
+            co_await snap(apart);
         }
     }
 };
@@ -257,10 +265,10 @@ class Bandage : public Step {
 };
 } // namespace
 
-StepEntry pliers(const std::string& picture, float before, Visit row) {
+StepEntry pliers(const std::string& picture, float before, Visit row, int snips) {
     row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
-    return step<Pliers>(row, [before](Pliers& step) {
-        step.before = before;
+    return step<Pliers>(row, [before, snips](Pliers& step) {
+        step.before = before, step.snips = snips;
         step.tool->split(step.plier1, step.plier2, step.apart);
     });
 }

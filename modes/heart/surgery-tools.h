@@ -26,7 +26,7 @@ public:
     Ref<Object> screen; // its line
 
     StepEntry pipesIn(const std::vector<Spot>& sockets) const;
-    static StepEntry pipesOut();        // each at a tap
+    static StepEntry pipesOut(bool flyAway = false); // each at a tap
     static Vec2 port(int number) { return {52 * float(number) - 130, 84}; }
     void beats() { screen->show(); }
 };
@@ -51,8 +51,8 @@ private:
     bool isOpen = false;
 };
 
-// Pliers and scissors: their halves snap at each spot.
-StepEntry pliers(const std::string& picture, float before, Visit row);
+// Pliers and scissors: their halves snap so often at each spot.
+StepEntry pliers(const std::string& picture, float before, Visit row, int snips = 2);
 // The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);
 // A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.

@@ -42,7 +42,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
         pliers("instruments/scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
-                                  .leaves = tools + "snip", .sound = "scissor-cutting"}),
+                                              .leaves = tools + "snip", .sound = "scissor-cutting"}, 4),
         carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
