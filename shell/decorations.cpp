@@ -111,27 +111,32 @@ Gleam& addRoundGleam(Object& parent, float radius) {
     return addGleam(parent, [=](Collider& window) { window.radius = radius; }, radius);
 }
 
-Routine Praise::show(int signs) {
-    constexpr float apart = 62;
-    for (int i = 0; i < signs; i++) {
-        row->moveX(-apart / 2 * float(i)).in(0.15f); // its middle stays where it is
-        Image& next = row->image("Sign", sign).get<Image>();
-        next.object.at(apart * float(i), 0).scaled(0).grow(58 / next.size.x).in(0.3f).ease(Ease::OutBack);
+void MarkBar::give(int mark) {
+    clear();
+    start<&MarkBar::fill>(mark);
+}
+
+void MarkBar::clear() {
+    stopRoutines();
+    filling->fill = 0;
+}
+
+Routine MarkBar::fill(int mark) {
+    for (int i = 1; i <= mark; i++) {
+        Tween(filling->object, Tween::Fill, {std::max(0.2f, float(i) / 7), 0}).in(0.12f);
         co_await seconds(0.15f);
     }
 }
 
-void Praise::give(int signs) {
-    stopRoutines();
-    if (row) row->destroy();
-    row = object.child("Row");
-    start<&Praise::show>(signs);
-}
-
-Praise& addPraise(Object& parent, const char* name, const std::string& words, const char* sign) {
-    Object& praise = parent.child(name);
-    addText(praise, "Words", words, 38, {400, 50}).at(0, 50);
-    return praise.add<Praise>([&](Praise& made) { made.sign = sign; });
+MarkBar& addMarkBar(Object& parent, const std::string& name, const std::string& words, const Picture& sign) {
+    Object& place = parent.child(name);
+    addText(place, "Words", words, 38, {400, 50}).at(0, 50);
+    Object& frame = place.image("Frame", "kit/bar-frame").at(14, 0).scaled(0.78f, 0.95f);
+    Image& filling = frame.image("Fill", "kit/bar-fill").get<Image>();
+    filling.fill = 0;
+    Image& icon = place.image("Sign", sign).at(-188, 4).get<Image>();
+    icon.object.scaled(74 / icon.size.x);
+    return place.add<MarkBar>([&](MarkBar& made) { made.filling = filling; });
 }
 
 void FillsUp::begin() {

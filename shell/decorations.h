@@ -92,17 +92,17 @@ private:
 Gleam& addGleam(Object& parent, Vec2 size);
 Gleam& addRoundGleam(Object& parent, float radius);
 
-// Praise that is told in signs, such as hearts. They pop up one after another, and none is seen that is missing.
-class Praise : public Behaviour {
+// How well it was done, from 1 to 7: a bar that fills step by step. Also the lowest mark is a fifth of it.
+class MarkBar : public Behaviour {
 public:
-    std::string sign;
-    void give(int signs);
+    Ref<Image> filling;
+    void give(int mark);
+    void clear();
 
 private:
-    Routine show(int signs);
-    Ref<Object> row;
+    Routine fill(int mark);
 };
-Praise& addPraise(Object& parent, const char* name, const std::string& words, const char* sign);
+MarkBar& addMarkBar(Object& parent, const std::string& name, const std::string& words, const Picture& sign);
 
 // An image that fills, and the buttons that can be pressed once it is full.
 class FillsUp : public Behaviour {

@@ -63,9 +63,9 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.nurse = grows(cheers);
     popup.panel = grows(made.panel.at(0, -60));
     addWellDone(made.panel);
-    popup.rating = addPraise(made.panel, "Skill", finish.rated, "kit/star");
+    popup.rating = addMarkBar(made.panel, "Skill", "Skill", "kit/star");
     popup.rating->object.at(0, 166);
-    popup.dedication = addPraise(made.panel, "Dedication", "Dedication", "kit/heart");
+    popup.dedication = addMarkBar(made.panel, "Dedication", "Dedication", "kit/heart");
     popup.dedication->object.at(0, 56);
 
     Object& purse = addPurse(made.panel).at(finish.video ? -95 : 0, -50);

@@ -1,5 +1,5 @@
-// Another screen after a won level: a hundred coins for the hub's purse, stars for how he is rated and hearts for his
-// dedication, and up to three ways on.
+// Another screen after a won level: a hundred coins for the hub's purse, bars for his skill and his dedication, and up
+// to three ways on.
 #pragma once
 #include "decorations.h"
 
@@ -9,7 +9,6 @@ struct Finish {
         Action go;
     };
     std::vector<Way> ways;
-    std::string rated = "Applause";
     std::function<int()> skill = [] { return randomInt(3, 6); }; // of 7, read before the next level is opened
     float breakAfter = 0;                                        // so many seconds, for an advertisement; 0: never
     int coins = 100;                                             // for the hub's purse
@@ -20,7 +19,7 @@ class FinishPopup : public Behaviour {
 public:
     Finish finish;
     Ref<ScaleTween> panel, nurse;
-    Ref<Praise> rating, dedication;
+    Ref<MarkBar> rating, dedication;
     Ref<Text> coinsText;
     Ref<Particles> coinRain;
     Ref<Object> videoButton;

@@ -36,7 +36,7 @@ Routine LevelCompletePopup::comes() {
     for (auto& way : {homePlace, nextPlace}) way->disable(), way->object.scaled(0);
     back->show();
     closing = false;
-    applause->give(0);
+    skill->clear();
     coins = payAward();
     count(0);
     co_await seconds(0.2f);
@@ -46,7 +46,7 @@ Routine LevelCompletePopup::comes() {
     co_await seconds(1);
     playSound("win");
     confetti->play();
-    applause->give(randomInt(2, 7));
+    skill->give(randomInt(2, 7));
     co_await seconds(0.3f);
     pop({nextPlace, homePlace}, true); // what follows need not be waited for
     co_await seconds(0.9f);
@@ -118,8 +118,8 @@ const KeptEntry levelCompletePopup([] {
     popup.ribbon = grows(addWellDone(panel), 0.3f);
     popup.star = grows(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.5f);
 
-    popup.applause = addPraise(panel, "Skill", "Applause", "kit/clapping");
-    popup.skillFrame = grows(popup.applause->object.at(0, 145), 0.4f);
+    popup.skill = addMarkBar(panel, "Skill", "Skill", "kit/star");
+    popup.skillFrame = grows(popup.skill->object.at(0, 145), 0.4f);
 
     Object& purse = addPurse(panel).at(-95, 10).scaled(1.2f);
     popup.coinsText = purse["Coins"].get<Text>();

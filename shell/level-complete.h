@@ -6,7 +6,7 @@ class LevelCompletePopup : public Behaviour {
 public:
     Ref<Object> back;
     Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, purse, doubleCoins, skillFrame;
-    Ref<Praise> applause;
+    Ref<MarkBar> skill;
     Ref<Text> coinsText;
     Ref<Particles> confetti;
     int coins = 0, currentCoins = 0; // the award, and what the counter shows

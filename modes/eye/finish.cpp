@@ -29,6 +29,6 @@ FinishPopup& addEyeFinish(bool countsHome, float breakAfter) {
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", goHome},
                                     {"FinishNext", "Next", "kit/button-green", goNext},
                                     {"NewPatient", "New patient", "kit/button-blue", choosePatient}},
-                           .rated = "Doctor's rank", .skill = skillShown, .breakAfter = breakAfter});
+                           .skill = skillShown, .breakAfter = breakAfter});
 }
 } // namespace Eye

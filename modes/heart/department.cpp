@@ -53,7 +53,7 @@ static void leave(bool home) {
 static FinishPopup& addWellDonePopup() {
     return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { leave(true); }},
                                     {"FinishNext", "Next", "kit/button-green", [] { leave(false); }}},
-                           .rated = "Doctor's rank", .skill = skillShown});
+                           .skill = skillShown});
 }
 
 // ---- The level itself
