@@ -20,11 +20,11 @@ void showPatient(Object& button, const std::string& who, int number) {
 
 void Picker::firstFrame() {
     refresh();
-    openPage(look.opensAt ? look.opensAt() / perPage : look.fromStart ? 0 : std::max(0, newest()) / perPage);
+    openPage(look.fromStart ? 0 : std::max(0, comesNext()) / perPage);
 }
 
 void Picker::pointOut() {
-    int choice = perPage == 1 ? page : look.opensAt ? look.opensAt() : newest();
+    int choice = perPage == 1 ? page : comesNext();
     if (choice >= 0 && choice / perPage == page && choices[size_t(choice)].isOpen()) hint().tap(buttons[size_t(choice)]);
 }
 
@@ -40,7 +40,7 @@ void Picker::refresh() {
         bool open = choices[i].isOpen();
         (*buttons[i])["Lock"].show(!open);
         buttons[i]->get<Button>().interactable = open || choices[i].whenClosed;
-        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(look.pointsOut && int(i) == newest());
+        if (auto* pulse = buttons[i]->look<ScaleTween>()) pulse->enable(look.pointsOut && int(i) == comesNext());
     }
 }
 

@@ -47,6 +47,7 @@ public:
     void openPage(int number); // at once
     void pointOut();
     int newest() const;        // the last open one; -1 if all are closed
+    int comesNext() const { return look.opensAt ? look.opensAt() : newest(); }
     void press(size_t choice); // as the player would
     bool press(const std::string& name);
     int lastPage() const { return (int(choices.size()) - 1) / perPage; }

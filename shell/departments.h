@@ -36,6 +36,7 @@ struct HubPage {
     std::string event{}; // reported when the player goes in
     float wait = 0.03f; // before he leaves the hub
     std::string list{}; // the hub's panel with the department's levels; none: its selection is entered
+    std::function<int()> next{};    // the level to which the panel points; otherwise the newest open one
     std::function<int()> reached{}; // the panel's levels stand on a way that winds up, and he has come to this one
     void (*paint)(Object& picture) = nullptr; // adds what moves on the picture
 };

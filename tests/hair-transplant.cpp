@@ -30,3 +30,9 @@ TEST(HairTransplant, AWonDayIsPaidOnceWhicheverHomeLeadsOut) {
         EXPECT_LT(store().getInt("Coins"), 250) << script;
     }
 }
+
+TEST(HairTransplant, TheHubsListPointsToTheNextDay) {
+    Game run({}, 1);
+    play(run, "hub-list.play");
+    EXPECT_LT(distance(findObject("TapHere")->worldPosition(), findObject("HairLevels2")->worldPosition()), 0.3f);
+}

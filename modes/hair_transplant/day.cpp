@@ -4,6 +4,7 @@
 #include "kit/decorations.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
+#include "kit/music.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
@@ -124,11 +125,13 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     if (row.special) {
         playLevel({.selection = selectionScene});
         wins(treatment);
-        return furnishHair(scene);
+        furnishHair(scene);
+    } else {
+        auto& end = addEndOfDay(scene, today);
+        wins(treatment, calling<&EndOfDay::end>(end));
+        furnishHair(scene, calling<&EndOfDay::homePressed>(end));
     }
-    auto& end = addEndOfDay(scene, today);
-    wins(treatment, calling<&EndOfDay::end>(end));
-    furnishHair(scene, calling<&EndOfDay::homePressed>(end));
+    Music::play("hair_transplant/day-music");
 }
 
 HairDay::HairDay(Row row) {

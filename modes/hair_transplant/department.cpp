@@ -85,6 +85,12 @@ std::vector<Appointment> appointments() {
     return all;
 }
 
+int nextAppointment() {
+    auto all = appointments();
+    auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
+    return next == all.end() ? -1 : int(next - all.begin());
+}
+
 void showDaysOf(int patient) {
     chosenPatient = patient;
     store().setBool(showsDays, true);
@@ -117,6 +123,7 @@ static std::vector<Choice> levels() {
                            face.object.parent->scaled(0.9f);
                            wearHair(face, one.day);
                            showNumber(button, one.day);
+                           if (one.isWon()) letThrough(button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f));
                        },
                        .choose = [one] {
                            Rotation::enter(one.scene());
@@ -149,7 +156,7 @@ const DepartmentEntry hairTransplant({.selection = selectionScene,
                                       .music = "hair_transplant/music",
                                       .levels = levels,
                                       .page = {.place = 8, .name = "Hair transplant", .picture = "shell/hub/hair-transplant",
-                                               .words = "Three heads, three days", .list = "HairLevels"},
+                                               .words = "Three heads, three days", .list = "HairLevels", .next = nextAppointment},
                                       .turn = 1,
                                       .takeTurn = takeTurn});
 } // namespace HairTransplant

@@ -59,6 +59,10 @@ public:
         co_await seconds(0.9f);
         tick->show();
     }
+    Routine putAway() override { // the next one can be taken meanwhile
+        tool->start<&Tool::goHome>();
+        co_return;
+    }
 };
 
 Routine stir(Ref<Object> bowl) {

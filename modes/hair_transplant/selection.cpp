@@ -49,8 +49,7 @@ private:
     // The next day of somebody, or whoever will be the first to have one. After all nine the rotation decides.
     bool goOn() {
         auto all = appointments();
-        auto next = std::ranges::find_if(all, [](auto& one) { return one.isOpen() && !one.isWon(); });
-        if (next != all.end()) return startDay(*next), true;
+        if (int next = nextAppointment(); next >= 0) return startDay(all[size_t(next)]), true;
         std::erase_if(all, [](auto& one) { return one.isWon() || !sceneExists(one.scene()); });
         if (all.empty()) return Rotation::goOn(), true;
         auto waits = [](const Appointment& one) { return Appointment{one.patient, one.day - 1}.isWon() ? one.waitsFor() : 1e9f; };

@@ -53,7 +53,7 @@ static void addLevels(Scene& scene, const Department& department) {
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", department.levels(),
               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
-               .arrows = {240, -280}, .scale = 1.25f});
+               .arrows = {240, -280}, .scale = 1.25f, .opensAt = department.page.next});
     addClose(popup);
 }
 

@@ -98,9 +98,9 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
             }),
         carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
                .marks = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
-               .lands = "metal-collision", .landed = [](Object& piece) {
+               .lands = "metal-collision", .picked = [] { playSound("popup-woosh"); }, .landed = [](Object& piece) { // the dish comes and goes
                    piece.grow(0.42f).in(0.25f);
-                   piece.move({0, 14}).in(0.25f);
+                   piece.move({0, 14}).in(0.4f).then([] { playSound("popup-woosh"); });
                }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
         staple(staples, [wound] { wound->grow({1, std::max(0.0f, wound->scale.y - 0.2f)}).in(0.3f); }),
