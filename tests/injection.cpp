@@ -1,10 +1,10 @@
 // The injection department's waiting room after a level, its congratulation, and its levels in the hands of somebody
 // who does everything too early, too long and twice.
-#include "modes/injection/department.h"
 #include "engine/script.h"
-#include "modes/injection/congratulation.h"
-#include "modes/injection/germ-hunt.h"
+#include "modes/injection/department.h"
 #include "modes/injection/levels/steps.h"
+#include "modes/injection/rooms/congratulation.h"
+#include "modes/injection/rooms/germ-hunt.h"
 #include "shell/level-end.h"
 #include "shell/wallet.h"
 #include "stage.h"

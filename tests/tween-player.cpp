@@ -1,5 +1,5 @@
 #include "engine/tween-components.h"
-#include "modes/injection/tween-play.h"
+#include "modes/injection/off-the-road/tween-play.h"
 #include "stage.h"
 
 class TweenPlayers : public Stage {

@@ -1,3 +1,7 @@
+// The injection department, in the order of play. In the waiting room (selection) one of eight patients is chosen, and goes
+// through the rooms: he tells what is wrong (detail), is examined (check-up, which ends in the game of bricks/), gives blood
+// (vein), is searched for germs (germ-hunt) or has his blood tested (laboratory), gets his injection (injection), and says thank
+// you (thanks). Beside him six levels can be chosen (levels/). Both use report-card and frames.
 #include "department.h"
 #include "engine/device.h"
 #include "kit/kit.h"

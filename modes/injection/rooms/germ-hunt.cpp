@@ -1,9 +1,9 @@
 // The patient turns his back to us, and a scope looks under his skin: there hide germs, which are treated.
 #include "germ-hunt.h"
-#include "department.h"
 #include "kit/kit.h"
-#include "kit/steps.h"
 #include "kit/sounds.h"
+#include "kit/steps.h"
+#include "modes/injection/department.h"
 
 namespace Injection {
 static const std::string germArt = "injection/germ-hunt/";

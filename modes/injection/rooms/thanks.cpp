@@ -1,10 +1,10 @@
 // The patient is well again, says thank you and goes home.
 #include "congratulation.h"
-#include "department.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
+#include "modes/injection/department.h"
 #include "shell/level-end.h"
 
 namespace Injection {

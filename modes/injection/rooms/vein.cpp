@@ -1,6 +1,6 @@
 // Blood is drawn: at the elbow, with a belt; or at the wrist, without one.
 #include "arm.h"
-#include "department.h"
+#include "modes/injection/department.h"
 
 namespace Injection {
 constexpr Vec2 elbow{-46, 160};

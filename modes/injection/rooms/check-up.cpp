@@ -1,11 +1,11 @@
 // The check-up: in the clinic for patients 1 to 5, who swallow a tablet at its end; in bed for the others.
-#include "bricks/main-game.h"
-#include "department.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
-#include "report-card.h"
+#include "modes/injection/bricks/main-game.h"
+#include "modes/injection/department.h"
+#include "modes/injection/report-card.h"
 
 namespace Injection {
 // The room with the patient, and where things go on him.

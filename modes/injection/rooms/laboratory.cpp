@@ -1,9 +1,9 @@
 // The laboratory: blood is dropped into three tubes that react or don't, and looked at through the microscope.
-#include "department.h"
 #include "germ-hunt.h"
 #include "kit/kit.h"
-#include "kit/syringe.h"
 #include "kit/sounds.h"
+#include "kit/syringe.h"
+#include "modes/injection/department.h"
 
 namespace Injection {
 static const std::string lab = "injection/lab-blood-test/";

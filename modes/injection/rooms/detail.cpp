@@ -1,10 +1,10 @@
 // A patient tells what is wrong with him, before his check-up.
-#include "department.h"
 #include "kit/effects.h"
 #include "kit/hint.h"
 #include "kit/kit.h"
-#include "report-card.h"
 #include "kit/sounds.h"
+#include "modes/injection/department.h"
+#include "modes/injection/report-card.h"
 
 namespace Injection {
 struct Complaint {

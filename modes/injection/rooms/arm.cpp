@@ -1,9 +1,9 @@
 #include "arm.h"
-#include "department.h"
 #include "engine/device.h"
-#include "frames.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "modes/injection/department.h"
+#include "modes/injection/frames.h"
 
 namespace Injection {
 static const std::string art = "injection/vein/";
