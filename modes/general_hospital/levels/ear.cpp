@@ -1,10 +1,11 @@
 // The old man who swam in a pond: his ear is emptied, cleaned, rinsed, sewn and cooled.
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Ear {
-constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{78, 296}, middle{75, 190};
+constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{80, 215}, middle{75, 190};
 
 // The pack stays there until nothing is red any more.
 class IcePack : public Step {
@@ -35,7 +36,11 @@ const HospitalLevel ear({
     .about = "general_hospital/stories/pond", .patient = "I swam in the pond!", .nurse = "It's still in your ear!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/pond/";
-        body.image("Ear", "general_hospital/ear/grandpa/ear");
+        const std::string head = "general_hospital/ear/grandpa/";
+        body.image("Ear", head + "ear");
+        body.image("Eye", head + "open");
+        body.image("Lid", head + "shut").add<Blinks>();
+        Ref<Image> mouth = body.image("Mouth", head + "brave").get<Image>();
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
         Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
@@ -44,14 +49,14 @@ const HospitalLevel ear({
 
         Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
         std::vector<Ref<Object>> drops;
-        for (Vec2 place : {Vec2{-130, -28}, {0, 22}, {130, -10}}) {
+        for (Vec2 place : {Vec2{-100, -10}, {0, 60}, {100, 0}}) {
             std::string number = std::to_string(drops.size() + 1);
             drops.push_back(body.image("Water" + number, art + "drop").at(pond + place).scaled(0.75f));
             drops.back()->alpha = 0;
             tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {30, 150}});
             tissue.marks.push_back("Water" + number);
         }
-        body.image("Mud", art + "mud").at(pond).scaled(0.75f);
+        body.image("Mud", "troubles/dirt-2").at(pond).scaled(0.85f).image("Weed", art + "weed").scaled(0.7f);
 
         Drain syringe{.tool = "EarInjection"};
         for (Vec2 place : places) {
@@ -68,13 +73,13 @@ const HospitalLevel ear({
                   .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
-                  .seconds = 1.7f, .marks = {"Mud"}, .cloud = "kit/bubble", .over = {260, 100}, .jet = "kit/drop", .jetDirection = -165,
+                  .seconds = 1.7f, .marks = {"Mud"}, .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),
             sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
-            ice(redness).then(heals(body, stitches)),
+            ice(redness).then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
         };
     },
 });
