@@ -26,10 +26,10 @@ TEST_F(Practice, IsSilencedByTwoSwitches) {
     EXPECT_EQ(play(0, 1), std::pair(false, false));
 
     store().set("keysound", 1), store().set("SfxKeySound", 1);
-    loopSound("dentist/teeth-drill", true);
+    loopSound("drill", true);
     store().set("keysound", 0);
-    loopSound("dentist/teeth-drill", false); // ends all the same
-    EXPECT_FALSE(heard("dentist/teeth-drill"));
+    loopSound("drill", false); // ends all the same
+    EXPECT_FALSE(heard("drill"));
 }
 
 TEST_F(Practice, PatientsHoldTheirHeadsStillWhenTheyAreTold) {

@@ -206,7 +206,7 @@ public:
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand() && (drills || works());
         if (std::exchange(running, runs) == runs) return;
-        loopSound(drills ? "dentist/teeth-drill" : "foot/screwdriver", runs);
+        loopSound(drills ? "drill" : "foot/screwdriver", runs);
     }
 
 private:

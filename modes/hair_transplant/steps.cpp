@@ -120,7 +120,7 @@ StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
 
 StepEntry staple(const std::vector<Spot>& places, Action each) {
     return visit({.tool = "Stapler", .look = {.held = "instruments/stapler"}, .spots = places, .leaves = "instruments/staple",
-                  .seconds = 0.35f, .sound = "plier-cut", .each = std::move(each)});
+                  .seconds = 0.35f, .sound = "stapler", .each = std::move(each)});
 }
 
 StepEntry comb(Vec2 place) { return step<Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }

@@ -12,14 +12,14 @@ public:
     Ref<Object> hole;
 
     Routine work() override {
-        loopSound("dentist/teeth-drill", true);
+        loopSound("drill", true);
         co_await seconds(0.5f);
         hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
         for (int i = 0; i < 60; i++) {
             tool->held->position = i % 2 ? Vec2{} : Vec2{-5, 5};
             co_await seconds(0.05f);
         }
-        loopSound("dentist/teeth-drill", false);
+        loopSound("drill", false);
         playSound("dentist/drill-end");
     }
 };
