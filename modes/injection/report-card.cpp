@@ -31,7 +31,7 @@ Routine ReportCard::write() {
     }
     for (auto& line : lines) {
         line->grow(1).in(0.3f).ease(Ease::OutBack);
-        co_await seconds(0.5f);
+        for (int steps = 120; steps > 0 && !hurried; steps--) co_await nextStep();
     }
     playSound("injection/notepad-tick");
     Image& tick = *ticks.at(size_t(ticked));

@@ -165,7 +165,6 @@ StepEntry Arm::inject() const {
 
 StepEntry Arm::plaster() const {
     return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
-                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"})
-        .then([] { shine(false); });
+                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"});
 }
 } // namespace Injection

@@ -10,13 +10,19 @@ static Tray& addTrayWithVial(Scene& scene, int places) {
     return tray;
 }
 
+static Routine lookAtThePlaster() {
+    co_await seconds(2);
+    shine(false);
+}
+
 const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
     sayWhy(scene, "Only a little prick,\nthen I get well!");
     playPatient();
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove)};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove),
+                                 happens("Look", lookAtThePlaster)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     else if (patient > 3) scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4"; // holds the ball
     treat(scene, addTrayWithVial(scene, 4), steps).finished += leadsTo("FinalScreen_Injection");
