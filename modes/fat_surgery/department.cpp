@@ -1,3 +1,11 @@
+// The fat surgery, in the order of play:
+//     selection      the cards
+//     story          at home the patient tells why he comes
+//     check-up       in his bed, with three instruments and the scanner
+//     operation      each side is opened and closed again; between that, inside looks through the camera
+//     last-screens   he is well again, and comes back for his arms: operation and inside once more
+//     final-care     after which the last screen follows again
+// bed and figure draw him; cotton has what makes the skin ready.
 #include "department.h"
 #include "ads/ads-wrapper.h"
 #include "kit/icons.h"

@@ -1,3 +1,8 @@
+// The hair transplant, in the order of play:
+//     selection    the waiting room, where the patient and his day are chosen; a countdown tells when that opens
+//     days/        surgery (with potion and grafts), scalp-care, hair-wash. They are written as day.h tells
+//     end-of-day   the panels after the last tool, and the notification that the next day has opened
+// steps has the tools that several days use.
 #include "department.h"
 #include "day.h"
 #include "engine/device.h"
