@@ -47,12 +47,10 @@ StepEntry dipCotton() {
     });
 }
 
-StepEntry spreadCream(Spot where, const std::string& leaves, float effort) {
-    Rub row{.tool = "Cotton", .spots = {where}, .times = 20 * effort, .leaves = tools + leaves, .goesAfter = 0,
-            .sound = "fat_surgery/rubbing"};
-    return step<RubStep>(row, [effort](RubStep& step) {
-        step.effort = effort;
-        step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
-    });
+StepEntry spreadCream(Spot where, const std::string& leaves) {
+    return rub({.tool = "Cotton", .spots = {where}, .times = 20, .leaves = tools + leaves, .goesAfter = 0, .sound = "fat_surgery/rubbing"})
+        .with([](Step& step) {
+            step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
+        });
 }
 } // namespace FatSurgery

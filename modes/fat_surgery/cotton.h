@@ -8,5 +8,5 @@ inline const std::string tools = "fat_surgery/tools/"; // the sheet of all tools
 
 StepEntry injectInto(Spot where);
 StepEntry dipCotton();
-StepEntry spreadCream(Spot where, const std::string& leaves, float effort = 1);
+StepEntry spreadCream(Spot where, const std::string& leaves);
 } // namespace FatSurgery

@@ -75,13 +75,13 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
                                {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
-                     .seconds = *Progress::leftIsDone ? 2.0f : 4.0f, .marks = {"fat-1", "fat-2"},
+                     .seconds = 4, .marks = {"fat-1", "fat-2"},
                      .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
-              .drops = *Progress::leftIsDone ? 3 : 5, .above = 100, .marks = bloody, .sound = "fat_surgery/dropper"}),
+              .drops = 5, .above = 100, .marks = bloody, .sound = "fat_surgery/dropper"}),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;

@@ -62,7 +62,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         injectInto({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
             .done([] { the<Patient>()->sleeps(); }),
         dipCotton(),
-        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream", side == Left ? 1 : 0.5f), // by now he knows how
+        spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream"),
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = cut + halfCut, .to = cut - halfCut,
                .leaves = ofPatient("empty-cut"), .opens = "Line"})
             .done([] { // the thin line opens
