@@ -14,7 +14,7 @@ static void addPhoto(Scene& scene) {
     view.add<Frame>().size = {300, 250};
     Bed before = addBed(view, patient(), slim);
     addBelly(before, patient());
-    before.object.scaled(0.28f).at(0, -16);
+    before.object.scaled(0.31f).at(0, 5);
     before.patient.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
     letThrough(photo);
