@@ -4,6 +4,7 @@
 #include "screen.h"
 #include "widgets.h"
 #include <charconv>
+#include <cstring>
 #include <fstream>
 #include <set>
 
@@ -97,7 +98,7 @@ static ScriptFault notThere(const std::string& path) {
 
 // Who doesn't aim well may have treated the neighbour first: then "Hole2" is left instead of "Hole1".
 static Ref<Object> neighbourOf(const std::string& path) {
-    auto stem = [](const std::string& name) { return name.substr(0, name.find_last_not_of("0123456789 ()") + 1); };
+    auto stem = [](std::string name) { return std::erase_if(name, [](char letter) { return std::strchr("0123456789 ()", letter); }), name; };
     std::string name = path.substr(path.rfind('/') + 1);
     Ref<Object> found;
     forEachShown([&](Object& object) {

@@ -9,7 +9,9 @@ Hand& hand() {
     return **players;
 }
 
-constexpr float far = 100, about = 40; // canvas units: from where it was taken; a finger that moves no further rests
+constexpr float far = 100, about = 40; // canvas units: a tool was brought somewhere; a finger that moves no further rests
+constexpr float overshoot = 50;        // so far a stroke that brings a tool doesn't pull it yet
+constexpr float lastPart = 0.9f;       // from here on, what is pulled goes by itself
 
 // Close to the lower edge, below which no finger comes, the tool sinks down to the fingertip.
 constexpr float height = 55, lowest = -640, rises = 140;
@@ -18,23 +20,33 @@ Vec2 Hand::fingerBelow(Vec2 end) {
     return end - Vec2{0, height * std::clamp((end.y - lowest) / (rises + height), 0.0f, 1.0f)};
 }
 
+static double now() { return game().now(Clock::Game); }
+static bool any(const Object&) { return true; }
+static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
+
 // ---- Wishes
 
-Hand::Wish::Wish(std::vector<Ref<Tool>> tools, std::vector<Ref<Object>> places, bool sweeps)
-    : tools(std::move(tools)), places(std::move(places)), sweeps(sweeps) {
-    hand().wishes.push_back(this);
-    for (auto& tool : this->tools) tool->answers(true), tool->pulse(!tool->inHand());
-    hand().calmSince = game().now(Clock::Game) + 1; // what else the tool only covers isn't meant yet
+Hand::Wish::Wish(Move what) : move(std::move(what)) {
+    Hand& players = hand();
+    players.wishes.push_back(&move);
+    for (auto& tool : move.tools) tool->wanted(true);
+    players.calmSince = now() + 1; // what else the tool only covers isn't meant yet
+    if (!move.tools.empty()) return;
+    auto at = [](const Ref<Object>& hit) { return [hit](const Object& place) { return hit && hit->isUnder(place); }; };
+    if (players.taps > 0 && now() - players.tappedAt < 1) // a quick hand doesn't wait until it is asked
+        if ((move.on = move.nearest(at(players.tappedOn)))) move.taps = 1, players.taps--;
+    // The stroke that has brought the tool may pull it further.
+    if (move.way != Vec2{} && pointer().down && players.pressedTool) move.on = move.nearest(at(players.pressedTool->object));
 }
 Hand::Wish::~Wish() {
-    if (*players) std::erase((**players).wishes, this);
-    for (auto& tool : tools)
-        if (tool) tool->pulse(false);
+    if (*players) std::erase((**players).wishes, &move);
+    for (auto& tool : move.tools)
+        if (tool) tool->wanted(false);
 }
 
-Ref<Object> Hand::Wish::nearest(const std::function<bool(const Object&)>& which) const {
+Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which) const {
     Ref<Object> found;
-    auto apart = [&](const Object& place) { return tools.empty() ? 0 : distance(place.worldPosition() / canvasUnit, tools[0]->end()); };
+    auto apart = [&](const Object& place) { return tools.empty() ? 0 : distance(onCanvas(place), tools[0]->end()); };
     for (auto& place : places)
         if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
             (!found || apart(*place) < apart(*found)))
@@ -42,19 +54,203 @@ Ref<Object> Hand::Wish::nearest(const std::function<bool(const Object&)>& which)
     return found;
 }
 
-bool Hand::Wish::isOpen() const {
+bool Hand::Move::isOpen() const {
     return std::ranges::any_of(places, [](auto& place) { return place && place->inScene(); });
 }
 
-static bool any(const Object&) { return true; }
+Hand::Move* Hand::moveOf(const Tool* tool) const {
+    for (auto* wished : wishes)
+        if (tool && std::ranges::count(wished->tools, Ref(const_cast<Tool*>(tool)))) return wished;
+    return nullptr;
+}
 
-Hand::Wish* Hand::wishFor(const Tool* tool) const {
-    for (auto* wish : wishes)
-        if (tool && std::ranges::any_of(wish->tools, [&](auto& one) { return one.get() == tool; })) return wish;
+// What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
+const Hand::Move* Hand::wished() const {
+    if (const Move* wished = moveOf(holds.get())) return wished;
+    for (bool tools : {false, true})
+        for (auto* wished : wishes)
+            if (wished->tools.empty() != tools && !wished->quiet && (wished->sign || wished->nearest(any))) return wished;
     return nullptr;
 }
 
 // ---- The finger
+
+void Hand::created() { hint(); } // which shows what is wished for
+
+void Hand::everyFrame() {
+    Pointer& press = pointer();
+    Vec2 last = finger;
+    if (press.down || press.wentUp) finger = press.worldPosition() / canvasUnit;
+    moved = press.wentDown ? Vec2{} : finger - last;
+    constexpr float span = 0.1f; // seconds
+    speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
+    if (press.wentDown) this->press();
+    if (press.down && (stroke.empty() || distance(stroke.back(), finger) > 5)) stroke.push_back(finger);
+    if (press.wentUp && pressedTool && cameOf == Nothing && distance(stroke.front(), finger) > far) early.emplace_back(pressedTool, finger);
+
+    for (auto* wished : wishes)
+        if (wished->tools.empty()) pressOrPull(*wished);
+    if (!holds || (pressedTool != holds && state != Glides)) takeWhatIsMeant();
+    if (holds) carry();
+}
+
+void Hand::press() {
+    Object* hit = pointer().hitAt(pointer().position).object.get();
+    pressedTool = toolAt(hit);
+    stroke = {finger}, slack = 0;
+    again = holds && pressedTool == holds;
+    bool works = pressedTool && !moveOf(pressedTool.get()) && pressedTool->object.parent != pressedTool->livesIn.get();
+    cameOf = works ? Worked : again ? Carried : Nothing;
+    if (again) hangs = holds->end() - finger, state = Follows, under = nullptr; // it comes to the finger
+
+    if (std::exchange(tappedOn, hit) != tappedOn) taps = 0;
+    taps++, tappedAt = now();
+    for (auto* wished : wishes) {
+        if (!wished->tools.empty()) continue;
+        bool free = !hit || !listener(hit, Press | Drag); // no button, and nothing else that wants it
+        wished->on = wished->nearest([&](const Object& place) {
+            return (hit && hit->isUnder(place)) || (free && (wished->anywhere || wished->way != Vec2{}));
+        });
+        if (wished->on && wished->way == Vec2{}) wished->taps++, taps = 0;
+    }
+}
+
+// One that is needed goes before others; those may have their turn in a moment.
+Tool* Hand::toolAt(Object* hit) const {
+    Vec2 at = pointer().worldPosition();
+    if (holds && (!hit || hit->isUnder(holds->object))) return holds.get();
+    Tool* found = nullptr;
+    for (Behaviour* one : game().everybody()) {
+        auto* tool = dynamic_cast<Tool*>(one);
+        if (!tool || !tool->object.inScene() || (hit && !hit->isUnder(tool->object))) continue;
+        bool there = hit || covers(tool->looks(), at) || (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
+        bool needed = moveOf(tool);
+        if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
+        if (!found || (needed && !moveOf(found))) found = tool;
+    }
+    return found;
+}
+
+// A press lasts until the finger goes up. What is pulled may be tapped as well.
+void Hand::pressOrPull(Move& wished) {
+    constexpr float byItself = 8; // canvas units in a step
+    float length = wished.way.length();
+    if (length > 0 && wished.done >= lastPart) wished.done += byItself / length;
+    if (!wished.on) return;
+    if (length > 0) {
+        float along = (moved.x * wished.way.x + moved.y * wished.way.y) / length;
+        if (slack > 0) along = -(slack = std::min(slack - along, overshoot));
+        wished.done += std::max(0.0f, along) / length;
+    }
+    if (pointer().down) return;
+    bool onIt = (tappedOn && tappedOn->isUnder(*wished.on)) || distance(finger, onCanvas(*wished.on)) < far;
+    if (length > 0 && stroke.size() < 3 && onIt) wished.taps++;
+    wished.on = nullptr;
+}
+
+// ---- A tool in the hand
+
+// The tool that is pulled; without the finger, one that was dropped before its turn; or the last one, if its stroke has passed more.
+void Hand::takeWhatIsMeant() {
+    Move* wished = moveOf(pressedTool.get());
+    bool down = pointer().down, moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand);
+    if (down && moves && wished && wished->isOpen()) return take(*pressedTool);
+    if (down || holds) return;
+    bool sweeps = wished && wished->sweeps && distance(stroke.front(), stroke.back()) > far;
+    if (Ref<Object> next = sweeps ? wished->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
+        take(*pressedTool);
+        state = Glides, goal = next;
+        return;
+    }
+    for (auto [tool, at] : early) {
+        Move* wished = moveOf(tool.get());
+        if (!wished || !wished->isOpen()) continue;
+        finger = at;
+        take(*tool);
+        again = true;
+        return;
+    }
+}
+
+void Hand::take(Tool& tool) {
+    std::erase_if(early, [&](auto& one) { return !one.first || one.first == Ref(tool); });
+    if (holds) drop();
+    holds = tool;
+    pointer().take(tool.object);
+    pointer().holdsOn = true; // until it is let go of here
+    tool.lift();
+    if (cameOf == Nothing) cameOf = Carried;
+    state = Follows, again = false, under = nullptr, taps = 0;
+    takenAt = calmAt = finger, near = far, before = tool.end();
+    hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - finger;
+    if (Move* wished = moveOf(&tool)) wished->taken = tool;
+    playUnlessPlaying("tool-pick-up");
+}
+
+// Whether one of them is only coming, and the tool may be there before it.
+static bool arrives(const Hand::Move& wished) {
+    for (auto& place : wished.places)
+        for (Object* at = place.get(); at; at = at->parent)
+            if (game().tweens.running(*at, Tween::Move)) return true;
+    return false;
+}
+
+void Hand::carry() {
+    Move* wished = moveOf(holds.get());
+    auto turnTo = [this](auto next) { state = next, since = now(); };
+    if (state == Follows && !(pointer().down && pressedTool == holds)) {
+        turnTo(Rests);
+        if (wished) fingerUp(*wished);
+    }
+    if (state == Waits) {
+        if (wished && (goal = liesOn(*wished))) turnTo(Glides);
+        else if (!wished || !arrives(*wished) || now() - since > 2) drop(true);
+    }
+    if (state == Glides && (!wished || !goal || !goal->inScene())) turnTo(Rests);
+    bool stays = wished && wished->inAir != Move::Falls;
+    if (state == Rests && !stays && now() - since > 0.02) drop(); // no step has taken it
+    if (!holds) return;
+    follow(wished);
+    if (!wished) return;
+    touch(*wished);
+    if (state == Glides && wished->on) turnTo(Rests);
+}
+
+// The finger has let go of it: it goes to what it lies on, stays there, or flies home.
+void Hand::fingerUp(const Move& wished) {
+    bool brought = again || distance(finger, takenAt) > near, falls = wished.inAir == Move::Falls;
+    if (wished.on) return falls ? drop() : void(); // what it has done there stays done
+    if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished);
+    if (brought && goal) state = Glides;
+    else if (falls && brought && arrives(wished)) state = Waits;
+    else if (falls) drop(brought && cameOf != Worked);
+}
+
+void Hand::follow(const Move* wished) {
+    Tool& tool = *holds;
+    Vec2 end = tool.end(), to = end;
+    if (state == Glides) {
+        Vec2 way = onCanvas(*goal) - end;
+        to = end + way * std::min(1.0f, std::max(0.12f, 6 / std::max(1.0f, way.length())));
+    } else if (state != Rests) {
+        if (wished) rest(*wished);
+        Vec2 wanted = under ? onCanvas(*under) - restsAt : aboveFinger(finger);
+        if (tool.grip != Tool::AsTheFinger) hangs += (wanted - hangs) * 0.2f;
+        to = finger + hangs;
+    }
+    float wanted = tool.facing(to, tool.turns);
+    if (tool.side != wanted) tool.face(std::clamp(tool.side + wanted * 0.15f, -1.0f, 1.0f));
+    tool.object.setWorldPosition(tool.object.worldPosition() + withinView(to * canvasUnit) - tool.end() * canvasUnit);
+}
+
+// Where the finger rests, the tool comes to lie exactly on what it is at, or what the finger or another part of it covers. From
+// then on it moves about that as the finger does.
+void Hand::rest(const Move& wished) {
+    if (under && (!under->inScene() || distance(finger, restsAt) > 130)) under = nullptr;
+    if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now();
+    if (under || now() - calmSince < 0.2 || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;
+    under = wished.on ? wished.on : liesOn(wished), restsAt = finger;
+}
 
 static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
     Collider::Shape shape;
@@ -64,180 +260,46 @@ static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
     shape.bounds = {shape.bounds.low - round, shape.bounds.high + round};
     return shape;
 }
-
-// One that is needed goes before others; those may have their turn in a moment.
-Tool* Hand::pressedOn() const {
-    Vec2 at = pointer().worldPosition();
-    Object* hit = pointer().hitAt(pointer().position).object.get();
-    if (holds && (!hit || hit->isUnder(holds->object))) return holds.get();
-    Tool* found = nullptr;
-    for (Behaviour* one : game().everybody()) {
-        auto* tool = dynamic_cast<Tool*>(one);
-        if (!tool || !tool->object.inScene() || (hit && !hit->isUnder(tool->object))) continue;
-        bool there = hit || covers(tool->looks(), at) || (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
-        Wish* wish = wishFor(tool);
-        if (!there && !(wish && tool->grip != Tool::ByHand)) continue;
-        if (!found || (wish && !wishFor(found))) found = tool;
-    }
-    return found;
+static auto meets(const Collider::Shape& part) {
+    return [part](const Object& place) { return overlap(place.get<Collider>().shape(), part); };
 }
 
-void Hand::everyFrame() {
-    Pointer& press = pointer();
-    Vec2 now = press.worldPosition() / canvasUnit;
-    if (press.wentDown) {
-        Tool* on = pressedOn();
-        if (pressed != on) taps = 0;
-        pressed = on, stroke = {now}, taps++, used = on == holds.get();
-        Object* hit = press.hitAt(press.position).object.get();
-        for (auto* wish : wishes)
-            if (wish->tools.empty() && hit) wish->on = wish->nearest([&](const Object& place) { return hit->isUnder(place); });
-        earned = on && !wishFor(on) && on->object.parent != on->livesIn.get(); // it is at work
-        pressedAgain = holds && pressed == holds;
-        if (pressedAgain) hangs = holds->end() - now, glidesTo = caught = nullptr, worked = false; // it comes to the finger
-    }
-    if (press.down && (stroke.empty() || distance(stroke.back(), now) > 5)) stroke.push_back(now);
-    if (press.wentUp && pressed && !used && !earned && distance(press.position, press.pressedAt) > far) early.emplace_back(pressed, now);
-    if (pressed && (press.down || press.wentUp)) finger = now;
-
-    if (!holds) goByItself();
-    Wish* wish = wishFor(pressed.get());
-    bool pulled = press.down && wish && (pressed->grip != Tool::ByHand || distance(press.position, press.pressedAt) > 5);
-    if (pulled && holds != pressed && !glidesTo && wish->isOpen()) take(*pressed, now);
-    if (holds) follow();
-}
-
-// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on before its turn.
-void Hand::goByItself() {
-    if (Wish* wish = wishFor(pressed.get()); wish && wish->sweeps && stroke.size() > 1 && distance(stroke.front(), stroke.back()) > far)
-        if (Ref<Object> next = wish->nearest([&](const Object& place) { return passed(place); })) {
-            take(*pressed, pressed->end());
-            return void(glidesTo = next);
-        }
-    for (auto [tool, at] : early) {
-        Wish* wish = wishFor(tool.get());
-        if (!wish || !wish->nearest(any) || pointer().down) continue;
-        finger = at;
-        take(*tool, at);
-        glidesTo = liesOn(*wish);
-        if (!glidesTo) drop(true);
-        return;
-    }
-}
-
-void Hand::take(Tool& tool, Vec2 from) {
-    std::erase_if(early, [&](auto& one) { return !one.first || one.first == Ref(tool); });
-    if (holds) drop();
-    holds = tool;
-    pointer().take(tool.object);
-    pointer().holdsOn = true; // until it is let go of here
-    tool.lift();
-    keeps = worked = pressedAgain = false, glidesTo = caught = nullptr, taps = 0, used = true;
-    takenAt = calmAt = from, before = tool.end();
-    hangs = tool.grip == Tool::Anywhere ? aboveFinger(from) : tool.end() - from;
-    if (Wish* wish = wishFor(&tool)) wish->taken = tool;
-    playUnlessPlaying("tool-pick-up");
-}
-
-void Hand::follow() {
-    Tool& tool = *holds;
-    Wish* wish = wishFor(&tool);
-    bool down = pointer().down && pressed == holds;
-    double now = game().now(Clock::Game);
-    if (glidesTo && (!wish || !glidesTo->inScene())) glidesTo = nullptr;
-    idle = down || keeps || glidesTo ? 0 : idle + 1;
-    if (!down && !glidesTo && wish) fingerUp(*wish);
-    else if (idle > 2) drop();
-    if (!holds) return;
-
-    Vec2 end = tool.end(), goal;
-    if (glidesTo) {
-        Vec2 way = glidesTo->worldPosition() / canvasUnit - end;
-        goal = end + way * std::min(1.0f, std::max(0.12f, 6 / std::max(1.0f, way.length())));
-    } else {
-        if (caught && (!caught->inScene() || distance(finger, caughtAt) > 130)) caught = nullptr;
-        Vec2 wanted = caught ? caught->worldPosition() / canvasUnit - caughtAt : aboveFinger(finger);
-        if (caught || tool.grip != Tool::AsTheFinger) hangs += (wanted - hangs) * 0.2f;
-        goal = finger + hangs;
-    }
-    float wanted = tool.facing(goal, tool.turns);
-    if (tool.side != wanted) tool.face(std::clamp(tool.side + wanted * 0.15f, -1.0f, 1.0f));
-    Vec2 seen = withinView(goal * canvasUnit);
-    tool.object.setWorldPosition(tool.object.worldPosition() + seen - tool.end() * canvasUnit);
-
-    // Where a finger rests the tool glides to what it or another part of it lies on.
-    if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now;
-    bool rests = down && now - calmSince > 0.2 && distance(finger, takenAt) > far && tool.grip != Tool::AsTheFinger;
-    if (rests && wish && !glidesTo) glidesTo = liesOn(*wish), calmSince = now;
-
-    Collider::Shape reach = around(tool.end(), tool.look.reach, before);
-    before = tool.end();
-    if (!wish || wish->on) return;
-    wish->on = wish->nearest([&](const Object& place) { return overlap(place.get<Collider>().shape(), reach); });
-    if (!wish->on) return;
-    worked = earned = true, hangs = tool.end() - finger;
-    if (glidesTo) caught = std::exchange(glidesTo, nullptr), caughtAt = finger; // it moves about it as the finger does
-}
-
-void Hand::fingerUp(Wish& wish) {
-    if (keeps) {
-        if (pressedAgain || distance(finger, takenAt) > far) glidesTo = wish.nearest(any), takenAt = finger, pressedAgain = false; // where it belongs
-        return;
-    }
-    bool brought = distance(finger, takenAt) > far;
-    if (!worked && brought) glidesTo = liesOn(wish);
-    if (!glidesTo) drop(!earned && brought);
+// Where its working end is now, or has come by in this step.
+void Hand::touch(Move& wished) {
+    Vec2 end = holds->end();
+    auto there = meets(around(end, holds->look.reach, std::exchange(before, end)));
+    if (wished.on && !(wished.on->inScene() && there(*wished.on))) wished.on = nullptr;
+    if (wished.on || !(wished.on = wished.nearest(there))) return;
+    Rect place = wished.on->get<Collider>().shape().bounds;
+    cameOf = Worked, takenAt = finger, near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
 }
 
 // The nearest place under its end or the finger; the one to which the hint's hand has led; or one that its picture covers.
-Ref<Object> Hand::liesOn(const Wish& wish) const {
-    auto under = [&](const Collider::Shape& part) {
-        return wish.nearest([&](const Object& place) { return overlap(place.get<Collider>().shape(), part); });
-    };
-    Vec2 end = holds->grip == Tool::AsTheFinger ? holds->end() : finger + aboveFinger(finger);
-    if (Ref<Object> there = under(around(end, holds->look.reach, end))) return there;
-    if (holds->grip == Tool::AsTheFinger) return nullptr;
-    if (Ref<Object> there = under(around(finger, about, finger))) return there;
-    if (Ref<Object> shown = hint().shownTo(finger); shown && std::ranges::count(wish.places, shown) && shown->inScene()) return shown;
+Ref<Object> Hand::liesOn(const Move& wished) const {
+    bool along = holds->grip == Tool::AsTheFinger;
+    Vec2 end = along ? holds->end() : finger + aboveFinger(finger);
+    if (Ref<Object> there = wished.nearest(meets(around(end, holds->look.reach, end))); there || along) return there;
+    if (Ref<Object> there = wished.nearest(meets(around(finger, about, finger)))) return there;
+    if (Ref<Object> there = hint().shownTo(finger); there && there->inScene() && std::ranges::count(wished.places, there)) return there;
     Collider::Shape all;
     const Image& picture = holds->held->get<Image>();
     for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
         all.bounds.include(all.points[all.count++] = holds->held->world() * (picture.low() + corner * picture.size));
-    return under(all);
-}
-
-// ---- What a step asks
-
-bool Hand::stays(const Object& place) const {
-    return holds && (keeps || (pointer().down && pressed == holds)) &&
-           overlap(place.get<Collider>().shape(), around(holds->end(), holds->look.reach, holds->end()));
-}
-
-bool Hand::passed(const Object& place) const {
-    Collider::Shape shape = place.get<Collider>().shape();
-    for (size_t i = 1; i < stroke.size(); i++)
-        for (Vec2 above : {Vec2{}, aboveFinger(stroke[i])})
-            if (overlap(shape, around(stroke[i] + above, 1, stroke[i - 1] + above))) return true;
-    return false;
-}
-
-void Hand::keep(bool on) {
-    if (!holds) return;
-    keeps = on, worked = !on, takenAt = finger, pressedAgain = false;
+    return wished.nearest(meets(all));
 }
 
 void Hand::letGo() {
     if (!holds) return;
     std::exchange(holds, nullptr)->object.get<Collider>().disable();
     pointer().letGo();
-    keeps = false, glidesTo = nullptr;
+    slack = pointer().down ? overshoot : 0;
 }
 
 void Hand::drop(bool refused) {
     if (!holds) return;
     Ref<Tool> dropped = holds;
     letGo();
-    stroke.clear();
+    endStroke();
     if (refused) {
         log("'" + dropped->object.name + "' is refused");
         playSound("tool-refused");
@@ -246,11 +308,21 @@ void Hand::drop(bool refused) {
     dropped->start<&Tool::goHome>();
 }
 
-Routine Hand::tap(Ref<Tool> tool, float patience) {
-    tool->answers(true), tool->pulse(true);
-    for (double end = game().now(Clock::Game) + patience; (pressed != tool || taps == 0) && game().now(Clock::Game) < end;)
-        co_await nextStep();
-    taps = std::max(0, taps - 1);
-    tool->object.scale = tool->object.get<ScaleTween>().from;
-    tool->pulse(false);
+// ---- What a step asks
+
+bool Hand::stays(const Object& place) const {
+    const Move* wished = moveOf(holds.get());
+    bool held = state == Follows || (state == Rests && wished && wished->inAir == Move::Hangs);
+    return holds && held && meets(around(holds->end(), holds->look.reach, holds->end()))(place);
+}
+
+bool Hand::passed(const Object& place) const {
+    for (size_t i = 1; i < stroke.size(); i++)
+        for (Vec2 above : {Vec2{}, aboveFinger(stroke[i])})
+            if (meets(around(stroke[i] + above, 1, stroke[i - 1] + above))(place)) return true;
+    return false;
+}
+
+bool Hand::goesOn(const Tool& tool, const Object& place) const {
+    return pressedTool.get() == &tool && (pointer().down || passed(place));
 }

@@ -1,36 +1,62 @@
-// The player's hand: the only one that reads the finger for tools. It knows no step. Who needs a tool somewhere makes a Wish, and
-// only as long as that lives can the tool be taken.
+// The player's hand: the only one that reads the finger for tools. It knows no step. Who needs something done makes a Wish for a
+// Move, and only as long as that lives can its tools be taken. The hint shows what is wished for.
+//     Hand::Wish pull({.places = {plunger}, .way = {0, 90}});
+//     while (pull->done < 1) co_await nextStep();
 #pragma once
 #include "tool.h"
 
 class Hand : public Behaviour {
 public:
-    struct Wish {
-        std::vector<Ref<Tool>> tools;    // any of them; without one, the finger itself
-        std::vector<Ref<Object>> places; // those that are shown at this moment
-        bool sweeps = false;             // it also goes to what the stroke has passed, one after the other
-        Ref<Tool> taken{};               // since somebody looked last
-        Ref<Object> on{};                // there it is now
+    // A tool is brought to a place. Without tools a place is pressed; with a way, what rests there is pulled along it.
+    struct Move {
+        std::vector<Ref<Tool>> tools{};    // any of them
+        std::vector<Ref<Object>> places{}; // those that are shown at this moment
+        Vec2 way{};
+        bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
+        bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
+        enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
+        // How the hint shows it.
+        enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
+        enum Press { Once, Often, Hold } press = Once;
+        bool tapsOn = false; // what can be pulled is shown to be tapped
+        Ref<Object> sign{};  // there the hint leads instead
+        bool quiet = false;  // not before the tool is taken
 
-        Wish(std::vector<Ref<Tool>> tools, std::vector<Ref<Object>> places, bool sweeps);
+        // What has come of it.
+        Ref<Object> on{};  // there the tool is, or the finger presses
+        Ref<Tool> taken{}; // since somebody looked last
+        int taps = 0;      // the same
+        float done = 0;    // of the way, or of the time that the tool has to stay
+
+        bool isOpen() const;
+        Ref<Object> nearest(const std::function<bool(const Object&)>& which) const; // of its places, to the tool
+    };
+    class Wish {
+    public:
+        explicit Wish(Move what);
         Wish(const Wish&) = delete;
         ~Wish();
-        bool isOpen() const;
-        Ref<Object> nearest(const std::function<bool(const Object&)>& which) const; // to the tool
+        Move* operator->() { return &move; }
+        const Move* operator->() const { return &move; }
+
+    private:
+        Move move;
     };
+    const Move* wished() const; // what comes first, for the hint
 
     Ref<Tool> holds;
-    Vec2 finger;        // on the canvas
-    bool keeps = false; // it hangs there without a press
+    Vec2 finger;     // on the canvas, or where it was last
+    Vec2 moved;      // in this step, as long as it is down
+    float speed = 0; // canvas units a second
 
-    bool stays(const Object& place) const;  // the tool is held there
-    bool passed(const Object& place) const; // by this stroke
-    bool uses(const Tool& tool, const Object& place) const { return pressed.get() == &tool && (pointer().down || passed(place)); }
-    void keep(bool on);
-    void letGo();                                        // something else moves the tool from now on
-    void drop(bool refused = false);                     // it flies home
-    Routine tap(Ref<Tool> tool, float patience = 1e9f);  // where it lies; taps that came before count, too
+    bool stays(const Object& place) const;                    // the tool is held there
+    bool passed(const Object& place) const;                   // by this stroke
+    bool goesOn(const Tool& tool, const Object& place) const; // this stroke takes it there next
+    void endStroke() { stroke = {finger}; }                   // what it has passed belonged to the step that is over
+    void letGo();                                             // something else moves the tool from now on
+    void drop(bool refused = false);                          // it flies home
 
+    void created() override;
     void everyFrame() override;
 
     // From a fingertip to the working end above it, and from there to the finger.
@@ -38,27 +64,48 @@ public:
     static Vec2 fingerBelow(Vec2 end);
 
 private:
-    Tool* pressedOn() const;
-    Wish* wishFor(const Tool* tool) const;
-    void take(Tool& tool, Vec2 from);
-    void goByItself();
-    void follow();
-    void fingerUp(Wish& wish);
-    Ref<Object> liesOn(const Wish& wish) const;
+    Move* moveOf(const Tool* tool) const; // that needs it
+    Tool* toolAt(Object* hit) const;
+    void press();
+    void pressOrPull(Move& wished);
+    void takeWhatIsMeant();
+    void take(Tool& tool);
+    void carry();
+    void fingerUp(const Move& wished);
+    void follow(const Move* wished);
+    void rest(const Move& wished);
+    void touch(Move& wished);
+    Ref<Object> liesOn(const Move& wished) const;
 
-    std::vector<Wish*> wishes;
-    Ref<Tool> pressed; // by the press that lasts, or was the last one
+    std::vector<Move*> wishes;
+
+    // The press that lasts, or was the last one.
+    Ref<Tool> pressedTool;
     std::vector<Vec2> stroke;
-    int taps = 0, idle = 0; // idle: steps in which nobody has moved the tool
+    enum { Nothing, Carried, Worked } cameOf = Nothing;
+    float slack = 0; // so far it only brings the tool, and pulls nothing yet
+    Ref<Object> tappedOn;
+    int taps = 0; // on that, for which nobody has waited yet
+    double tappedAt = 0;
     std::vector<std::pair<Ref<Tool>, Vec2>> early; // dropped there before their turn
-    Vec2 hangs, takenAt, calmAt, before; // hangs: the tool's end, seen from the finger
+
+    // What it holds.
+    enum {
+        Follows, // the finger
+        Glides,  // by itself, to its goal
+        Waits,   // for a place that is still arriving
+        Rests,   // nobody moves it: it hangs in the air, or a step takes it now
+    } state = Follows;
+    double since = 0;    // it is in that state
+    Ref<Object> goal;
+    Vec2 hangs, takenAt; // hangs: its end, seen from the finger
+    float near = 0;      // so far from there it hasn't been brought anywhere
+    Vec2 before;         // where its end was in the last step
+    bool again = false;  // it hung in the air, and was pressed again
+    Vec2 calmAt;         // here the finger rests,
     double calmSince = 0;
-    bool worked = false; // since it was taken
-    bool used = false;   // the press has held something,
-    bool earned = false; // or has done something, and is not refused any more
-    bool pressedAgain = false; // since it hangs there
-    Ref<Object> glidesTo, caught;
-    Vec2 caughtAt; // by the finger
+    Ref<Object> under; // and the tool lies on this,
+    Vec2 restsAt;      // since the finger was there
 };
 
 Hand& hand();

@@ -28,24 +28,42 @@ void Hint::created() {
     hand->get<Image>().pivot = {0.1f, 0.9f}; // the tip of the finger
 }
 
-void Hint::show(Kind next, const Ref<Object>& tool, const Ref<Object>& target, Vec2 further) {
-    if (kind == next && from == tool && to == target) return;
-    kind = next, from = tool, to = target, way = further;
-    shape.clear();
-    since = game().now(Clock::Game);
+void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture) {
+    told = {.kind = Lead, .from = tool, .to = target, .gesture = gesture};
 }
-void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture then) { gesture = then, show(Lead, tool, target); }
-void Hint::tap(const Ref<Object>& target, Press how) { press = how, show(Tap, {}, target); }
-void Hint::pull(const Ref<Object>& target, Vec2 further) { show(Pull, {}, target, further); }
-void Hint::rub(const Ref<Object>& target) { show(Rub, {}, target); }
+void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to = target, .press = how}; }
+void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
+void Hint::rub(const Ref<Object>& target) { told = {.kind = Rub, .to = target}; }
+
+Hint::Showing Hint::wished() {
+    const Hand::Move* wish = ::hand().wished();
+    if (!wish) return {};
+    Ref<Object> place = wish->on ? wish->on : wish->nearest([](const Object&) { return true; });
+    if (wish->tools.empty()) {
+        if (wish->sign) place = wish->sign;
+        if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
+        if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press};
+        return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done)};
+    }
+    const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
+    if (tool->grey && !tool->inHand()) return {};
+    return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
+            .done = wish->done, .hangs = wish->inAir != Hand::Move::Falls};
+}
+
+void Hint::show(const Showing& next) {
+    bool same = shown.kind == next.kind && shown.from == next.from && shown.to == next.to;
+    if (!same) shape.clear(), since = game().now(Clock::Game);
+    shown = next;
+}
 
 void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
     likeness->alpha = 0.8f;
-    auto* tool = from->look<Tool>();
-    copyPictures(tool ? *tool->held : *from, *likeness);
+    auto* tool = shown.from->look<Tool>();
+    copyPictures(tool ? *tool->held : *shown.from, *likeness);
 }
 
 Hint::Place Hint::placeOf(const Object& object) {
@@ -77,6 +95,8 @@ static bool answersAt(const Object& object, Vec2 place) {
 static bool inSight(const Object& object) { return answersAt(object, toCanvas(object, object.worldPosition())); }
 
 void Hint::lateFrame() {
+    show(told.to && told.to->inScene() ? told : wished());
+    auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
     double now = game().now(Clock::Game);
     auto curtain = the<Curtain>();
     bool dark = curtain && curtain->dims();
@@ -86,7 +106,7 @@ void Hint::lateFrame() {
     Place goal = there ? placeOf(*to) : Place{};
     there = there && !dark && !covered(*to, goal.centre);
     there = there && !(waitsFor && inSight(*waitsFor));
-    bool held = from && pointer().hand == from && (pointer().down || !::hand().keeps); // then the ring alone shows where to
+    bool held = from && pointer().hand == from && (pointer().down || !hangs); // then the ring alone shows where to
     likeness->show(likeness->shown() && there && kind == Lead && !held);
     ring->show(there && kind == Lead);
     hand->show(there && (kind == Tap || (kind == Lead && !held) || (kind == Rub && !pointer().down)));
@@ -107,7 +127,7 @@ void Hint::lateFrame() {
 void Hint::tapOn() {
     Pointer& finger = pointer();
     const Object* answers = listener(finger.hitAt(finger.position).object.get(), Behaviour::Press);
-    const Object* asked = listener(to.get(), Behaviour::Press);
+    const Object* asked = listener(shown.to.get(), Behaviour::Press);
     if (!answers || !asked || !asked->isUnder(*answers)) return;
     for (bool down : {false, true}) finger.feed(finger.position, down);
 }
@@ -142,8 +162,8 @@ void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
 
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
-    float period = press == Once ? 1.4f : press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
-    float up = press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
+    float period = shown.press == Once ? 1.4f : shown.press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
+    float up = shown.press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
     float size = std::clamp(goal.reach / 50, 0.6f, 1.6f); // around what is written on a button
     tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
     wave->at(goal.centre).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
@@ -179,7 +199,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
     for (float further = 15; turns && further <= 75; further += 15)
         lies.insert(lies.end(), {{further, 1}, {further, -1}, {-further, 1}, {-further, -1}});
 
-    auto* tool = from->look<Tool>(); // its picture tells where it is held if something long hangs on it
+    auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
     std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
     std::vector<Vec2> lain;
     for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
@@ -201,7 +221,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
                           handFrom(goal + hold, side, angle(hold, side), 1).wrong;
             if (wrong >= least) continue;
             least = wrong;
-            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, to};
+            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, shown.to};
         }
     }
 }
@@ -216,34 +236,34 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
     ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
-    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(done, worked);
+    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(shown.done, worked);
 
-    auto* tool = from->look<Tool>();
-    start = toCanvas(*from, from->worldPosition());
-    Vec2 lies = (tool ? tool->end() : placeOf(*from).centre) - start;
+    auto* tool = shown.from->look<Tool>();
+    start = toCanvas(*shown.from, shown.from->worldPosition());
+    Vec2 lies = (tool ? tool->end() : placeOf(*shown.from).centre) - start;
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
-    if (along && pointer().hand == from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
-    if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (from->world().size() / canvasUnit), along, now, worked);
+    if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
+    if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), along, now, worked);
 }
 
 // So that its tip comes to the goal.
 void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
-    auto* tool = from->look<Tool>();
-    Transform lying = from->world();
+    auto* tool = shown.from->look<Tool>();
+    Transform lying = shown.from->world();
     float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     bool inHand = tool && tool->inHand(); // and waits there with what it holds
     if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
-        shape = shapeOf(tool ? *tool->held : *from);
+        shape = shapeOf(tool ? *tool->held : *shown.from);
         float turned = tool ? tool->turns : lying.degrees();
-        chooseGrasp(goal, tip, tool ? *tool->rest : *from, turned,
+        chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, turned,
                     inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
     }
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
     bool leftwards = rises.y > 40 ? rises.x < 0 : start.x < 0; // not across a sitter's lap, nor with the handle over the goal
     Vec2 bow{(leftwards ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
-    if (gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
+    if (shown.gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
     float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
     Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});
     Vec2 at = mix(start, goal - held * tip, taken) + bow;
@@ -270,7 +290,9 @@ void Hint::playRub(const Place& goal, float time) {
 
 void Hint::playPull(const Place& goal, float time) {
     float part = std::fmod(time, 1.2f) / 1.2f;
-    arrow->at(goal.centre + Vec2{goal.reach * 0.8f, 0} + way * (part * std::min(1.0f, 110 / std::max(1.0f, way.length()))));
-    arrow->rotation = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
+    Vec2 from = goal.centre + Vec2{goal.reach * 0.8f, 0};
+    from = {std::clamp(from.x, -340.0f, 340.0f), std::clamp(from.y, -640.0f, 640.0f)};
+    arrow->at(from + shown.way * (part * std::min(1.0f, 110 / std::max(1.0f, shown.way.length()))));
+    arrow->rotation = std::atan2(shown.way.y, shown.way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
     arrow->get<Image>().opacity = 4 * part * (1 - part);
 }

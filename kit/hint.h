@@ -1,38 +1,47 @@
 // Shows the next move: a hand takes the tool, as it will be held, to a ring on its target, and lets go, rubs there, or stays
-// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. The
-// ways are worked out at each step, also when things move. What a popup covers is not hinted at.
+// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. It
+// chooses among what is wished of the player's hand, unless somebody tells it what to show. What a popup covers is not hinted at.
 #pragma once
-#include "engine/game.h"
+#include "hand.h"
 
 class Hint : public Behaviour {
 public:
-    enum Gesture { Lay, Wipe, Stay }; // at the end of the way
+    using Gesture = Hand::Move::Gesture;
+    using Press = Hand::Move::Press;
+    using enum Hand::Move::Gesture;
+    using enum Hand::Move::Press; // Often: who presses longer goes on tapping
+
+    // For those who have no wish: instead of what the steps wish, until off().
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
-    enum Press { Once, Often, Hold }; // Often: who presses longer goes on tapping
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
     void rub(const Ref<Object>& target); // with the finger, to and fro
-    void off() { kind = None; }
+    void off() { told = {}; }
+
     void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
-    float done = 0; // part of the time that the tool has to stay
     // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
     Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 110 ? grasp.target : nullptr; }
-    bool lent = false;    // somebody else than the steps leads it for a while
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
-    // What it shows now.
-    enum Kind { None, Lead, Tap, Pull, Rub } kind = None;
-    Press press = Once;
-    Gesture gesture = Lay;
-    Ref<Object> from, to;
-    Vec2 way; // to pull
+    enum Kind { None, Lead, Tap, Pull, Rub };
+    struct Showing {
+        Kind kind = None;
+        Ref<Object> from{}, to{};
+        Gesture gesture = Lay;
+        Press press = Once;
+        Vec2 way{};         // to pull
+        float done = 0;     // part of the time that the tool has to stay
+        bool hangs = false; // the tool, in the air
+    } shown;
     Vec2 start, end; // of the hand, when it leads
 
     void created() override;
     void lateFrame() override;
 
 private:
-    void show(Kind next, const Ref<Object>& from, const Ref<Object>& to, Vec2 way = {});
+    static Showing wished();
+    void show(const Showing& next);
+    Showing told;
     void copyTool();
     struct Place { // what can be touched of something, on the screen's canvas
         Vec2 centre, half{45, 45};

@@ -3,6 +3,7 @@
 
 void TurnIcon::paint(bool grey) {
     locked = grey;
+    if (auto* tool = object.look<Tool>()) tool->grey = grey;
     for (Behaviour* one : behavioursBelow(object))
         if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? rgb(0x9fb0bf, 0.6f) : white;
 }
@@ -12,15 +13,8 @@ void TurnIcon::lightUp() {
     if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
 }
 
-void TurnIcon::lightUpLate() {
-    lightUp();
-    if (!step->works()) step->pointTheWay();
-}
-
 void TurnIcon::lateFrame() {
-    if (!locked) return;
-    object.get<ScaleTween>().disable();
-    if (hint().from == object) hint().off();
+    if (locked) object.get<ScaleTween>().disable();
 }
 
 void greyOutIcons(Treatment& treatment, float firstWaits) {
@@ -32,12 +26,12 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
         float waits = std::exchange(firstWaits, 0);
         step->begins += [icon, step, waits] {
             icon->step = step;
-            if (waits > 0) icon->later<&TurnIcon::lightUpLate>(waits);
+            if (waits > 0) icon->later<&TurnIcon::lightUp>(waits);
             else icon->lightUp();
         };
         step->taken += [icon] { icon->lightUp(); };
         step->ends += [icon, tray = treatment.tray] {
-            icon->cancel<&TurnIcon::lightUpLate>();
+            icon->cancel<&TurnIcon::lightUp>();
             if (icon->object.isUnder(tray->object)) icon->greyOut(); // and not on the patient
         };
     }
@@ -49,7 +43,7 @@ public:
     std::function<void(Tool&)> answer;
 
     void everyFrame() override {
-        if (!pointer().wentDown || pointer().hand) return;
+        if (!pointer().wentDown || hand().holds) return;
         Object* hit = pointer().hitAt(pointer().position).object.get();
         if (hit && !object.isUnder(*hit)) return; // a close-up takes the presses on what lies in it
         for (auto& one : object.get<Treatment>().tray->object.children) {

@@ -9,7 +9,6 @@ public:
 
     void greyOut() { paint(true); }
     void lightUp();
-    void lightUpLate(); // in the middle of its turn
     void lateFrame() override; // what is grey doesn't pulse, and no hint leads from it
 
 private:

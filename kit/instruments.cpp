@@ -62,6 +62,21 @@ public:
     int finds = 0;
     bool hurried = false; // by a tap on the panel: it jumps to what it finds
 
+    void use(const Thermometer& row) {
+        measured = row.measured, finds = row.finds, found = 3;
+        panel = sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
+        bar = panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
+        bar->fillFrom = Image::FromBottom;
+        bar->takesHits = false;
+        bar->fill = 0;
+        if (!row.tells && finds == 0) return;
+        addFigures();
+        letThrough(*panel);
+        if (finds == 0) return;
+        panel->get<Image>().takesHits = true;
+        panel->add<Touchable>().onPress += [this] { hurried = true; };
+    }
+
     Routine measure() override {
         bool tells = figures && finds == 0;
         int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
@@ -97,7 +112,27 @@ public:
     Ref<SlowDown> slowDown;
     Cuff row;
     int presses = 0, pumped = 0;
-    bool ready = false;
+
+    void use(const Cuff& given) {
+        row = given;
+        measured = row.measured;
+        presses = row.needle.empty() ? row.presses : int(row.needle.size());
+        panel = sidePanel("Gauge", "check-up/gauge", row.gauge);
+        tint = panel->image("Pressure", "check-up/gauge-tint");
+        tint->get<Image>().opacity = 0;
+        needle = panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
+        if (row.finds > 0) addFigures();
+        else if (!row.needle.empty()) addResult();
+        letThrough(*panel);
+        if (row.worn) worn = mark(row.worn).hidden();
+        pump = (row.worn ? *worn : *tool->held).image("Pump", "check-up/pump").at(row.pump);
+        pump->get<Image>().takesHits = false;
+        Collider& bulb = pump->circle(75, pump->get<Image>().picture.point("bulb")).get<Collider>();
+        bulb.takesHits = true, bulb.enabled = false;
+        pump->add<Touchable>(); // it takes the press
+        addPulse(*pump, 1.12f, row.slowly ? 0.7f : 0.4f).enabled = false;
+        if (row.slowly) slowDown = addSlowDown(*game().scene);
+    }
 
     Routine byHand() override { // he pumps
         if (row.finds > 0) return Step::byHand();
@@ -112,7 +147,6 @@ public:
         if (row.finds > 0) co_await showsAll();
     }
     void press() {
-        if (!ready) return;
         SlowDown::Pace pace = slowDown ? slowDown->press(pumped, presses) : SlowDown::Calm;
         if (pace == SlowDown::NotYet) return;
         pump->get<Image>().picture = "check-up/pump-pressed";
@@ -126,15 +160,6 @@ public:
             needle->turn(needleAtRest - way * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
             tint->fade(0.09f * float(pumped)).in(0.1f);
         } else needle->turn(row.needle.at(size_t(pumped - 1))).in(1);
-        ready = pumped < presses;
-        if (ready) return;
-        if (slowDown) playSound("pressure-maximum");
-        playerIsDone();
-    }
-    bool hintAtNearest() override { // a cuff that waits to be pumped comes before the other tools
-        if (!ready) return Step::hintAtNearest();
-        hint().tap(pump, Hint::Often);
-        return true;
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
@@ -169,10 +194,12 @@ public:
         pumped = 0;
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
-        ready = true;
-        pointTheWay();
-        while (ready) co_await nextStep();
-        pointTheWay();
+        Hand::Wish pumping({.places = {pump}, .press = Hint::Often});
+        for (; pumped < presses; co_await nextStep())
+            for (; pumping->taps > 0 && pumped < presses; pumping->taps--) press();
+        if (slowDown) playSound("pressure-maximum");
+        playerIsDone();
+        pumping->quiet = true;
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!row.needle.empty()) {
@@ -190,6 +217,16 @@ public:
 class StethoscopeStep : public Measuring {
 public:
     Ref<Object> health1, health2, line;
+
+    void use(const Stethoscope& row) {
+        measured = row.measured;
+        panel = addHeartMonitor(*this, row.monitor).scaled(row.monitorSize);
+        line = (*panel)["HeartLine"];
+        line->alpha = 0; // until it hears him
+        if (row.tells) addResult(-1); // the stethoscope hangs over the upper one
+        health1 = (*panel)["Health1"], health2 = (*panel)["Health2"];
+        letThrough(*panel);
+    }
 
     Routine measure() override {
         playSound("stethoscope-fix");
@@ -213,6 +250,11 @@ class MaskStep : public Step {
 public:
     Ref<Particles> air;
     Mask row;
+
+    void use(const Mask& given) {
+        row = given;
+        air = addMist(*treatment->panels, "Air", {"kit/bubble"}, {80, 30});
+    }
 
     Routine work() override {
         playSound("oxygen-mask");
@@ -239,47 +281,10 @@ public:
 } // namespace
 
 StepEntry thermometer(Thermometer row) {
-    ToolLook look{.held = "check-up/thermometer"};
-    return step<ThermometerStep>("Thermometer", look, {row.spot}, [row](ThermometerStep& step) {
-        step.measured = row.measured, step.found = 3;
-        step.panel = step.sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
-        step.bar = step.panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
-        step.bar->fillFrom = Image::FromBottom;
-        step.bar->takesHits = false;
-        step.bar->fill = 0;
-        step.finds = row.finds;
-        if (!row.tells && row.finds == 0) return;
-        step.addFigures();
-        letThrough(*step.panel);
-        if (row.finds == 0) return;
-        step.panel->get<Image>().takesHits = true;
-        step.panel->add<Touchable>().onPress += [&step] { step.hurried = true; };
-    });
+    return step<ThermometerStep>("Thermometer", {.held = "check-up/thermometer"}, {row.spot}, row);
 }
 
-StepEntry cuff(Cuff row) {
-    return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, [row](CuffStep& step) {
-        step.measured = row.measured;
-        step.row = row;
-        step.presses = row.needle.empty() ? row.presses : int(row.needle.size());
-        step.panel = step.sidePanel("Gauge", "check-up/gauge", row.gauge);
-        step.tint = step.panel->image("Pressure", "check-up/gauge-tint");
-        step.tint->get<Image>().opacity = 0;
-        step.needle = step.panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
-        if (row.finds > 0) step.addFigures();
-        else if (!row.needle.empty()) step.addResult();
-        letThrough(*step.panel);
-        if (row.worn) step.worn = step.mark(row.worn).hidden();
-        Object& pump = (row.worn ? *step.worn : *step.tool->held).image("Pump", "check-up/pump").at(row.pump);
-        pump.get<Image>().takesHits = false;
-        Collider& bulb = pump.circle(75, pump.get<Image>().picture.point("bulb")).get<Collider>();
-        bulb.takesHits = true, bulb.enabled = false;
-        pump.add<Touchable>().onPress += calling<&CuffStep::press>(step);
-        addPulse(pump, 1.12f, row.slowly ? 0.7f : 0.4f).enabled = false;
-        step.pump = pump;
-        if (row.slowly) step.slowDown = addSlowDown(*game().scene);
-    });
-}
+StepEntry cuff(Cuff row) { return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, row); }
 
 Object& addHeartMonitor(Step& step, Vec2 at) {
     Object& monitor = step.sidePanel("HeartPanel", "check-up/heart-panel", at);
@@ -292,23 +297,10 @@ Object& addHeartMonitor(Step& step, Vec2 at) {
 }
 
 StepEntry stethoscope(Stethoscope row) {
-    return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, [row](StethoscopeStep& step) {
-        step.measured = row.measured;
-        step.panel = addHeartMonitor(step, row.monitor).scaled(row.monitorSize);
-        step.line = (*step.panel)["HeartLine"];
-        step.line->alpha = 0; // until it hears him
-        if (row.tells) step.addResult(-1); // the stethoscope hangs over the upper one
-        step.health1 = (*step.panel)["Health1"], step.health2 = (*step.panel)["Health2"];
-        letThrough(*step.panel);
-    });
+    return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, row);
 }
 
-StepEntry mask(Mask row) {
-    return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, [row](MaskStep& step) {
-        step.row = row;
-        step.air = addMist(*step.treatment->panels, "Air", {"kit/bubble"}, {80, 30});
-    });
-}
+StepEntry mask(Mask row) { return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, row); }
 
 Object& showThrough(Tool& scanner, const Picture& bones) {
     Object& window = scanner.held->child("Window");
@@ -323,7 +315,7 @@ StepEntry xRay(XRay row) {
     return step<VisitStep>("Scanner", scannerLook, row.areas, [row](VisitStep& step) {
         step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
         step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
-        step.taken += [&step] { hand().keep(true); };
+        step.inAir = Hand::Move::Hangs;
         showThrough(*step.tool, row.bones);
     });
 }

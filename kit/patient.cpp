@@ -54,9 +54,15 @@ void patientRecovers(float part) {
 void patientFeels(Patient::Face face) {
     if (auto* patient = patientInSight()) patient->feel(face);
 }
+static void allPatients(void (Patient::*tell)()) {
+    for (Behaviour* one : game().everybody())
+        if (auto* patient = dynamic_cast<Patient*>(one)) (patient->*tell)();
+}
+void patientSleeps() { allPatients(&Patient::sleeps); }
+void patientWakes() { allPatients(&Patient::wakes); }
 void patientSpeaks(Mood mood) {
     auto* patient = patientInSight();
-    if (!patient) return;
+    if (!patient || patient->asleep) return;
     bool man = patient->who == "man" || patient->who == "grandpa", woman = patient->who == "woman" || patient->who == "lady";
     playVoice(man ? Voice::Man : woman ? Voice::Woman : Voice::Kid, mood);
 }
@@ -100,7 +106,8 @@ void Patient::look(Face next) {
     shown = next;
     cancel<&Patient::lookAsHeFeels>();
     FaceParts face = faceOf(shown);
-    if (asleep) face = {"eyes-closed", "mouth", next == Pain ? "brows-frown" : "brows"};
+    if (asleep) face = faceOf(Asleep);
+    layer("sick", mood == Ill && !asleep && !face.cheeks); // not while he smiles
     show("eyes", face.eyes);
     show("mouth", face.mouth);
     show("brows", face.brows);
@@ -129,7 +136,6 @@ void Patient::recovers(Face face) {
     if (wellness(mood) >= wellness(atLeast)) return;
     bool passing = shown != mood; // what he shows for a moment goes by itself
     mood = atLeast;
-    layer("sick", false);
     if (!passing) look(mood);
 }
 
@@ -138,12 +144,10 @@ void Patient::feel(Face next) {
     if (unwell && next == Happy) next = Brave; // better, but not yet well
     mood = wellness(next) < wellness(atLeast) || (unwell && next == Calm) ? atLeast : next;
     if (mood == Ill || mood == Sad) unwell = true, atLeast = mood;
-    layer("sick", mood == Ill && !asleep);
     look(mood);
 }
 
 void Patient::feelFor(Face next, float seconds) {
-    if (unwell && next == Happy) recovers(next = Brave);
     look(next);
     later<&Patient::lookAsHeFeels>(seconds);
 }

@@ -15,7 +15,7 @@ public:
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
     void recovers(Face face); // who was ill feels at least so well from now on: Sad or Brave, and never falls back
-    void sleeps();                                // his eyes stay closed, and he only smiles or frowns
+    void sleeps();                                // his eyes stay closed, and his face calm, whatever is done
     void wakes();                                 // and is relieved
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
@@ -53,6 +53,10 @@ Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590}
 // He feels better with each part of his treatment that is over, from 0 to 1.
 void patientRecovers(float part);
 // How the scene's patient takes it, for a while or from now on, and what is heard of it.
-void patientFeels(Patient::Face face, float seconds);
+void patientFeels(Patient::Face face, float seconds); // then he looks as well as he is by now
 void patientFeels(Patient::Face face);
-void patientSpeaks(Mood mood);
+void patientSpeaks(Mood mood); // never two voices at once; who sleeps is silent
+// Who is operated sleeps, also in his portrait. In a table of steps: syringe({…}).sleeps(), and bandage().wakes(); who sleeps
+// from the beginning is told so when he is placed: addFace(scene, who).sleeps().
+void patientSleeps();
+void patientWakes();

@@ -8,51 +8,46 @@
 
 void RubStep::begin() {
     worn.assign(targets.size(), 0);
-    rubbed.assign(targets.size(), 0);
     Step::begin();
 }
 
-// What is left is well seen until it goes at once, so that nobody looks for a last pale rest.
-constexpr float clean = 0.8f;
-static float leftOf(float done) { return done < clean ? 1 - 0.6f * done : 0; }
+Routine RubStep::byHand() {
+    constexpr float stroke = 300; // canvas units that count as much as a second
+    auto& [spot, lies, done, held] = targets[size_t(at)];
+    do {
+        float strokes = gesture == Hint::Wipe ? hand().moved.length() / stroke : 0;
+        workOn(size_t(at), std::max(strokes, float(stepLength)));
+        co_await nextStep();
+    } while (!done && isHeld());
+}
 
+void RubStep::workOn(size_t target, float seconds) {
+    playUnlessPlaying(row.sound);
+    wear(target, seconds / row.seconds);
+}
+
+// Evenly, from the first stroke on. The last rest, which nobody sees, goes by itself.
 void RubStep::wear(size_t target, float part) {
+    constexpr float clean = 0.92f;
+    if (targets[target].treated) return;
     float& now = worn[target];
     float before = std::exchange(now, now + part < clean ? now + part : 1);
-    if (row.shrinks) marks[target]->scale = marks[target]->scale * (leftOf(now) / leftOf(before));
-    if (!row.shrinks) marks[target]->dissolve(row.leaves ? now : leftOf(now)).in(0.25f);
+    Object& mark = *marks[target];
+    if (row.shrinks) mark.scale = mark.scale * ((1 - now) / (1 - before));
+    else if (now < 1) mark.alpha = row.leaves ? now : 1 - now;
+    else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     float all = 0;
     for (float one : worn) all += one / float(worn.size());
     if (bar) bar->showPart(all);
     if (soil) soil->alpha = all;
-    if (now < 1) return;
-    if (row.leaves && row.goesAfter >= 0) marks[target]->dissolve(0).after(row.goesAfter).in(1.5f);
-    treated(target);
-}
-
-void RubStep::touch(size_t target) {
-    playUnlessPlaying(row.sound);
-    wear(target, 1 / row.times);
-}
-
-// As long as he rubs, or holds it there.
-Routine RubStep::byHand() {
-    constexpr float strokes = 450, still = 2; // canvas units, or seconds
-    auto& [spot, lies, done, held] = targets[size_t(at)];
-    for (Vec2 was = hand().finger - pointer().moved; !done && hand().stays(*spot); co_await nextStep()) {
-        if (row.by == Rub::Seconds) {
-            playUnlessPlaying(row.sound);
-            wear(size_t(at), float(stepLength) / row.times);
-            continue;
-        }
-        float way = distance(hand().finger, std::exchange(was, hand().finger));
-        float& part = rubbed[size_t(at)];
-        for (part += row.times / effort * std::max(way / strokes, float(stepLength) / still); part >= 1 && !done; part--) touch(size_t(at));
-    }
+    if (now == 1) treated(target);
+    if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
+    if (now == 1 && row.leaves && row.goesAfter >= 0) mark.dissolve(0).after(row.goesAfter).in(1.5f);
 }
 
 void RubStep::use(const Rub& given) {
     row = given;
+    if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
     for (size_t i = 0; i < row.spots.size(); i++) {
         Object& made = row.leaves ? mark(row.leaves, row.spots[i]).scaled(row.leavesSize) : treatment->part(row.marks.at(i));
         if (row.leaves) made.alpha = 0;
@@ -65,9 +60,7 @@ void RubStep::use(const Rub& given) {
     letThrough(*soil);
 }
 
-StepEntry rub(Rub row) {
-    return step<RubStep>(row);
-}
+StepEntry rub(Rub row) { return step<RubStep>(row); }
 
 static void play(const Ref<Particles>& particles, bool on) {
     if (!particles) return;
@@ -77,8 +70,8 @@ static void play(const Ref<Particles>& particles, bool on) {
 
 void BeamStep::use(const Beam& given) {
     beam = given;
-    RubStep::use({.spots = beam.spots, .by = Rub::Seconds, .times = beam.seconds, .marks = beam.marks, .leaves = beam.leaves,
-                  .goesAfter = beam.goesAfter, .shrinks = beam.shrinks, .bar = beam.bar});
+    RubStep::use({.spots = beam.spots, .seconds = beam.seconds, .marks = beam.marks, .leaves = beam.leaves, .goesAfter = beam.goesAfter,
+                  .shrinks = beam.shrinks, .bar = beam.bar, .sound = ""});
     if (beam.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {beam.cloud}, beam.over);
         cloud->particleSize = beam.cloudSize / 2, cloud->endSize = beam.cloudSize;
@@ -91,23 +84,11 @@ void BeamStep::use(const Beam& given) {
         });
 }
 
-Routine BeamStep::byHand() {
-    constexpr float each = 0.02f;
-    auto& [spot, lies, done, held] = targets[size_t(at)];
-    float time = each; // it works at once
-    do {
-        touchedAt = game().now(Clock::Game);
-        if (cloud) cloud->object.setWorldPosition(spot->worldPosition());
-        for (time += float(stepLength); time >= each; time -= each)
-            if (beam.later > 0) later<&BeamStep::workOn>(beam.later, size_t(at));
-            else workOn(size_t(at));
-        co_await nextStep();
-    } while (!done && hand().stays(*spot));
-}
-
-void BeamStep::workOn(size_t target) {
-    if (targets[target].treated) return;
-    wear(target, 0.02f / beam.seconds);
+void BeamStep::workOn(size_t target, float seconds) {
+    touchedAt = game().now(Clock::Game);
+    if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
+    if (beam.later > 0) later<&BeamStep::wear>(beam.later, target, seconds / row.seconds);
+    else wear(target, seconds / row.seconds);
     if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * worn[target]);
 }
 
@@ -122,9 +103,7 @@ void BeamStep::everyFrame() {
     if (std::exchange(sounding, sounds) != sounds) loopSound(beam.sound, sounds);
 }
 
-StepEntry beam(Beam row) {
-    return step<BeamStep>(row);
-}
+StepEntry beam(Beam row) { return step<BeamStep>(row); }
 
 namespace {
 class PaintStep : public Step {
@@ -133,6 +112,13 @@ public:
     Ref<Image> comes, goes;
     Rect body;
 
+    void use(const Paint& given) {
+        row = given;
+        if (!row.comes.empty()) comes = treatment->part(row.comes).get<Image>();
+        if (!row.goes.empty()) goes = treatment->part(row.goes).get<Image>();
+        for (Vec2 place : row.places)
+            for (float side : {-1.0f, 1.0f}) body.include(place + Vec2{row.radius, row.radius} * side);
+    }
     void begin() override {
         for (auto& picture : {comes, goes}) {
             if (!picture) continue;
@@ -188,13 +174,7 @@ private:
 StepEntry paint(Paint row) {
     std::vector<Spot> spots;
     for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
-    return step<PaintStep>(row.tool, row.look, spots, [row](PaintStep& step) {
-        step.row = row;
-        if (!row.comes.empty()) step.comes = step.treatment->part(row.comes).get<Image>();
-        if (!row.goes.empty()) step.goes = step.treatment->part(row.goes).get<Image>();
-        for (Vec2 place : row.places)
-            for (float side : {-1.0f, 1.0f}) step.body.include(place + Vec2{row.radius, row.radius} * side);
-    });
+    return step<PaintStep>(row.tool, row.look, spots, row);
 }
 
 // ---- What is put on the patient
@@ -225,7 +205,7 @@ Routine PutStep::work() {
         co_await seconds(3);
     }
     co_await seconds(0.5f);
-    if (!staying && !row.vanishes && !lastOne()) // the next one is taken from the tray
+    if (!staying && !row.vanishes && !allTreated()) // the next one is taken from the tray
         mark(held.get<Image>().picture).at(tool->object.position).turned(tool->object.rotation).scaled(tool->object.scale.x);
 }
 
@@ -277,7 +257,7 @@ void WrapStep::use(const Wrap& given) {
 }
 
 StepEntry wrap(Wrap row) {
-    return step<WrapStep>(row.tool, row.look, {row.cut}, [row](WrapStep& step) { step.use(row); });
+    return step<WrapStep>(row.tool, row.look, {row.cut}, row);
 }
 
 // ---- One spot after the other
@@ -311,58 +291,73 @@ Routine VisitStep::move() {
 }
 
 namespace {
+void fillAlong(Image& line, Vec2 way) {
+    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
+    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
+}
+
 class TraceStep : public Step {
 public:
     Trace row;
     std::vector<Ref<Image>> lines; // of each target
     Ref<Image> closed;
     Ref<SlowDown> slowDown;
-    float part = 0, lately = 0; // of the way; and how far the finger went in the last 0.1 s
     double waitsUntil = 0;
 
-    void show(float done) {
-        if (!lines.empty()) lines[size_t(at)]->fill = done;
-        if (closed) closed->fill = 1 - done;
+    void use(const Trace& given) {
+        row = given;
+        inOrder = sweeps = true;
+        if (row.fastest > 0) slowDown = addSlowDown(*game().scene);
+        Vec2 way = row.to - row.from;
+        if (!row.opens.empty()) {
+            closed = treatment->part(row.opens).get<Image>();
+            fillAlong(*closed, way * -1);
+        }
+        for (size_t i = 0; row.leaves && i < targets.size(); i++) {
+            lines.push_back(mark(row.leaves, targets[i].spot.at + way / 2).get<Image>());
+            fillAlong(*lines[i], way);
+        }
     }
-    bool tooFast() {
-        constexpr float span = 0.1f;
-        lately = pointer().down ? lately * (1 - float(stepLength) / span) + pointer().moved.length() : 0;
-        double now = game().now(Clock::Game);
-        if (now < waitsUntil) return true;
-        if (row.fastest == 0 || lately / span < row.fastest) return false;
-        slowDown->warn();
-        waitsUntil = now + 2;
-        return true;
-    }
-
-    bool across = false; // one stroke over all lines means all of them
-
     void begin() override {
-        across = false;
         for (auto& line : lines) line->fill = 0;
         if (closed) closed->fill = 1;
-        for (auto& target : targets) target.object->at(target.spot.at);
         Step::begin();
+    }
+    void getReady() override {
+        for (auto& target : targets) target.object->at(target.spot.at); // it sparkled at the other end
     }
     Routine byHand() override { // it is on the line, and stays there
         auto& [place, spot, done, held] = targets[size_t(at)];
         Vec2 way = row.to - row.from;
-        part = 0;
         rest();
         if (row.hurts) hurts(1);
-        across = across || std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
-        if (!across) hint().pull(tool->object, way);
-        for (; part < 1; co_await nextStep()) {
-            float along = across ? 0.02f : tooFast() ? 0 : pulled(way, part, pointer().down);
-            if (along == 0) continue;
+        Hand::Wish pull({.places = {tool->object}, .way = way});
+        for (float part = 0; part < 1; co_await nextStep()) {
+            if (tooFast()) pull->done = part;
+            if (crossed()) pull->done += 0.02f;
+            if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
-            part = std::min(1.0f, part + along);
-            hint().way = way * (1 - part);
-            show(part);
+            part = std::min(1.0f, pull->done);
+            if (!lines.empty()) lines[size_t(at)]->fill = part;
+            if (closed) closed->fill = 1 - part;
             tool->settle(spot.at + way * part, 0, 1, 0);
         }
         place->at(spot.at + way); // it sparkles where the tool is
         done = true;
+    }
+
+private:
+    // One stroke over several lines means all of them.
+    bool crossed() const {
+        return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
+    }
+    bool tooFast() {
+        double now = game().now(Clock::Game);
+        if (now < waitsUntil) return true;
+        if (row.fastest == 0 || hand().speed < row.fastest) return false;
+        slowDown->warn();
+        waitsUntil = now + 2;
+        return true;
     }
 };
 
@@ -374,6 +369,13 @@ public:
     int carried = -1;
     float shape = 1; // of the piece: tweezers that turn round just now would flatten it
 
+    void use(const Carry& given) {
+        row = given;
+        inOrder = row.inOrder;
+        if (!row.into.empty()) return void(dish = treatment->part(row.into));
+        dish = treatment->panels->image(name + "Bowl", "instruments/dish").at(row.dish).hidden();
+        dish->get<Image>().takesHits = false;
+    }
     void give(Object& piece, Object& to) {
         piece.moveTo(to);
         piece.scale.x = piece.scale.y * shape;
@@ -409,12 +411,12 @@ public:
         if (row.size > 0) piece.grow(row.size).in(0.3f);
         else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
         tool->showAtWork(true);
-        hand().keep(true);
         if (row.dishComes) {
             game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
             dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
         }
         carried = int(taken);
+        inAir = Hand::Move::GoesOn;
         co_await bring(); // to the dish
         carried = -1;
         tool->showAtWork(false);
@@ -426,7 +428,7 @@ public:
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         treated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
-        hand().keep(row.keepsHold && !allTreated());
+        inAir = row.keepsHold ? Hand::Move::Hangs : Hand::Move::Falls;
     }
 };
 
@@ -463,7 +465,7 @@ public:
         co_await seconds(0.3f);
         tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
         for (int left = row.drops - 1; left >= 0; left--) {
-            co_await toolTapped(1); // then it falls by itself
+            co_await toolTapped(row.patience);
             if (left > 0) co_await fall(left);
         }
         treated(size_t(at));
@@ -488,43 +490,16 @@ StepEntry visit(Visit row) {
     return step<VisitStep>(row);
 }
 
-static void fillAlong(Image& line, Vec2 way) {
-    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
-    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
-}
-
 StepEntry trace(Trace row) {
     std::vector<Spot> beginnings{{row.from}};
     for (Vec2 place : row.then) beginnings.push_back({place});
-    return step<TraceStep>(row.tool, row.look, beginnings, [row](TraceStep& step) {
-        step.row = row;
-        step.inOrder = step.sweeps = true;
-        if (row.fastest > 0) step.slowDown = addSlowDown(*game().scene);
-        Vec2 way = row.to - row.from;
-        if (!row.opens.empty()) {
-            step.closed = step.treatment->part(row.opens).get<Image>();
-            fillAlong(*step.closed, way * -1);
-        }
-        if (!row.leaves) return;
-        for (auto& target : step.targets) {
-            Image& line = step.mark(row.leaves, target.spot.at + way / 2).get<Image>();
-            fillAlong(line, way);
-            line.fill = 0;
-            step.lines.push_back(line);
-        }
-    });
+    return step<TraceStep>(row.tool, row.look, beginnings, row);
 }
 
 StepEntry carry(Carry row) {
     std::vector<Spot> spots = row.pieces;
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
-    return step<CarryStep>(row.tool, row.look, spots, [row](CarryStep& step) {
-        step.row = row;
-        step.inOrder = row.inOrder;
-        if (!row.into.empty()) return void(step.dish = step.treatment->part(row.into));
-        step.dish = step.treatment->panels->image(step.name + "Bowl", "instruments/dish").at(row.dish).hidden();
-        step.dish->get<Image>().takesHits = false;
-    });
+    return step<CarryStep>(row.tool, row.look, spots, row);
 }
 
 StepEntry spray(Spray row) { return step<SprayStep>(row); }
@@ -559,7 +534,7 @@ void TapsStep::use(const Taps& given) {
 }
 
 StepEntry taps(Taps row) {
-    return stepByHand<TapsStep>(row.name, {row.spot}, [row](TapsStep& step) { step.use(row); });
+    return stepByHand<TapsStep>(row.name, {row.spot}, row);
 }
 
 // ---- By itself

@@ -6,16 +6,15 @@
 
 // ---- Rubbing, brushing, cleaning
 
-// Wears marks away, or brings something out on the skin. Each time that the tool comes to a spot counts, and all that a stroke
-// crosses. Whoever rubs on a spot without leaving it, or only holds the tool there, is done after some seconds as well.
+// Wears marks away, or brings something out on the skin, as long as the player rubs there or holds the tool still. Let go of, it
+// flies home, and what is done stays done.
 struct Rub {
     std::string tool{};
     ToolLook look{};
     std::vector<Spot> spots{};
-    enum By { Touches, Strokes, Seconds } by = Touches; // a stroke counts at its end
-    float times = 10;                                   // so many for each spot
-    Names marks{};      // pictures in the scene that go, one for each spot
-    Picture leaves{};   // or what appears there instead
+    float seconds = 0;   // to hold it on each spot, or so many pairs of strokes; 0: 2, or 1 where there are five spots or more
+    Names marks{};       // pictures in the scene that go, one for each spot
+    Picture leaves{};    // or what appears there instead
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
     bool shrinks = false; // the marks get smaller, not paler
@@ -28,7 +27,6 @@ public:
     Rub row;
     std::vector<Ref<Object>> marks; // of each target
     std::vector<float> worn;        // the part that each is treated
-    float effort = 1;               // of that which a spot usually takes
     Ref<Object> soil;
     Ref<ProgressBar> bar;
 
@@ -39,11 +37,9 @@ public:
     float turnedInHand() const override { return 0; }
 
 protected:
-    virtual void touch(size_t target); // counts; by default its mark wears away
-    void wear(size_t target, float part);
-
-private:
-    std::vector<float> rubbed; // each target, since it was touched last: a part of the next touch
+    virtual void workOn(size_t target, float seconds); // by default its mark wears away
+    virtual void touch(size_t) {}                      // after each tenth of that
+    virtual void wear(size_t target, float part);
 };
 StepEntry rub(Rub row);
 
@@ -52,9 +48,9 @@ struct Beam {
     std::string tool{};
     ToolLook look{};
     std::vector<Spot> spots{};
-    float seconds = 0.5f; // that it has to point at each
+    float seconds = 0;    // to point at each, as when something is rubbed
     float later = 0;      // so long after that it is seen, also when the tool has left
-    Names marks{};        // as when something is rubbed
+    Names marks{};
     Picture leaves{};
     float goesAfter = -1;
     bool shrinks = false;
@@ -75,11 +71,12 @@ public:
 
     BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
-    Routine byHand() override;
     void everyFrame() override;
 
+protected:
+    void workOn(size_t target, float seconds) override;
+
 private:
-    virtual void workOn(size_t target); // every 0.02 s
     double touchedAt = -1;
     bool sounding = false;
 };
@@ -237,13 +234,14 @@ struct Spray {
 };
 StepEntry spray(Spray row);
 
-// Hangs over each spot, and lets a drop fall at each tap, or slowly by itself.
+// Hangs over each spot, and lets a drop fall at each tap.
 struct Drip {
     std::string tool = "Dropper";
     ToolLook look{.held = "kit/dropper", .sizeInTray = 0.5f};
     std::vector<Spot> spots{};
     int drops = 1;
     float above = 40;
+    float patience = 1e9f; // seconds after which a drop falls by itself
     Names marks{}; // that go drop by drop
     std::string sound = "collision";
 };

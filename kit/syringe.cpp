@@ -35,15 +35,14 @@ void SyringeStep::begin() {
     Step::begin();
 }
 
-constexpr float overshoot = 50; // of a hand that only brings it
-
 Routine SyringeStep::byHand() {
     rest();
     Object& held = *tool->held;
     const Spot& here = targets[size_t(at)].spot;
-    float turned = here.turned * std::numbers::pi_v<float> / 180;
-    along = Vec2{-std::sin(turned), std::cos(turned)} * (row.to > row.from ? -1.0f : 1.0f);
-    moved = 0, ahead = -overshoot;
+    float turned = here.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * here.size;
+    // The stroke that brings it may go on and pull. One sees that it can only when the needle is in.
+    Hand::Wish pull({.places = {tool->object}, .way = Vec2{-std::sin(turned), std::cos(turned)} * travel, .press = Hint::Often,
+                     .tapsOn = row.plunger == Plunger::ByPress, .quiet = true});
     syringe.fill(row.from);
     playSound(row.enters);
     co_await seconds(0.5f);
@@ -56,27 +55,37 @@ Routine SyringeStep::byHand() {
     co_await pierced();
     if (row.swelling) {
         Object& swelling = mark(row.swelling, here).scaled(0);
-        swelling.grow(1).in(row.seconds);
-        swelling.grow(0).after(row.seconds + 3).in(2);
+        swelling.grow(1).in(1.5f);
+        swelling.grow(0).after(4.5f).in(2);
     }
-    if (row.plunger == Plunger::ByItself) {
-        playSound(row.flows);
-        syringe.fill(row.to, row.seconds);
-        co_await seconds(row.seconds + 0.3f);
-    } else {
-        float travel = (empty - full) * std::abs(row.to - row.from) * held.world().size() / canvasUnit; // the finger takes it along
-        way = along * travel;
-        ahead = std::clamp(ahead / travel, 0.0f, 1.0f);
-        syringe.handle->get<Collider>().enable();
-        pulls = true, gripped = pointer().down;
-        if (row.plunger == Plunger::ByPress) hint().tap((*syringe.handle)["Thumb"], row.presses > 1 ? Hint::Often : Hint::Once);
-        else hint().pull(syringe.handle, way);
-        while (moved < 1) co_await nextStep();
-        pulls = false;
-        hint().off();
-        syringe.handle->get<Collider>().disable();
-    }
+    co_await plunge(pull);
     treated(size_t(at));
+}
+
+Routine SyringeStep::plunge(Hand::Wish& pull) {
+    constexpr float quickest = 0.1f; // seconds
+    syringe.handle->get<Collider>().enable();
+    tool->answers(true);
+    pull->sign = row.plunger == Plunger::ByPress ? (*syringe.handle)["Thumb"] : *syringe.handle, pull->quiet = false;
+    for (float moved = 0; moved < 1; co_await nextStep()) {
+        for (; pull->taps > 0; pull->taps--) press(pull->done);
+        float next = std::min({1.0f, pull->done, moved + float(stepLength) / std::max(row.seconds, quickest)});
+        if (next == moved) continue;
+        if (next > moved) playUnlessPlaying(row.flows);
+        moved = next;
+        syringe.fill(std::lerp(row.from, row.to, moved));
+        drawn(moved);
+    }
+    tool->answers(false);
+    syringe.handle->get<Collider>().disable();
+}
+
+// A hasty press is warned of, and all begin anew.
+void SyringeStep::press(float& done) {
+    int before = int(std::lround(done * float(row.presses)));
+    SlowDown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SlowDown::Calm;
+    if (pace == SlowDown::Calm) done = std::max(done, float(before + 1) / float(row.presses));
+    if (pace == SlowDown::Hasty) done = 0;
 }
 
 Routine SyringeStep::work() {
@@ -89,39 +98,8 @@ Routine SyringeStep::work() {
         syringe.pierce(0, 0.4f);
         co_await seconds(0.4f);
     }
-    if (!lastOne()) syringe.fill(refilled(), tool->homeTime); // on its way home it is made ready for the next place
+    if (!allTreated()) syringe.fill(refilled(), tool->homeTime); // on its way home it is made ready for the next place
     else if (!row.under.empty()) treatment->fade({row.under});
-}
-
-void SyringeStep::everyFrame() {
-    Pointer& finger = pointer();
-    // One stroke brings it and pulls.
-    if (works() && !pulls && finger.down)
-        ahead = std::max(-overshoot, ahead + finger.moved.x * along.x + finger.moved.y * along.y);
-    if (!pulls) return;
-    if (finger.wentDown) {
-        Object* pressed = finger.hitAt(finger.pressedAt).object.get();
-        gripped = pressed && pressed->isUnder(tool->object);
-        if (gripped && row.plunger == Plunger::ByPress) press();
-    }
-    if (row.plunger == Plunger::ByPress) return;
-    constexpr float fastest = 0.08f;
-    ahead = std::min(1.0f, ahead + pulled(way, ahead, gripped && finger.down));
-    if (ahead > moved) move(std::min(fastest, ahead - moved));
-}
-
-void SyringeStep::press() {
-    int before = int(std::lround(moved * float(row.presses)));
-    SlowDown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SlowDown::Calm;
-    if (pace == SlowDown::Calm) return move(1.0f / float(row.presses));
-    if (pace == SlowDown::Hasty) moved = 0, syringe.fill(row.from, 0.2f);
-}
-
-void SyringeStep::move(float part) {
-    moved = std::min(1.0f, moved + part);
-    playUnlessPlaying(row.flows);
-    syringe.fill(std::lerp(row.from, row.to, moved));
-    drawn(moved);
 }
 
 void SyringeStep::drawn(float part) {

@@ -16,8 +16,8 @@ public:
 };
 inline const ToolLook syringeLook{.held = "syringe/barrel-back", .sizeInTray = 0.45f, .turned = 45};
 
-// What moves the plunger: it goes by itself, or the player pulls or pushes it along, or presses it so many times.
-enum class Plunger { ByItself, ByPull, ByPress };
+// The player moves the plunger: he pulls or pushes it along, or presses it so many times. Either will do; the hint shows one of them.
+enum class Plunger { ByPull, ByPress };
 
 struct Syringing {
     std::string tool = "Syringe";
@@ -26,9 +26,9 @@ struct Syringing {
     bool inOrder = false;
     Picture content = "syringe/fluid";
     float from = 1, to = 0; // how full it is before and after
-    Plunger plunger = Plunger::ByItself;
-    float seconds = 1.5f;   // by itself
+    Plunger plunger = Plunger::ByPull;
     int presses = 5;
+    float seconds = 0;      // that it takes at least, however quick the player is
     bool slowly = false;    // a hasty one is warned of, and all begin anew
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
@@ -46,22 +46,16 @@ public:
     SyringeStep() { sweeps = true; }
     void use(const Syringing& given);
     void begin() override;
-    void everyFrame() override;
     Routine byHand() override;
     Routine work() override;
-    virtual Routine pierced() { co_return; } // before the plunger moves,
-    virtual Routine emptied() { co_return; } // and after
-    virtual void drawn(float part);          // so much of its way
+    virtual Routine pierced() { co_return; }  // before the plunger moves,
+    virtual Routine emptied() { co_return; }  // and after
+    virtual Routine plunge(Hand::Wish& pull); // what moves it
+    virtual void drawn(float part);           // so much of its way
     virtual float refilled() const { return row.from; } // how full it is for the next place
 
 private:
-    void press();
-    void move(float part);
+    void press(float& done);
     Ref<SlowDown> slowDown;
-    float moved = 0; // of the plunger's way
-    float ahead = 0; // what the finger has pulled; the plunger follows
-    bool pulls = false, gripped = false; // pulls: it is the player's turn
-    Vec2 along;      // the finger's way,
-    Vec2 way;        // as far as it has to go
 };
 StepEntry syringe(Syringing row);

@@ -3,6 +3,14 @@
 #include "kit.h"
 #include "sounds.h"
 
+bool Tool::inHand() const { return hand().holds.get() == this; }
+
+void Tool::wanted(bool on) {
+    if (on) answers(true);
+    pulse(on && !inHand());
+    needed = on;
+}
+
 void Tool::answers(bool on) {
     for (auto& look : {rest, held}) look->get<Image>().takesHits = on;
 }
@@ -41,6 +49,7 @@ Routine Tool::goHome() {
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);
     show(false);
+    if (needed) pulse(true);
 }
 
 float Tool::facing(Vec2 end, float turned) const {

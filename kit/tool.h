@@ -32,10 +32,12 @@ public:
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
     Ease homeEase = Ease::OutBack;
     bool calm = false; // it is one of many, and doesn't pulse
+    bool grey = false; // one sees that it isn't its turn, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target
 
-    bool inHand() const { return pointer().hand.get() == &object; }
-    void answers(bool on); // to a press
+    bool inHand() const;
+    void wanted(bool on);  // it pulses, and from then on it answers to a press,
+    void answers(bool on); // until nobody needs it any more
     void pulse(bool on);
     void lift();           // out of its tray
     Routine goHome();
@@ -57,6 +59,7 @@ public:
 private:
     void show(bool inHand);
     void pop();
+    bool needed = false;
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

@@ -19,13 +19,10 @@ Routine Step::turn() {
         getReady();
         co_await bring();
         if (at < 0) break; // what was begun before is over
-        co_await keptThere();
-        if (targets[size_t(at)].held < holds) continue;
         co_await byHand();
         if (!targets[size_t(at)].treated) continue; // he let go: what is done stays done
         if (allTreated()) playerIsDone();
-        working = true;
-        pointTheWay();
+        handIsFree();
         co_await work();
         if (allTreated()) break;
         sparkle(size_t(at));
@@ -35,47 +32,57 @@ Routine Step::turn() {
         else co_await tool->goHome();
     }
     playerIsDone();
-    if (!targets.empty()) sparkle(at < 0 ? targets.size() - 1 : size_t(at));
+    if (!targets.empty()) sparkle(at < 0 ? targets.size() - 1 : size_t(at)), patientFeels(Patient::Happy, 1);
     co_await finish();
 }
 
 // The finger that has brought the tool takes it further, or has passed more already.
 bool Step::goesOn() const {
     for (size_t i = 0; sweeps && i < targets.size(); i++)
-        if (open(i) && hand().uses(*tool, *targets[i].object)) return true;
+        if (open(i) && hand().goesOn(*tool, *targets[i].object)) return true;
     return false;
 }
 
 Routine Step::bring() {
     at = -1, working = false;
-    std::vector<Ref<Object>> places;
-    for (auto& target : targets) places.push_back(target.object);
-    auto waits = [&] {
+    auto waits = [this] {
         for (size_t i = 0; i < targets.size(); i++)
             if (open(i)) return true;
         return allTreated();
     };
-    for (; !waits(); co_await nextStep()) pointTheWay(); // something has to be found first
-    if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
-    Hand::Wish wish(choice(), places, sweeps);
-    do {
-        pointTheWay();
+    for (; !waits(); co_await nextStep()) showTargets(); // something has to be found first
+    if (!wish) { // he let go of the tool: it is still the same
+        if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
+        Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = holds > 0 ? Hint::Stay : gesture, .press = press};
+        for (auto& target : targets) move.places.push_back(target.object);
+        wish.emplace(std::move(move));
+    }
+    for ((*wish)->on = nullptr; at < 0 && !allTreated(); reach()) {
+        (*wish)->inAir = inAir, (*wish)->sign = sign, (*wish)->quiet = quiet;
+        showTargets();
+        if (tool) tool->turns = turnedInHand();
         co_await nextStep();
-        if (auto by = std::exchange(wish.taken, nullptr)) tool = by, taken();
-    } while (!wish.on && !allTreated());
-    for (size_t i = 0; i < targets.size(); i++)
-        if (targets[i].object == wish.on) at = int(i);
+        if (auto by = std::exchange((*wish)->taken, nullptr)) tool = by, taken();
+    }
 }
 
-Routine Step::keptThere() {
-    auto& [place, spot, done, held] = targets[size_t(at)];
-    for (; held < holds && hand().stays(*place); co_await nextStep()) {
-        over(size_t(at));
-        held += float(stepLength);
-        if (holding) holding->showPart(held / holds);
-        hint().done = held / holds;
+// Where the tool is, once it was kept there as long as it has to be.
+void Step::reach() {
+    auto is = [this](auto& target) { return target.object == (*wish)->on; };
+    int on = (*wish)->on ? int(std::ranges::find_if(targets, is) - targets.begin()) : -1;
+    if (keptOn >= 0 && keptOn != on) left(size_t(keptOn));
+    keptOn = holds > 0 ? on : -1;
+    if (on < 0) return;
+    Target& target = targets[size_t(on)];
+    if (target.held < holds && hand().stays(*target.object)) {
+        over(size_t(on));
+        target.held += float(stepLength);
+        (*wish)->done = target.held / holds;
+        if (holding) holding->showPart(target.held / holds);
     }
-    if (holds > 0) left(size_t(at));
+    if (target.held < holds) return;
+    if (holds > 0) left(size_t(on));
+    at = on, keptOn = -1;
 }
 
 Routine Step::byHand() {
@@ -84,9 +91,16 @@ Routine Step::byHand() {
     co_return;
 }
 
-void Step::rest() {
+bool Step::isHeld() const { return tool ? hand().stays(*targets[size_t(at)].object) : wish && (*wish)->on; }
+
+void Step::handIsFree() {
     working = true;
-    pointTheWay();
+    wish.reset();
+    showTargets();
+}
+
+void Step::rest() {
+    handIsFree();
     if (!tool) return;
     if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     auto& [place, lies, done, held] = targets[size_t(at)];
@@ -98,48 +112,28 @@ Routine Step::toolTapped(float patience) {
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
     Vec2 tip = tool->tip();
     if (!grip) grip = &held->child("Grip").at(tip == Vec2{} ? Vec2{50, -50} : tip * -0.7f);
-    hint().tap(held->inScene() ? Ref<Object>(*grip) : tool->rest, Hint::Often);
-    co_await hand().tap(tool, patience);
-    hint().off();
+    tool->wanted(true);
+    Hand::Wish tap({.places = {tool->object}, .press = Hint::Often, .sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
+    for (double end = game().now(Clock::Game) + patience; tap->taps == 0 && game().now(Clock::Game) < end;) co_await nextStep();
+    tool->object.scale = tool->object.get<ScaleTween>().from;
+    tool->wanted(false);
 }
 
 std::vector<Ref<Tool>> Step::choice() const { return tool ? std::vector{tool} : std::vector<Ref<Tool>>{}; }
-
-bool Step::lastOne() const {
-    for (size_t i = 0; i < targets.size(); i++)
-        if (int(i) != at && !targets[i].treated) return false;
-    return true;
-}
 
 bool Step::open(size_t target) const {
     if (targets[target].treated) return false;
     return !inOrder || std::ranges::find(targets, false, &Target::treated) == targets.begin() + long(target);
 }
 
-void Step::pointTheWay() {
+void Step::showTargets() {
     for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && !working && open(i));
-    if (among) among->pointTheWay();
-    else if (!hint().lent && !hintAtNearest()) hint().off();
 }
 
-const Step::Target* Step::nearest() const {
-    const Target* found = nullptr;
-    auto far = [&](const Target& one) { return distance(one.object->worldPosition() / canvasUnit, tool->end()); };
-    for (auto& target : targets)
-        if (target.object->shown() && (!found || (tool && far(target) < far(*found)))) found = &target;
-    return found;
+float Step::turnedInHand() const { // as on the nearest one
+    auto apart = [this](const Target& one) { return one.object->shown() ? distance(one.object->worldPosition() / canvasUnit, tool->end()) : 1e9f; };
+    return targets.empty() ? 0 : std::ranges::min_element(targets, {}, apart)->spot.turned;
 }
-
-bool Step::hintAtNearest() {
-    const Target* target = nearest();
-    if (!target) return false;
-    if (tool) tool->turns = turnedInHand(), hint().lead(tool->object, target->object, holds > 0 ? Hint::Stay : gesture);
-    else hint().tap(target->object, press);
-    hint().done = holds > 0 ? target->held / holds : 0;
-    return true;
-}
-
-float Step::turnedInHand() const { return nearest() ? nearest()->spot.turned : 0; }
 
 void Step::playerIsDone() {
     if (!std::exchange(isDone, true)) done();
@@ -148,7 +142,9 @@ void Step::playerIsDone() {
 Routine Step::finish() {
     active = working = false;
     at = -1;
-    pointTheWay();
+    wish.reset();
+    showTargets();
+    hand().endStroke();
     for (auto& used : choice()) used->answers(false);
     co_await putAway();
     ends();
@@ -191,14 +187,6 @@ void Step::sparkle(size_t target) {
     treatment->sparks->setWorldPosition(targets[target].object->worldPosition());
     treatment->sparks->show();
     playSound("tool-done");
-}
-
-float pulled(Vec2 way, float done, bool held) {
-    constexpr float nearly = 80, speed = 8; // canvas units
-    float length = way.length();
-    if ((1 - done) * length < std::min(nearly, 0.4f * length)) return speed / length;
-    Vec2 moved = pointer().moved;
-    return held ? std::max(0.0f, (moved.x * way.x + moved.y * way.y) / (length * length)) : 0;
 }
 
 // ---- The row
@@ -248,13 +236,6 @@ public:
         for (auto& part : parts) part->among = *this;
         for (auto& part : parts) part->begin();
     }
-    void pointTheWay() override {
-        for (auto& part : parts)
-            if (part->tool && part->tool->inHand() && part->hintAtNearest()) return;
-        for (auto& part : parts)
-            if (part->hintAtNearest()) return;
-        hint().off();
-    }
     void partOver() override {
         if (++over < parts.size()) return;
         for (auto& part : parts) part->among = nullptr;
@@ -294,6 +275,8 @@ StepEntry StepEntry::with(std::function<void(Step&)> change) const {
     };
     return row;
 }
+StepEntry StepEntry::sleeps() const { return then(patientSleeps); }
+StepEntry StepEntry::wakes() const { return then(patientWakes); }
 StepEntry StepEntry::lies(Spot where) const {
     return with([where](Step& step) {
         Object& place = step.treatment->part(where.on);

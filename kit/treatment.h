@@ -8,7 +8,7 @@
 #include "effects.h"
 #include "hint.h"
 #include "patient.h"
-#include "hand.h"
+#include <optional>
 
 using Names = std::vector<std::string>;
 
@@ -24,6 +24,8 @@ struct Spot {
 class Treatment;
 struct StepEntry;
 
+// One turn: the player brings the tool to a target, and does there what `byHand` tells; what needs no player follows in `work`;
+// and so on until all targets are treated.
 class Step : public Behaviour {
 public:
     struct Target {
@@ -36,19 +38,24 @@ public:
     Ref<Treatment> treatment;
     Ref<Tool> tool; // some steps have none
     std::vector<Target> targets;
-    bool inOrder = false;     // one target after the other
-    bool sweeps = false;      // the tool needn't go home between two targets, and does all that a stroke has passed
-    Ref<Step> among;          // leads several that have their turn at the same time
-    Hint::Press press = Hint::Once;    // without a tool
-    Hint::Gesture gesture = Hint::Lay; // with it
-    float holds = 0;                   // so long the tool has to be kept on each target before that is reached
-    Ref<ProgressBar> holding;          // shows that
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
-    // Its whole turn. A kind of step tells what the player does on the target `at`, and what then goes on by itself.
+    // What is asked of the hand, and how the hint shows it (see hand.h).
+    bool inOrder = false; // one target after the other
+    bool sweeps = false;  // the tool needn't go home between two targets, and does all that a stroke has passed
+    float holds = 0;      // so long the tool has to be kept on each target before that is reached
+    decltype(Hand::Move::inAir) inAir = Hand::Move::Falls;
+    Hint::Gesture gesture = Hint::Lay;
+    Hint::Press press = Hint::Once; // without a tool
+    bool anywhere = false;          // the same: a press beside the target counts, too
+    Ref<Object> sign;
+    bool quiet = false;
+    Ref<ProgressBar> holding; // how long it was kept there
+
+    // What a kind of step tells.
     virtual Routine turn();
-    virtual Routine byHand();               // by default, bringing the tool was all
-    virtual Routine work() { co_return; }
+    virtual Routine byHand();               // what the player does on the target `at`; by default, bringing the tool was all
+    virtual Routine work() { co_return; }   // what then goes on by itself
     virtual void begin();
     virtual void getReady() {}              // before each target
     virtual bool open(size_t target) const; // it is waiting to be treated
@@ -57,20 +64,16 @@ public:
     virtual void left(size_t) {}            // and when it is lost
     virtual Routine putAway();              // when all targets are treated
     virtual void partOver() {}              // of several that it leads, one is over
+    virtual void showTargets();             // those that are open, as long as he is to bring something there
+    virtual float turnedInHand() const;     // the tool: as it will lie there
 
-    Routine bring(); // until the tool is on an open target; without a tool, until one is pressed on
+    Routine bring(); // until the tool is on an open target, or one is pressed
     void rest();     // the tool lies there, and the hand is free
+    bool isHeld() const; // the tool is held on the target `at`, or the finger still presses there
     void treated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
-    bool lastOne() const; // nothing else is left to treat
-    void playerIsDone();
-
-    // Ends when the player has tapped the tool, in its tray or at work, or his patience is over.
-    Routine toolTapped(float patience = 1e9f);
-    virtual void pointTheWay();   // shows what waits, and the hint leads to the nearest
-    virtual bool hintAtNearest(); // whether something waits
-    const Target* nearest() const; // of the open ones, to the tool
-    virtual float turnedInHand() const; // the tool: as it will lie there
+    void playerIsDone(); // only who has work within his work says it
+    Routine toolTapped(float patience = 1e9f); // until the player has tapped the tool, in its tray or at work
 
     bool itsTurn() const { return active; }
     bool works() const { return working; }
@@ -83,19 +86,21 @@ public:
     void hurts(float seconds);
     void sparkle(size_t target);
 
+    Ref<Step> among; // leads several that have their turn at the same time
+
 protected:
-    bool goesOn() const;
-    Routine keptThere();
     Routine finish();
     int at = -1; // the target in work
 
 private:
+    void reach();
+    void handIsFree();
+    bool goesOn() const;
+
+    std::optional<Hand::Wish> wish;
+    int keptOn = -1;
     bool active = false, isDone = false, working = false;
 };
-
-// The part of a way that something is pulled in this step of the game, after so much of it is done. A hand stops where it
-// looks done: from there it goes on by itself.
-float pulled(Vec2 way, float done, bool held);
 
 class Treatment : public Behaviour {
 public:
@@ -127,6 +132,8 @@ struct StepEntry {
     StepEntry taken(Action action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
     StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
+    StepEntry sleeps() const;             // from the end of this step on the patient sleeps,
+    StepEntry wakes() const;              // or wakes again, also in his portrait
     StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
@@ -138,36 +145,42 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
 constexpr float never = -1;
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
 
-// Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets.
-template <std::derived_from<Step> T, class Configure = void (*)(T&)>
-StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, Configure configure = [](T&) {});
-// For a kind that comes from one of steps.h, with all that can be said about that: step<Brush>(Rub{.tool = "Brush", …})
-template <std::derived_from<Step> T, class Row, class Configure = void (*)(T&)>
-StepEntry step(const Row& row, Configure configure = [](T&) {}) {
-    return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), configure(made); });
+// Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets. `how` is a row, which the
+// step takes with `use`, or a function that is given the step.
+//     step<Brush>("Brush", {.held = "dentist/tools/brush"}, {{{0, 90}}}, [](Brush& step) { … })
+template <std::derived_from<Step> T, class How = void (*)(T&)>
+StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, How how = [](T&) {});
+// The same where the row names tool, look and spots: step<Brush>(Rub{.tool = "Brush", …})
+template <std::derived_from<Step> T, class Row, class Then = void (*)(T&)>
+StepEntry step(const Row& row, Then then = [](T&) {}) {
+    return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), then(made); });
 }
-// The same without a tool: a press on a target begins the work.
-template <std::derived_from<Step> T, class Configure = void (*)(T&)>
-StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, Configure configure = [](T&) {});
+// Without a tool: a press on a target begins the work.
+template <std::derived_from<Step> T, class How = void (*)(T&)>
+StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, How how = [](T&) {});
 
 void placeTool(Step& step, const std::string& tool, const ToolLook& look);
 void placeTargets(Step& step, const std::vector<Spot>& spots);
 
-template <std::derived_from<Step> T, class Configure>
-StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, Configure configure) {
+template <class T, class How> void make(T& step, const How& how) {
+    if constexpr (requires { how(step); }) how(step);
+    else step.use(how);
+}
+template <std::derived_from<Step> T, class How>
+StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, How how) {
     return {name, [=](Treatment& treatment, const std::string& own) -> Step& {
                 T& made = treatment.object.child(own + "Step").template add<T>();
                 made.name = own, made.treatment = treatment;
                 placeTargets(made, spots);
-                configure(made);
+                make(made, how);
                 return made;
             }};
 }
-template <std::derived_from<Step> T, class Configure>
-StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, Configure configure) {
+template <std::derived_from<Step> T, class How>
+StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, How how) {
     return stepByHand<T>(tool, {}, [=](T& made) {
         placeTool(made, tool, look);
         placeTargets(made, spots);
-        configure(made);
+        make(made, how);
     });
 }

@@ -16,7 +16,7 @@ public:
         return end;
     }
     void move() {
-        Hint& shown = hint();
+        const Hint::Showing& shown = hint().shown;
         if (Ref<Object> ring = findInSight("Ring"); ring && shown.kind == Hint::Lead) return carry(ring);
         if (Ref<Object> finger = findInSight("TapHere"); finger && shown.kind == Hint::Tap)
             return tap(shown, toCanvas(*finger, finger->worldPosition()));
@@ -82,12 +82,12 @@ private:
         return toCanvas(object, collider ? collider->shape().bounds.centre() : object.worldPosition());
     }
 
-    void tap(const Hint& shown, Vec2 there) {
+    void tap(const Hint::Showing& shown, Vec2 there) {
         Hint::Press press = shown.press; // the touch may lead to another scene
         touch(there, press == Hint::Hold ? 2.5f : 0.1f);
         wait(press == Hint::Often ? 0.35f : 0.6f);
     }
-    void pull(const Hint& shown) {
+    void pull(const Hint::Showing& shown) {
         idle = 0;
         Vec2 way = shown.way * (260 / std::max(1.0f, shown.way.length()));
         step(place(*shown.to), false), step(at, true);
@@ -95,7 +95,7 @@ private:
         step(at, false);
         wait(0.3f);
     }
-    void rub(const Hint& shown) {
+    void rub(const Hint::Showing& shown) {
         idle = 0;
         step(place(*shown.to), false), step(at, true);
         for (float way : {130.0f, -260.0f, 260.0f, -130.0f}) glide({way, 0});
@@ -105,9 +105,9 @@ private:
     // Takes the tool where the hand takes it, and does the same there for as long as the ring stays.
     void carry(Ref<Object> ring) {
         idle = 0;
-        Hint& shown = hint();
+        const Hint::Showing& shown = hint().shown;
         Ref<Object> goal = shown.to;
-        step(shown.start, false), step(at, true);
+        step(hint().start, false), step(at, true);
         glide({6, 6});
         float patience = float(random(0, 1000)) < restless * 1000 ? float(random(1, 12)) / 10 : 12;
         float there = 0, unsure = 0; // seconds
@@ -118,7 +118,7 @@ private:
             }
             if (shown.to != goal && there > 0) break;
             goal = shown.to, unsure = 0;
-            Vec2 way = shown.end - at;
+            Vec2 way = hint().end - at;
             if (way.length() > 25) {
                 glide(way);
                 continue;

@@ -80,9 +80,9 @@ TEST_F(Practice, HintsAtTheLevelsOwnToolAfterWhoeverTookASideToolOfHisOwnChoice)
     chosenLevel = 2;
     run.load("GameplayMain_Dentist");
     pass(3);
-    EXPECT_EQ(hint().from->name, "Oxygen");
+    EXPECT_EQ(hint().shown.from->name, "Oxygen");
     PlayerHand hand([&] { step(); });
     hand.drag("Suction", "MouthWaterCollider");
     pass(12);
-    EXPECT_EQ(hint().from->name, "Scanner");
+    EXPECT_EQ(hint().shown.from->name, "Scanner");
 }

@@ -28,7 +28,7 @@ protected:
     PlayerHand hand{[this] { step(); }};
 };
 static Rub swab(std::vector<Vec2> places) {
-    Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .times = 1, .leaves = "kit/spark"};
+    Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .seconds = 0.05f, .leaves = "kit/spark"};
     for (Vec2 at : places) row.spots.push_back({.at = at});
     return row;
 }
@@ -142,39 +142,52 @@ TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
     EXPECT_EQ(told(), "finished");
 }
 
-TEST_F(Kit, WhatIsLetGoOfAtWorkGoesOnByItself) {
-    Rub swabs = swab({{0, 100}});
-    swabs.times = 20;
-    const Beam light{.tool = "Lamp", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 1.5f, .leaves = "kit/spark"};
-    for (auto& [name, kind] : {std::pair{"Plaster", put(plaster({0, 100})).held(2)}, {"Swab", rub(swabs)}, {"Lamp", beam(light)}}) {
-        begin(2, {kind});
-        hand.drag(name, std::string(name) + "Spot");
-        pass(0.5f);
-        EXPECT_EQ(told(), "") << name;
-        pass(3.5f);
-        EXPECT_EQ(told(), "finished") << name;
+// Each is brought to its spot once and let go of: it may have begun, but the player has to end it.
+TEST_F(Kit, NothingThatThePlayerDoesIsFinishedWithoutHim) {
+    const ToolLook star{.held = "kit/star"};
+    const std::vector<Spot> spot{{{0, 100}}};
+    const std::pair<const char*, StepEntry> kinds[]{
+        {"rubbed", rub({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
+        {"pointed", beam({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
+        {"held", put({.tool = "Tool", .look = star, .spots = spot}).held(1)},
+        {"dripped", drip({.tool = "Tool", .look = star, .spots = spot})},
+        {"pulled", trace({.tool = "Tool", .look = star, .from = {0, 100}, .to = {0, -200}})},
+        {"pushed", syringe({.tool = "Tool", .spots = spot})},
+        {"pressed", syringe({.tool = "Tool", .spots = spot, .plunger = Plunger::ByPress})}};
+    for (auto& [kind, row] : kinds) {
+        begin(2, {row});
+        hand.drag("Tool", "ToolSpot");
+        pass(20);
+        EXPECT_EQ(told(), "") << kind;
     }
 }
 
+TEST_F(Kit, WhatIsLetGoOfFliesHomeAndKeepsWhatIsDone) {
+    begin(2, {rub({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .leaves = "kit/spark"})});
+    Vec2 home = place("Swab");
+    for (int times = 0; times < 3; times++) {
+        EXPECT_EQ(told(), "");
+        hand.drag("Swab", "SwabSpot", 0.4f);
+        pass(1);
+        EXPECT_NEAR(distance(place("Swab"), home), 0, 0.5f);
+    }
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
-    begin(3, {together("Both", {put(plaster({-200, 100})).held(3), rub(swab({{200, 100}}))})});
-    Vec2 home = place("Plaster");
-    hand.drag("Plaster", "PlasterSpot");
+    begin(3, {together("Both", {mask({.spot = {.at = {-200, 100}}}), rub(swab({{200, 100}}))})});
+    hand.drag("Mask", "MaskSpot");
     pass(0.5f);
     hand.drag("Swab", "SwabSpot");
-    pass(1);
-    EXPECT_NEAR(distance(place("Plaster"), home), 0, 0.5f);
-    hand.drag("Plaster", "PlasterSpot");
-    pass(4);
+    EXPECT_EQ(told(), "");
+    pass(5);
     EXPECT_EQ(told(), "finished");
 }
 
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     const ToolLook star{.held = "kit/star"};
     const std::vector<Spot> row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
-    Rub swabs{.tool = "Tool", .look = star, .spots = row, .times = 10, .leaves = "kit/spark"};
-    for (auto& kind : {rub(swabs), visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
-                       beam({.tool = "Tool", .look = star, .spots = row, .leaves = "kit/spark"}), syringe({.tool = "Tool", .spots = row}),
+    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
                        trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
         begin(2, {kind});
         Vec2 home = place("Tool");
@@ -239,7 +252,7 @@ TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
 
 TEST_F(Kit, RubbingToAndFroOnASpotCountsAsWell) {
     Rub row = swab({{0, 100}});
-    row.times = 5, row.spots[0].area = {30, 200};
+    row.spots[0].area = {30, 200};
     begin(2, {rub(row)});
     Vec2 home = place("Swab");
     press(home), press(home + Vec2{20, 20});
@@ -285,14 +298,14 @@ TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     EXPECT_EQ(told(), "finished");
 }
 
-TEST_F(Kit, APullThatStopsCloseToTheEndIsDone) {
+TEST_F(Kit, OnlyTheLastTenthOfAPullGoesByItself) {
     begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}})});
     hand.drag("Pen", "PenSpot");
     pass(0.3f);
     hand.pull("Pen", {0, -200});
     pass(1);
     EXPECT_EQ(told(), "") << "half of it is not enough";
-    hand.pull("Pen", {0, -140});
+    hand.pull("Pen", {0, -170});
     pass(1);
     EXPECT_EQ(told(), "finished");
 }
@@ -301,6 +314,7 @@ TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}, .rests = true})});
     Vec2 home = place("Pliers");
     press(home), press(home + Vec2{20, 20}), press({0, 0}), press({300, -200});
+    pass(0.1f);
     EXPECT_NEAR(distance(place("Pliers"), {0, 0}), 0, 1);
     press({300, -200}, false);
     pass(0.2f);
@@ -455,11 +469,13 @@ TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
 TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
     play([](Scene& scene) { addPatient(scene, "boy").feel(Patient::Ill); });
     auto looksIll = [this] { return scene()["sick"].shown() || scene()["sweat"].shown(); };
-    EXPECT_TRUE(looksIll());
-    patientFeels(Patient::Happy, 1);
-    EXPECT_FALSE(looksIll()); // before he smiles
-    patientFeels(Patient::Pain, 1);
-    pass(2);
+    for (float treated : {0.1f, 0.5f}) {
+        EXPECT_TRUE(looksIll());
+        patientRecovers(treated);
+        patientFeels(Patient::Happy, 1);
+        EXPECT_FALSE(looksIll()) << "he smiles";
+        pass(2);
+    }
     patientFeels(Patient::Ill);
     EXPECT_FALSE(looksIll());
 }

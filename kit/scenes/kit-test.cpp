@@ -40,7 +40,7 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     treat(scene, addTray(scene, 5), {
         carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .marks = {"Splinter1", "Splinter2"},
                .dish = {230, -300}}),
-        rub({.tool = "Swab", .look = swab, .spots = {{{-80, -120}}, {{0, -120}}, {{80, -120}}}, .by = Rub::Seconds, .times = 0.6f,
+        rub({.tool = "Swab", .look = swab, .spots = {{{-80, -120}}, {{0, -120}}, {{80, -120}}}, .seconds = 0.6f,
              .marks = {"Dirt1", "Dirt2", "Dirt3"}, .bar = true}),
         trace({.tool = "Pen", .look = bottle, .from = {-100, 60}, .to = {100, 60}, .leaves = "kit/bar-fill"}),
         visit({.tool = "Stapler", .look = swab, .spots = {{{-100, 60}}, {{0, 60}}, {{100, 60}}}, .inOrder = true, .leaves = "kit/spark"}),

@@ -29,12 +29,6 @@ bool SideTool::open(size_t target) const {
     return Step::open(target) && (tool->inHand() || !the<MouthTreatment>()->toolSelected());
 }
 
-// The hint belongs to the treatment itself.
-void SideTool::pointTheWay() {
-    targets[0].object->show(itsTurn() && !works() && open(0));
-    ring->show(itsTurn() && !works() && tool->inHand());
-}
-
 Routine Oxygen::work() {
     co_await seconds(0.5f);
     loopSound("breath-with-oxygen", true);
@@ -80,10 +74,7 @@ static Tray& addHook(Object& shelf, const std::string& name, float x) {
 template <std::derived_from<SideTool> T>
 static void offer(Object& scene, Tray& hook, const std::string& name, const ToolLook& look, Spot spot,
                   std::function<void(T&)> configure) {
-    Treatment& always = treat(scene, hook, {step<T>(name, look, {spot}, [&](T& made) {
-        made.ring = made.targets[0].object->parent->image(name + "Ring", "kit/ring").at(spot.at).scaled(1.4f).hidden();
-        configure(made);
-    })}, 0);
+    Treatment& always = treat(scene, hook, {step<T>(name, look, {spot}, configure)}, 0);
     always.finished += [&always] { always.begin(); };
     the<MouthTreatment>()->sideTools.push_back(always.steps.front());
 }

@@ -9,13 +9,12 @@ namespace Dentist {
 class SideTool : public Step {
 public:
     float pause = 5;  // between two pulses
-    Ref<Object> ring; // on its place in the mouth, while it is in the hand
     bool pulses = false;
 
+    SideTool() { quiet = true; } // the hint belongs to the treatment itself
     void begin() override;
     bool open(size_t target) const override;
     void everyFrame() override;
-    void pointTheWay() override;
 
 private:
     Routine goes();

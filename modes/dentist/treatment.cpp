@@ -19,28 +19,26 @@ Ref<Step> MouthTreatment::current() const {
 }
 bool MouthTreatment::treats() const { return current() && works(current()); }
 bool MouthTreatment::toolSelected() const {
-    return (treats() && current()->name != "BracesTool") || pointer().hand || std::ranges::any_of(sideTools, works);
+    return (treats() && current()->name != "BracesTool") || hand().holds || std::ranges::any_of(sideTools, works);
 }
 
 // The hint leads to each of them once, unless the player knows better.
 Routine MouthTreatment::showSideTools() {
     co_await seconds(1);
     for (auto& step : sideTools) {
-        auto awaited = [&] { return useful(step) && !pointer().hand && !works(step); };
+        auto awaited = [&] { return useful(step) && !hand().holds && !works(step); };
         for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && awaited();) {
-            hint().lent = true;
             hint().lead(step->tool->object, step->targets[0].object);
             co_await nextStep();
         }
-        hint().lent = false;
+        hint().off();
         while (works(step) || step->tool->inHand()) co_await nextStep();
-        if (pointer().hand || treats() || std::ranges::any_of(sideTools, works)) break;
+        if (hand().holds || treats() || std::ranges::any_of(sideTools, works)) break;
     }
-    if (current()) current()->pointTheWay();
 }
 
 void MouthTreatment::everyFrame() {
-    bool busy = treats() || pointer().hand;
+    bool busy = treats() || hand().holds;
     hint().waitsFor = nullptr;
     for (auto& step : sideTools)
         if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;

@@ -173,7 +173,7 @@ static StepEntry shower(const LargeEye& eye) {
 // Rubbing to and fro crosses the narrow strip.
 static StepEntry tissue(const LargeEye& eye) {
     Spot strip{.at = eye.place(0, -50), .name = "EyeWaterCollider", .area = {50, 170}};
-    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip}, .by = Rub::Strokes, .times = 8,
+    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip},
                 .marks = {"EyeWater"}});
 }
 

@@ -114,13 +114,14 @@ public:
         else (*tool->rest)[at == 0 ? "left" : "right"].show();
         co_return;
     }
-    void pointTheWay() override {
-        for (size_t eye = 0; eye < eyes.size(); eye++) targets[eye].object->show(itsTurn() && open(eye));
-        if (!itsTurn()) return hint().off();
+    void showTargets() override {
+        AnyToolStep::showTargets();
+        hint().off();
+        if (!itsTurn()) return;
         if (tool && tool->inHand()) {
             for (size_t eye = 0; eye < eyes.size(); eye++) // the one that needs it
                 if (open(eye) && tool == tools[size_t(eyes[eye]->needed - 1)]) return hint().lead(tool->object, targets[eye].object);
-            return void(hintAtNearest());
+            return;
         }
         size_t eye = open(0) ? 0 : 1;
         int needed = eyes[eye]->needed, page = (needed - 1) / perPage + 1;
@@ -134,7 +135,7 @@ public:
         count = std::clamp(count + by, 1, 3);
         strip->moveX(pages[count - 1]).in(0.8f);
         left->show(count > 1), right->show(count < 3);
-        pointTheWay();
+        showTargets();
     }
 };
 

@@ -77,7 +77,7 @@ private:
         piece().moveTo(*tool->held);
         piece().move(tool->tip()).in(0.15f);
         piece().toBack();
-        hand().keep(true);
+        inAir = Hand::Move::GoesOn;
         if (!bringsClean) slideTray(true);
     }
     void letGo(Object& place, Vec2 at) {
@@ -98,7 +98,7 @@ private:
             start<&BoneTweezers::exchange>();
         }
         treated(laid);
-        hand().keep(false);
+        inAir = Hand::Move::Falls;
     }
     void fit(size_t spot) {
         letGo(*handTray->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
@@ -106,7 +106,7 @@ private:
         size_t fitted = size_t(std::exchange(held, -1));
         targets[spot].treated = true;
         treated(fitted);
-        hand().keep(false);
+        inAir = Hand::Move::Falls;
         if (allTreated()) slideTray(false);
     }
     void slideTray(bool in) {
@@ -220,7 +220,7 @@ private:
         screw.grow(0.85f).in(row.seconds);
         co_await seconds(row.seconds);
         screw.hide();
-        if (drills && !lastOne()) sparkle(size_t(at));
+        if (drills && !allTreated()) sparkle(size_t(at));
     }
 };
 

@@ -57,19 +57,19 @@ public:
 StepEntry cotton(const Names& dirt) {
     return step<StingingCotton>(Rub{
         .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
-        .times = 10, .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+        .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Names& hardSkin) {
     return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
-                .times = 20, .marks = hardSkin, .bar = true, .sound = "foot/cracker"})
+                .marks = hardSkin, .bar = true, .sound = "foot/cracker"})
         .done(glad);
 }
 
 StepEntry tissue(const Names& drops) {
     return step<StingingCotton>(Rub{
         .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
-        .times = 10, .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
+        .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
 }
 
 // Foam comes out where the dirt goes, and bubbles rise from it in the end.
@@ -79,7 +79,6 @@ public:
     Ref<Particles> bubbles;
 
     void touch(size_t target) override {
-        RubStep::touch(target);
         treatment->part(foam[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
         if (worn[target] < 0.999f) return;
         playSound("foot/bubbles");
@@ -88,7 +87,7 @@ public:
 };
 
 StepEntry soap(const Names& dirt, const Names& foam) {
-    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow), .times = 20,
+    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
             .marks = dirt, .bar = true, .sound = "foot/soap"};
     return step<Soap>(row, [=](Soap& step) {
         step.foam = foam;
@@ -102,9 +101,7 @@ class Shower : public BeamStep {
 public:
     Names drops;
 
-    Routine byHand() override { return RubStep::byHand(); }
     void touch(size_t target) override {
-        RubStep::touch(target);
         if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
         if (worn[target] > 0.999f) patient().isHappy();
     }
@@ -119,7 +116,6 @@ StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
              .marks = foam, .bar = true, .jet = tools + "water", .sound = "shower"};
     return step<Shower>(row, [=](Shower& step) {
-        step.row.by = Rub::Touches, step.row.times = 10, step.row.sound = "";
         fallFromAbove(*step.jet);
         step.drops = drops;
         for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
@@ -221,25 +217,16 @@ StepEntry suction(const Names& dirt) {
 
 // It sits in the drop until it is pressed; then it drinks it up.
 class DropSyringe : public SyringeStep {
-public:
-    Names water;
+    bool drinks = false;
 
-    void getReady() override {
-        syringe.fill(row.from); // emptied on its way
-        SyringeStep::getReady();
-    }
-    Routine pierced() override {
-        co_await toolTapped();
-        drink();
-    }
-    void drink() {
-        loopSound("foot/suction", true);
+    void drawn(float part) override {
+        SyringeStep::drawn(part);
+        if (std::exchange(drinks, true)) return;
         patient().says("injection");
         patientFeels(Patient::Brave);
-        treatment->part(water[size_t(at)]).grow(0).in(row.seconds).ease(Ease::Linear);
     }
     Routine emptied() override {
-        stopSound("foot/suction");
+        drinks = false;
         patientSpeaks(Mood::Sad);
         patientFeels(Patient::Calm);
         co_return;
@@ -247,9 +234,10 @@ public:
 };
 
 StepEntry injection(const Names& water) {
-    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .content = "syringe/clear", .from = 0, .to = 1, .seconds = 2};
+    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .content = "syringe/clear", .from = 0, .to = 1,
+                  .plunger = Plunger::ByPress, .presses = 1, .seconds = 2, .flows = "foot/suction", .drains = water};
     for (auto& spot : row.spots) spot.size = 0.7f;
-    return step<DropSyringe>(row, [water](DropSyringe& step) { step.water = water; });
+    return step<DropSyringe>(row);
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.

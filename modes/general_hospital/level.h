@@ -8,7 +8,7 @@
 //             body.image("Blood", art + "blood").at(0, 120);    // and what troubles it
 //             return {
 //                 rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, 120}, .name = "Blood"}},
-//                      .times = 20, .marks = {"Blood"}, .soils = tools + "soil-juice"}),
+//                      .marks = {"Blood"}, .soils = tools + "soil-juice"}),
 //                 threePuffs({.tool = "Spray", .spots = {{.at = {0, 120}, .name = "Cut"}}}),
 //             };
 //         },

@@ -102,29 +102,32 @@ Names addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-class SewStep : public RubStep {
+// A stitch each time that the needle comes to the cut.
+class SewStep : public Step {
 public:
     Sew seam;
     size_t sewn = 0;
     Vec2 open; // size of the cut
 
-    void touch(size_t target) override {
+    void use(const Sew& row) {
+        seam = row;
+        open = treatment->part("InCut").scale;
+        gesture = Hint::Wipe;
+        for (auto& stitch : row.stitches) treatment->part(stitch).hide();
+    }
+    Routine byHand() override {
         playSound("stitches");
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
         treatment->part(seam.stitches[sewn++]).show();
         float left = 1 - float(sewn) / float(seam.stitches.size());
         treatment->part("InCut").grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
-        if (sewn == seam.stitches.size()) treated(target);
+        if (sewn == seam.stitches.size()) treated(size_t(at));
+        while (sewn < seam.stitches.size() && isHeld()) co_await nextStep();
     }
 };
 
 StepEntry sew(Sew row) {
-    return step<SewStep>(row.tool, {.held = "instruments/needle"}, {row.cut}, [row](SewStep& step) {
-        step.seam = row;
-        step.row.times = float(row.stitches.size()), step.effort = step.row.times / 5; // one with each stroke
-        step.open = step.treatment->part("InCut").scale;
-        for (auto& stitch : row.stitches) step.treatment->part(stitch).hide();
-    });
+    return step<SewStep>(row.tool, {.held = "instruments/needle"}, {row.cut}, row);
 }
 
 Action heals(Object& body, const Names& stitches) {
@@ -157,7 +160,7 @@ StepEntry Splinters::pull(const std::string& tweezers) const {
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {
-    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left, .times = 20, .marks = holes,
+    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left, .marks = holes,
                 .soils = tools + "soil-juice"});
 }
 } // namespace GeneralHospital

@@ -72,12 +72,8 @@ public:
             if (++looks <= 4) since = game().now(Clock::Game);
             look->at(0, -130 * float(looks % 4)); // not to his head
         }
-        pointTheWay();
-    }
-    bool hintAtNearest() override {
         bool tells = game().now(Clock::Game) - since > 10;
-        hint().lead(tool->object, tells ? targets[0].object : look, Hint::Stay);
-        return true;
+        sign = tells ? nullptr : look;
     }
     void over(size_t) override {
         playUnlessPlaying("sugar-check");
@@ -159,12 +155,10 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         step.broken = broken;
         step.look = scene.child("FirstLook").box(160, 160);
         step.tool->grip = Tool::Anywhere;
+        step.inAir = Hand::Move::Hangs; // and shows what is there
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
-        step.taken += [&step, seen] {
-            seen->show();       // and not where the scanner waits at first
-            hand().keep(true); // it hangs where the player lets go, and shows what is there
-        };
+        step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
         letThrough(bones);
         step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);

@@ -148,7 +148,7 @@ public:
         splashes.push_back(mark(own("splash"), place).scaled(0));
         splashes.back()->grow(1).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
-        if (lastOne())
+        if (allTreated())
             for (auto& splash : splashes) splash->dissolve(0).after(1).in(2);
     }
 };

@@ -89,12 +89,9 @@ public:
         co_await seconds(0.5f);
         for (int clicks = 1; clicks <= 2; clicks++) {
             co_await toolTapped();
-            Image& can = tool->held->get<Image>();
-            can.picture = tools + "mister-pressed";
             playSound("spray");
             cloud->playAt(targets[size_t(at)].object->worldPosition());
-            while (pointer().down) co_await nextStep();
-            can.picture = tool->look.held;
+            co_await tool->squeeze(0.2f);
             if (clicks == 2) treated(0);
             co_await seconds(0.4f);
         }

@@ -73,6 +73,7 @@ public:
     Names lumps;
 
     Routine byHand() override {
+        rest();
         playSound("popup-woosh");
         co_await lookCloser("ArteryPopup", "heart/close-ups/view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);

@@ -91,15 +91,11 @@ static void putUnderTray(CloseUp& view, const Tray& tray) { view.object.toIndex(
 class ArmSyringe : public SyringeStep {
 public:
     Ref<CloseUp> view;
-    Ref<Object> arm; // of the sitting patient
 
     void bringPopup() {
         if (!view->isIn) playSound("popup-down");
         view->come();
-    }
-    void pointTheWay() override {
-        SyringeStep::pointTheWay();
-        if (itsTurn() && !works() && !view->isIn) hint().lead(tool->object, arm);
+        sign = nullptr;
     }
     Routine putAway() override {
         co_await SyringeStep::putAway();
@@ -122,7 +118,7 @@ StepEntry injection(const Clinic& clinic) {
         step.view = popup;
         step.taken += calling<&ArmSyringe::bringPopup>(step);
         putUnderTray(popup, *step.treatment->tray);
-        step.arm = step.treatment->targets->child("Arm").at(clinic.arm);
+        step.sign = step.treatment->targets->child("Arm").at(clinic.arm); // of the sitting patient
     });
 }
 
@@ -131,19 +127,15 @@ StepEntry injection(const Clinic& clinic) {
 class SugarStep : public Step {
 public:
     Ref<CloseUp> view;
-    Ref<Object> blood, hand;
+    Ref<Object> blood, hand; // hand: of the sitting patient
     Ref<Text> reading;
 
     void everyFrame() override { // the view comes and goes with the tool
         if (!itsTurn() || works()) return;
         bool carried = tool->inHand();
+        sign = carried ? nullptr : hand;
         if (carried == view->isIn) return;
         carried ? view->come(0.25f) : view->go(0.25f);
-        pointTheWay();
-    }
-    void pointTheWay() override {
-        Step::pointTheWay();
-        if (itsTurn() && !works() && !tool->inHand()) hint().lead(tool->object, hand);
     }
     Routine work() override {
         playSound("sugar-check");

@@ -71,10 +71,10 @@ class Brush : public BeamStep {
         for (auto& dirt : marks) dirt->get<Image>().coat = std::make_shared<Coat>(dirt->get<Image>(), true);
         BeamStep::begin();
     }
-    void workOn(size_t nail) override {
+    void wear(size_t nail, float) override {
         Coat& dirt = *marks[nail]->get<Image>().coat;
         dirt.paint(marks[nail]->world().inverse() * (tool->end() * canvasUnit), 65, false);
-        if (dirt.share() < 0.35f) wear(nail, 1);
+        if (dirt.share() < 0.35f) BeamStep::wear(nail, 1);
     }
 };
 
@@ -104,7 +104,6 @@ public:
 
 private:
     void touch(size_t dirt) override {
-        RubStep::touch(dirt);
         for (float left = 12 * (1 - worn[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
             treatment->part(hidden.back()).show().grow(1).in(0.3f).ease(Ease::OutBack);
     }
@@ -119,7 +118,7 @@ static StepEntry soapDirt(Foot& foot) {
         i++;
     }
     Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt"}},
-            .by = Rub::Strokes, .times = 6, .marks = {"Dirt"}, .sound = "hyper_foot_care/bubbles"};
+            .marks = {"Dirt"}, .sound = "hyper_foot_care/bubbles"};
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
 
@@ -138,10 +137,10 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 // The pimple gets flat as long as the finger is down, until it is gone.
 class Squeeze : public Grip {
     Routine hold(Object& pimple) override {
-        hint().tap(tool->held, Hint::Hold);
+        Hand::Wish squeeze({.places = {tool->object}, .anywhere = true, .press = Hint::Hold});
         pimple.get<Image>().show("troubles/boil-pressed");
         for (;;) {
-            while (!pointer().down) co_await nextStep();
+            while (!squeeze->on) co_await nextStep();
             if (pimple.scale.x < 0.5f) break;
             pimple.grow({-0.12f, -0.12f}).by().in(0.3f);
             Tween(*tool->held, Tween::PunchTurn, {8, 0}).in(0.3f);
@@ -163,11 +162,11 @@ class PullOut : public Grip {
     bool loose = false; // the next slow one will do
 
     Routine hold(Object& thing) override {
+        constexpr Vec2 up{50, 170};
         for (bool out = false; !out;) {
-            hint().pull(tool->object, {50, 170});
-            co_await pull(10);
+            co_await pull(up, 10);
             out = way.length() >= 30 || std::exchange(loose, !loose);
-            thing.move(out ? Vec2{50, 170} : Vec2{6, 18}).by().in(0.3f).ease(Ease::OutQuad);
+            thing.move(out ? up : Vec2{6, 18}).by().in(0.3f).ease(Ease::OutQuad);
             playSound("pump-click");
             co_await seconds(0.3f);
         }

@@ -19,14 +19,15 @@ Routine Grip::byHand() {
     treated(size_t(at));
 }
 
-Routine Grip::pull(float least) {
+Routine Grip::pull(Vec2 shown, float least) {
+    Hand::Wish pull({.places = {tool->object}, .way = shown});
     for (way = {}; way.length() <= least;) {
-        while (!pointer().down) co_await nextStep();
-        Vec2 from = pointer().position;
-        while (pointer().down && distance(from, pointer().position) <= least) co_await nextStep();
+        while (!pull->on) co_await nextStep();
+        Vec2 from = hand().finger;
+        while (pull->on && distance(from, hand().finger) <= least) co_await nextStep();
         double judged = game().now(Clock::Game) + 0.1;
-        while (pointer().down && game().now(Clock::Game) < judged) co_await nextStep();
-        way = pointer().position - from;
+        while (pull->on && game().now(Clock::Game) < judged) co_await nextStep();
+        way = hand().finger - from;
     }
 }
 

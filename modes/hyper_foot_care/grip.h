@@ -10,7 +10,7 @@ protected:
     Vec2 way; // that the finger has pulled
 
     virtual Routine hold(Object& thing) = 0; // until that is gone
-    Routine pull(float least); // ends when the finger has come so far, a moment later: then one sees how quick it is
+    Routine pull(Vec2 shown, float least); // ends when the finger has come so far, a moment later: then one sees how quick it is
 
 private:
     Routine byHand() override;

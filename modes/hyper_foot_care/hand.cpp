@@ -8,9 +8,9 @@ namespace HyperFootCare {
 // Short swipes press the pimple, and a quick one presses it out.
 class Clamp : public Grip {
     Routine hold(Object& pimple) override {
-        hint().pull(tool->object, {100, 100});
+        constexpr Vec2 toTheSide{100, 100};
         for (;;) {
-            co_await pull(20);
+            co_await pull(toTheSide, 20);
             if (way.length() >= 50) break;
             Tween(pimple, Tween::PunchScale, std::abs(way.x) > 20 ? Vec2{0.35f, 0} : Vec2{0, 0.35f}).in(0.5f);
             playSound("pump-click");

@@ -65,7 +65,6 @@ public:
         co_await RubStep::turn();
     }
     void touch(size_t target) override {
-        RubStep::touch(target);
         foam[target]->dissolve(worn[target]).in(0.15f);
         if (targets[target].treated) foam[target]->dissolve(0).after(0.6f).in(0.8f);
     }
@@ -84,7 +83,7 @@ private:
 };
 
 static StepEntry brushTeeth(Mouth& mouth) {
-    Rub row{.tool = "Brush", .look = {.held = "dentist/tools/brush", .reach = 30}, .times = 21, .sound = "dentist/teeth-brush"};
+    Rub row{.tool = "Brush", .look = {.held = "dentist/tools/brush", .reach = 30}, .sound = "dentist/teeth-brush"};
     for (int tooth = 8; tooth <= 11; tooth++) {
         row.marks.push_back("Yellow" + std::to_string(tooth));
         mouth.tooth(tooth).image(row.marks.back(), art + "yellow-patch");

@@ -29,7 +29,7 @@ static StepEntry scrapeStains(Mouth& mouth) {
         int tooth;
         Vec2 at;
     } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}}, {6, {-14, 0}}, {8, {6, 14}}, {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
-    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .by = Rub::Seconds, .times = 3, .sound = "dentist/scratch"};
+    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .seconds = 3, .sound = "dentist/scratch"};
     for (auto& [tooth, at] : stains) {
         std::string number = std::to_string(row.marks.size() + 1);
         row.marks.push_back("Stain" + number);
@@ -41,24 +41,17 @@ static StepEntry scrapeStains(Mouth& mouth) {
     return step<Scraper>(row);
 }
 
-// It waits in the gum for a tap, and empties a swelling.
-class WaitingSyringe : public SyringeStep {
-    Routine pierced() override {
-        playSound("dentist/injection-suction");
-        co_await toolTapped();
-        treatment->part("Swelling" + std::to_string(at + 1)).dissolve(0).in(2);
-    }
-};
-
 static StepEntry drainSwellings(Mouth& mouth) {
-    Syringing row{.content = "syringe/clear", .from = 0, .to = 0.85f, .seconds = 1.7f};
+    Syringing row{.content = "syringe/clear", .from = 0, .to = 0.85f, .plunger = Plunger::ByPress, .presses = 1, .seconds = 1.7f,
+                  .enters = "dentist/injection-suction"};
     for (float side : {-1.0f, 1.0f}) {
         std::string number = std::to_string(row.spots.size() + 1);
         Vec2 place{side * 98, 262};
-        mouth.object.image("Swelling" + number, art + "swelling").at(place).toIndex(mouth.object["Face"].index());
+        row.drains.push_back("Swelling" + number);
+        mouth.object.image(row.drains.back(), art + "swelling").at(place).toIndex(mouth.object["Face"].index());
         row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
     }
-    return step<WaitingSyringe>(row);
+    return syringe(row);
 }
 
 // ---- The broken tooth

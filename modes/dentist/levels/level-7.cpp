@@ -65,7 +65,7 @@ public:
         one.teethToCorrect->move(one.correctPos).in(pull).ease(Ease::Linear);
         timers[size_t(at)]->parent->show();
         timers[size_t(at)]->show(pull);
-        co_await seconds(lastOne() ? pull + 0.7f : 0.5f); // the first one gets straight by itself
+        co_await seconds(allTreated() ? pull + 0.7f : 0.5f); // the first one gets straight by itself
         tool->held->alpha = 1;
     }
 };

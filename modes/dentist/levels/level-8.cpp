@@ -43,10 +43,6 @@ public:
     bool canMove = true;
 
     bool open(size_t target) const override { return canMove && partner->open(target); }
-    void pointTheWay() override {
-        for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(itsTurn() && !works() && open(i));
-        if (!tool->inHand() || !hintAtNearest()) partner->pointTheWay();
-    }
     Routine byHand() override {
         canMove = false;
         rest();

@@ -133,7 +133,7 @@ public:
         tool->object.hide();
         wound->forceps[size_t(at)]->show();
         co_await seconds(1);
-        if (!lastOne()) co_return;
+        if (!allTreated()) co_return;
         treatment->part("Knife").dissolve(0).in(0.2f);
         co_await wound->open(480);
     }

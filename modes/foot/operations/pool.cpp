@@ -13,13 +13,12 @@ public:
     Ref<Particles> bubbles;
 
     void touch(size_t target) override {
-        RubStep::touch(target);
         bubbles->playAt(targets[target].object->worldPosition());
     }
 };
 
 static StepEntry soap(const Spot& foam) {
-    Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam}, .times = 20,
+    Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam},
             .leaves = onSkin + "foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
@@ -84,7 +83,7 @@ const Operation pool({
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(drips),
             suckOut(water).then(dries),
             rub({.tool = "Cotton", .look = {.held = "instruments/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
-                 .times = 10, .marks = plaque}),
+                 .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
                   .seconds = 1.7f, .leaves = onSkin + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
                 .then([breaks, all = Ref(foot)] {
@@ -96,11 +95,11 @@ const Operation pool({
             visit({.tool = "BlackHeadRemover", .look = {.held = "instruments/squeezer", .sizeInTray = 0.6f},
                    .spots = on(black, {70, 70}), .marks = black, .seconds = 0.4f, .sound = "general_hospital/squeeze"}),
             rub({.tool = "Filer", .look = {.held = "foot/leg-tools/cracker", .sizeInTray = 0.55f}, .spots = on(rash, {30, 130}),
-                 .times = 10, .marks = rash, .sound = "foot/cracker"}),
+                 .marks = rash, .sound = "foot/cracker"}),
             gel(cuts, "Tube"),
             soap(across),
             washOff({middle}, {"Soap"}).then(wet),
-            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}), .times = 12,
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, {30, 130}),
                  .marks = drops, .soils = tools + "soil-wet"}),
             happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 1},
                          [](Step& step) {

@@ -50,16 +50,16 @@ public:
         if (wound->joined[vein]->shown()) return false;
         return veinNo == 0 ? target < veins : target == veins + veinNo - 1;
     }
-    void pointTheWay() override {
+    void showTargets() override {
         if (!tool->inHand()) veinNo = 0;
-        Step::pointTheWay();
+        inAir = veinNo > 0 ? Hand::Move::GoesOn : Hand::Move::Falls;
+        Step::showTargets();
     }
     Routine byHand() override {
         size_t target = size_t(at);
         if (target < veins) {
             veinNo = target + 1;
             playSound("tweezer-pick");
-            hand().keep(true);
             treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
             co_return;
         }

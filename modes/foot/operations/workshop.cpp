@@ -34,9 +34,7 @@ public:
 
 // Each animal that it has found leaves in a bubble.
 class BubbleLight : public BeamStep {
-    void workOn(size_t animal) override {
-        if (targets[animal].treated) return;
-        wear(animal, 0.02f / beam.seconds);
+    void touch(size_t animal) override {
         if (targets[animal].treated) floatHome(*marks[animal]);
     }
 };
@@ -103,10 +101,10 @@ const Operation workshop({
 
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .by = Rub::Seconds, .times = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
+                 .seconds = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
             suckOut(water).then(splashes),
             washOff(on(mud), mud).then(stings),
-            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}), .times = 12,
+            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}),
                  .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
             ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),

@@ -32,7 +32,7 @@ const HospitalLevel arm({
             splinters.pull("ArmTweezer"),
             splinters.clean("ArmCotton"),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
+                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };

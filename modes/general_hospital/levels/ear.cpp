@@ -47,7 +47,7 @@ const HospitalLevel ear({
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
 
-        Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .times = 10, .soils = tools + "soil-wet"};
+        Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
         std::vector<Ref<Object>> drops;
         for (Vec2 place : {Vec2{-100, -10}, {0, 60}, {100, 0}}) {
             std::string number = std::to_string(drops.size() + 1);
@@ -68,7 +68,7 @@ const HospitalLevel ear({
         return {
             drain(syringe),
             rub({.tool = "CottonBud", .look = {.held = "instruments/bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
-                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .times = 20, .marks = {"Wax"}}),
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .marks = {"Wax"}}),
             beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}}, .seconds = 1.7f,
                   .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
             squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),

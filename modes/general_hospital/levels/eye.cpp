@@ -43,11 +43,11 @@ const HospitalLevel eyeLevel({
 
         return {
             rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {6, -60}, .name = "Water", .area = {30, 170}}},
-                 .times = 20, .marks = {"Tears"}, .soils = tools + "soil-wet"}),
+                 .marks = {"Tears"}, .soils = tools + "soil-wet"}),
             tweezers(),
             wand(body),
             rub({.tool = "CottonEye", .look = {.held = "instruments/pad"}, .spots = {{.at = {6, -138}, .name = "RedCircle", .area = {30, 150}}},
-                 .times = 20, .marks = {"SoreRing"}, .soils = tools + "soil-wet"}),
+                 .marks = {"SoreRing"}, .soils = tools + "soil-wet"}),
             drip({.look = {.held = "kit/dropper"}, .spots = {{.at = eye, .name = "Eye", .area = {200, 160}}},
                   .drops = 3, .above = 250, .sound = "general_hospital/drop"}),
         };

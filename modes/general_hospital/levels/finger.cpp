@@ -25,11 +25,11 @@ const HospitalLevel finger({
         pouring.turned = -80;
         return {
             rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
+                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
-                 .times = 20, .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
+                 .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),

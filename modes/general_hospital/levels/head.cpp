@@ -42,14 +42,14 @@ const HospitalLevel head({
 
         return {
             rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {30, 200}}},
-                 .times = 20, .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
+                 .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
                              {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
                 .then([mood] { mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .times = 20, .marks = {"Bleeding"},
+                 .spots = {{.at = wound, .name = "InjuryBold", .area = {30, 180}}}, .marks = {"Bleeding"},
                  .soils = tools + "soil-juice"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),

@@ -22,9 +22,9 @@ const HospitalLevel knee({
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
             rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
-                 .times = 20, .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
+                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {30, 190}}},
-                 .times = 20, .marks = {"Redness"}, .sound = ""}),
+                 .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spot = wound, .paste = "Ointment"}),
             sew({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .stitches = stitches}),

@@ -38,7 +38,7 @@ const HospitalLevel lip({
         }
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
-            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}}, .times = 20,
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}},
                         .marks = {mark}, .soils = tools + "soil-juice"});
         };
         return {

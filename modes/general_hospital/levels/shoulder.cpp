@@ -6,21 +6,14 @@
 namespace GeneralHospital::Shoulder {
 constexpr Vec2 places[] = {{45, 170}, {215, 170}}, middle{130, 170}; // in a row, so that one stroke crosses both
 
-// After five squeezes a pimple is empty, and leaves something to wipe away.
+// Squeezed for a while, a pimple is empty, and leaves something to wipe away.
 class PimpleSqueezer : public RubStep {
 public:
-    std::vector<Ref<Object>> zits, splashes, liquids;
-    std::vector<int> counts{0, 0};
+    std::vector<Ref<Object>> splashes, liquids;
 
     void touch(size_t target) override {
-        playSound("cotton-rub");
         patientFeels(Patient::Pain, 0.6f);
-        Object& zit = *zits[target];
-        Tween(zit, Tween::PunchScale, {0.2f, -0.15f}).in(0.25f);
-        if (++counts[target] < int(row.times)) return;
-        zit.hide();
-        start<&PimpleSqueezer::bursts>(splashes[target], liquids[target]);
-        treated(target);
+        if (targets[target].treated) start<&PimpleSqueezer::bursts>(splashes[target], liquids[target]);
     }
     Routine bursts(Ref<Object> splash, Ref<Object> liquid) {
         playSound("general_hospital/squeeze");
@@ -40,17 +33,17 @@ const HospitalLevel shoulder({
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
-        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .times = 22, .soils = tools + "soil-wet"};
-        Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .times = 1, .leaves = troubles + "gel", .leavesSize = 0.8f,
+        Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
+        Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f,
                 .sound = "general_hospital/tube"};
         std::vector<Spot> zitSpots;
-        std::vector<Ref<Object>> zits, splashes, liquids, sores;
+        std::vector<Ref<Object>> splashes, liquids, sores;
         for (size_t i = 0; i < 2; i++) {
             std::string number = std::to_string(i + 1);
             float size = i == 0 ? 1.1f : 0.75f;
             sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
             liquids.push_back(body.image("Goo" + number, troubles + "liquid").at(places[i]).scaled(size * 0.8f).hidden());
-            zits.push_back(body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f));
+            body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f);
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
@@ -60,20 +53,18 @@ const HospitalLevel shoulder({
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<PimpleSqueezer>("Zit", {.held = "instruments/squeezer"}, zitSpots, [=](PimpleSqueezer& step) {
-                step.zits = zits, step.splashes = splashes, step.liquids = liquids;
-                step.row.times = 5;
-            }),
+            step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zitSpots, .marks = {"Zit1", "Zit2"},
+                                     .shrinks = true}, [=](PimpleSqueezer& step) { step.splashes = splashes, step.liquids = liquids; }),
             rub(tissue),
             rub(gel).done([sores] {
                 for (auto& sore : sores) sore->dissolve(0).in(1);
             }),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {30, 180}}},
-                 .times = 20, .marks = {"Redness"}, .sound = ""}),
+                 .marks = {"Redness"}, .sound = ""}),
             pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
                   .comes = 1, .lasts = 2.3f, .dries = false}),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {30, 180}}},
-                 .times = 20, .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
+                 .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
                 .done([veins = Ref(veins)] { veins->dissolve(0).in(1); }),
             threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),
         };

@@ -45,24 +45,22 @@ public:
     Ref<Particles> fly;
     bool allBubbles = false;
 
+    Foam() { anywhere = true, gesture = Hint::Wipe; }
     void begin() override {
         bubbles->coat = std::make_shared<Coat>(*bubbles, false);
         for (Vec2 dollop : dollops) bubbles->coat->paint(dollop - Vec2{0, 25}, 55);
         bubbles->object.dissolve(1).in(0.5f);
         Step::begin();
     }
-    bool hintAtNearest() override {
-        if (itsTurn()) hint().rub(targets[0].object);
-        return itsTurn();
+    Routine byHand() override {
+        for (; !allBubbles && isHeld(); co_await nextStep()) rubAt(hand().finger * canvasUnit, hand().moved.length());
     }
-    Routine byHand() override { co_return; } // rubbing counts, wherever it began
-    void everyFrame() override {
+    void rubAt(Vec2 place, float way) {
         constexpr Rect hair{{-360, 60}, {360, 500}};
-        Vec2 finger = bubbles->object.world().inverse() * pointer().worldPosition();
-        float way = pointer().moved.length();
-        if (!pointer().down || !itsTurn() || way == 0 || !hair.contains(finger)) return;
+        Vec2 finger = bubbles->object.world().inverse() * place;
+        if (way == 0 || !hair.contains(finger)) return;
         playUnlessPlaying("hair_transplant/foam");
-        fly->object.setWorldPosition(pointer().worldPosition());
+        fly->object.setWorldPosition(place);
         fly->play();
         bubbles->coat->paint(finger, 50);
         constexpr float enough = 3000, everywhere = 90; // canvas units, and dots

@@ -47,7 +47,7 @@ StepEntry listen(Spot spot) {
 
 static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size,
                            float goesAfter = 1) {
-    return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .by = Rub::Strokes, .times = 5, .leaves = leaves,
+    return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .leaves = leaves,
                 .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
@@ -113,7 +113,6 @@ public:
     }
     void everyFrame() override {
         if (!itsTurn()) return void(timing->hide());
-        pointTheWay();
         const Target& vein = targets.front();
         bool pressed = pointer().wentDown && distance(pointer().position, toCanvas(*vein.object, vein.object->worldPosition())) < 200;
         if (!pressed || open(0)) return;
@@ -184,7 +183,7 @@ public:
     float haste = 0, amount = 0;
     bool fingerDown = false;
 
-    Routine pierced() override {
+    Routine plunge(Hand::Wish&) override {
         constexpr float tooFast = 0.66f, most = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
         control->show(), speedBar->object.show();
         hint().tap(control, Hint::Hold);
@@ -217,7 +216,7 @@ public:
 
 StepEntry drawBlood(BloodDraw row) {
     return step<DrawsBlood>("BloodSyringe", syringeLook, {row.spot}, [row](DrawsBlood& step) {
-        step.use({.content = "syringe/blood", .from = 0, .to = 1, .seconds = 0, .leaves = "injection/injection/red-point", .ends = row.ends});
+        step.use({.content = "syringe/blood", .from = 0, .to = 1, .leaves = "injection/injection/red-point", .ends = row.ends});
         Object& panels = *step.treatment->panels;
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();

@@ -50,11 +50,11 @@ public:
     void getReady() override {
         found = -1;
         scope->canMove = true;
-        pointTheWay();
     }
     bool open(size_t target) const override { return int(target) == found && Step::open(target); }
-    void pointTheWay() override {
-        Step::pointTheWay();
+    void showTargets() override {
+        Step::showTargets();
+        hint().off();
         if (!itsTurn() || found >= 0) return;
         for (auto& target : targets)
             if (!target.treated) return hint().lead(scope->object, germ(target));
