@@ -41,17 +41,14 @@ const SceneEntry heartBlock("HeartBlock_HeartMachine", [](Scene& scene) {
 });
 
 // Valves that can only be taken up and put down again. The second one shows another picture in the hand.
-class TouchTool : public Step {
-    bool hintAtNearest() override { return false; }
-};
 const SceneEntry touchTools("VALVE_TouchTools", [](Scene& scene) {
     addBackground(scene, closeUps + "view");
     furnishRoom(scene);
     const Spot nowhere{.at = {0, 2 * canvasHeight}};
     const std::string worn = closeUps + "valve-worn", fresh = closeUps + "valve-fresh";
     treat(scene, addTray(scene, 2), {together("TouchTools", {
-        step<TouchTool>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {nowhere}),
-        step<TouchTool>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {nowhere}),
+        step<Step>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {nowhere}),
+        step<Step>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {nowhere}),
     })});
 });
 } // namespace Heart
