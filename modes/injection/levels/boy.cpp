@@ -20,7 +20,7 @@ const LevelEntry boy({
         findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
         syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
         swab({130, 290}),
-        syringe({.tool = "Vaccine", .spots = {{{130, 290}, 60, 0.8f}}, .leaves = "injection/injection/red-point",
+        syringe({.tool = "Vaccine", .spots = {{{130, 290}, 30, 0.8f}}, .leaves = "injection/injection/red-point",
                  .swelling = "injection/level-tools/bump"}),
         plaster({130, 290}),
     }; },

@@ -139,12 +139,15 @@ StepEntry Arm::takeOut() const {
 
 // ---- Medicine
 
-// The hand feels the needle go in, and how far the plunger is from its middle.
+// The hand feels the needle go in, where a red point comes out, and how far the plunger is from its middle.
 class FeltSyringe : public SyringeStep {
 public:
     Routine pierced() override {
-        if (row.depth > 0) vibrate(50);
-        co_return;
+        if (row.depth == 0) co_return;
+        vibrate(50);
+        Object& point = mark("injection/injection/red-point", targets[size_t(at)].spot);
+        point.alpha = 0;
+        point.dissolve(1).in(3);
     }
     void drawn(float) override { vibrate(2 + int(std::abs(syringe.plunger->position.y))); }
 };
@@ -159,8 +162,7 @@ StepEntry Arm::fill() const {
 
 StepEntry Arm::inject() const {
     return step<FeltSyringe>(Syringing{
-        .spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull,
-        .leaves = "injection/injection/red-point"});
+        .spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull});
 }
 
 StepEntry Arm::plaster() const {

@@ -130,9 +130,15 @@ class GermLaser : public HuntStep {
     }
 };
 
+// The drop falls at a tap, or by itself.
 class Dropper : public HuntStep {
+    Routine byHand() override {
+        rest();
+        co_await seconds(0.3f);
+        co_await toolTapped(0.6f);
+        treated(size_t(at));
+    }
     Routine work() override {
-        co_await seconds(0.4f);
         co_await tool->squeeze(0.8f);
         co_await wash("dropper-spot");
         playSound("injection/dropper");
