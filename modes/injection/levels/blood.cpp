@@ -72,15 +72,12 @@ static Routine fillRack(std::string result) {
     Syringe syringe;
     Ref<Object> held = addFullSyringe(room, "RackSyringe", syringe);
     Particles& drips = addDrips(*held, "kit/blood");
-    auto tapped = std::make_shared<bool>(false);
-    held->add<Touchable>().onPress += [tapped] { *tapped = true; };
+    held->add<Touchable>(); // it takes the press
+    Hand::Move wanted{.places = {held}, .sign = (*held)["Press"]};
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
-        *tapped = false;
-        hint().tap((*held)["Press"]);
-        while (!*tapped) co_await nextStep();
-        hint().off();
+        for (Hand::Wish tap(wanted); tap->taps == 0;) co_await nextStep();
         playSound("injection/syringe-drop");
         drips.play();
         syringe.fill(1 - float(tube + 1) / 3, each);
@@ -113,7 +110,7 @@ public:
     void firstFrame() override { repeat<&TubeShaking::detectShake>(0, 0.02f); }
     void detectShake() {
         constexpr float speed = 14, shaking = 0.012f; // degrees; progress of a step of shaking
-        float moved = pointer().position.x - std::exchange(lastX, pointer().position.x);
+        float moved = hand().finger.x - std::exchange(lastX, hand().finger.x);
         float keys = float(pointer().keyHeld(Key::Right)) - float(pointer().keyHeld(Key::Left));
         float value = (std::clamp(moved / 12, -2.0f, 2.0f) + keys) * speed;
         object.rotation += (value - object.rotation) * 0.16f;
@@ -124,7 +121,7 @@ public:
     }
 
 private:
-    float lastX = pointer().position.x;
+    float lastX = hand().finger.x;
 };
 
 static Routine shakeTube(std::string result) {
@@ -135,23 +132,20 @@ static Routine shakeTube(std::string result) {
     Syringe syringe;
     Ref<Object> held = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
     Particles& drips = addDrips(*held, "kit/drop");
-    auto Hold = std::make_shared<bool>(false);
-    auto& touch = held->add<Touchable>();
-    touch.onPress += [Hold] { *Hold = true; };
-    touch.onRelease += [Hold] { *Hold = false; };
+    held->add<Touchable>(); // it takes the press
     held->moveY(430).in(0.6f);
+    float poured = 0;
     co_await seconds(0.6f);
-    hint().tap((*held)["Press"], Hint::Hold);
-    for (float poured = 0; poured < 1;) {
+    Hand::Move wanted{.places = {held}, .press = Hint::Hold, .sign = (*held)["Press"]};
+    for (Hand::Wish hold(wanted); poured < 1;) {
         co_await nextStep();
-        *Hold ? drips.play() : drips.stop();
-        if (!*Hold) continue;
+        hold->on ? drips.play() : drips.stop();
+        if (!hold->on) continue;
         playUnlessPlaying("injection/syringe-drop");
         poured += game().delta(Clock::Game) / emptying;
         syringe.fill(1 - std::min(1.0f, poured));
         (*tube)["Liquid"].scale = {1, 0.75f * std::min(1.0f, poured)};
     }
-    hint().off();
     drips.stop();
     held->moveY(1100).in(0.6f).ease(Ease::InQuad);
     co_await seconds(0.4f);

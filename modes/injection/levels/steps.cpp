@@ -98,26 +98,20 @@ StepEntry scan(const Picture& bones, Vec2 from, Vec2 to) {
 
 // ---- Taps at the right moment
 
+// A tap counts while the pointer, which glides up and down, is in the green. Only then the hint asks for it.
 class TimedTaps : public TapsStep {
 public:
-    Ref<Object> timing, needle; // the pointer glides up and down
-    float greenFrom = -105, greenTo = 105; // a little more than one sees: a finger comes late
+    Ref<Object> timing, needle;
 
-    void begin() override {
-        timing->show();
-        TapsStep::begin();
-    }
-    bool open(size_t target) const override {
-        float y = needle->position.y;
-        return y >= greenFrom && y <= greenTo && TapsStep::open(target);
-    }
+    bool isGreen() const { return std::abs(needle->position.y) <= 105; } // a little more than one sees: a finger comes late
     void everyFrame() override {
-        if (!itsTurn()) return void(timing->hide());
-        const Target& vein = targets.front();
-        bool pressed = pointer().wentDown && distance(pointer().position, toCanvas(*vein.object, vein.object->worldPosition())) < 200;
-        if (!pressed || open(0)) return;
+        timing->show(itsTurn());
+        quiet = !isGreen();
+    }
+    Routine byHand() override {
+        if (isGreen()) co_return co_await TapsStep::byHand();
         playSound("tool-refused");
-        Tween(*timing, Tween::ShakeTurn, {6, 0}).in(0.4f); // not in the green
+        Tween(*timing, Tween::ShakeTurn, {6, 0}).in(0.4f);
     }
 };
 
@@ -174,35 +168,30 @@ StepEntry pinch(Pinch row) {
 
 // ---- Drawing blood
 
-// The blood comes by itself, and faster while the player holds the control; but not too fast.
+// The first blood comes by itself, the rest as long as the player holds the control; but not too fast.
 class DrawsBlood : public SyringeStep {
 public:
     Ref<ProgressBar> speedBar;
     Ref<Object> control, warning;
     Ref<Particles> splash, dripping; // beads of blood, the second as long as it is too fast
-    float haste = 0, amount = 0;
-    bool fingerDown = false;
 
     Routine plunge(Hand::Wish&) override {
-        constexpr float tooFast = 0.66f, most = 1, byItself = 1 / 14.0f, held = 1 / 5.0f; // held: of it, in a second
+        constexpr float tooFast = 0.66f, most = 1, byItself = 0.2f, perSecond = 0.2f; // the last two: of the blood
         control->show(), speedBar->object.show();
-        hint().tap(control, Hint::Hold);
-        for (amount = 0; amount < 1;) {
-            co_await nextStep();
-            float time = game().delta(Clock::Game);
-            amount += time * (fingerDown ? held : byItself);
+        Hand::Wish hold({.places = {control}, .press = Hint::Hold});
+        for (float haste = 0, amount = 0; amount < 1; co_await nextStep()) {
+            if (hold->on || amount < byItself) amount += perSecond * float(stepLength);
             syringe.fill(amount);
-            haste = fingerDown ? haste + time * 0.3f : 0;
+            haste = hold->on ? haste + 0.3f * float(stepLength) : 0;
             speedBar->set(haste);
             warn(haste > tooFast);
             if (haste < most) continue;
-            fingerDown = false; // the press has overrun
+            hold->on = nullptr; // until he presses again
             Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
             splash->playAt(vein());
             patientFeels(Patient::Brave, 1);
         }
         warn(false);
-        hint().off();
         control->hide(), speedBar->object.hide();
     }
     void warn(bool on) {
@@ -210,7 +199,6 @@ public:
         warning->show(on);
         on ? dripping->playAt(vein()) : dripping->stop();
     }
-    void hold(bool on) { fingerDown = on; }
     Vec2 vein() const { return targets.front().object->worldPosition(); }
 };
 
@@ -235,9 +223,7 @@ StepEntry drawBlood(BloodDraw row) {
         step.splash = beads(5, 0), step.dripping = beads(0, 3);
         Object& control = panels.image("Draw", "kit/round-blue").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 25, {60, 40}, white).at(0, 4);
-        auto& touch = control.add<Touchable>();
-        touch.onPress += calling<&DrawsBlood::hold>(step, true);
-        touch.onRelease += calling<&DrawsBlood::hold>(step, false);
+        control.add<Touchable>(); // it takes the press
         step.control = control;
     });
 }
