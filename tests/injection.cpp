@@ -168,7 +168,11 @@ TEST_F(Levels, BloodMustNotBeDrawnTooFast) {
     EXPECT_TRUE(findInSight("TooFast"));
     pointer().feed(control, false), step(3);
     EXPECT_FALSE(findInSight("TooFast"));
-    until("Swab"); // the rest comes by itself
+    pass(10);
+    EXPECT_TRUE(findInSight("Draw")) << "the rest waits for him";
+    hold(2);
+    pointer().feed(control, false);
+    until("Swab");
 }
 
 TEST_F(Levels, ACountdownKeepsTime) {
