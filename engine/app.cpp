@@ -199,7 +199,7 @@ static std::filesystem::path playersFolder() {
 }
 
 int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title, const char* icon) {
-    if (argc > 1 && std::string(argv[1]) == "--help") return std::cout << help, 0;
+    if (std::any_of(argv, argv + argc, [](const char* word) { return std::string(word) == "--help"; })) return std::cout << help, 0;
     std::unique_ptr<Game> run;
     std::unique_ptr<Window> window;
     try {

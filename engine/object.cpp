@@ -143,12 +143,21 @@ void Object::stopTweens() { game().tweens.stop(*this); }
 Object& spawn(Object& parent, std::string name, const std::function<void(Object&)>& build) {
     Building quiet;
     Object& made = parent.child(std::move(name));
-    build(made);
-    quiet.end();
-    settle(made);
-    if (Building::depth == 0)
-        for (auto& other : std::exchange(Building::changed, {}))
-            if (other && !other->isUnder(made)) settle(*other);
+    auto finish = [&] {
+        quiet.end();
+        settle(made);
+        if (Building::depth == 0)
+            for (auto& other : std::exchange(Building::changed, {}))
+                if (other && !other->isUnder(made)) settle(*other);
+    };
+    try {
+        build(made);
+    } catch (...) { // half of it is no use to anybody
+        made.destroy();
+        finish();
+        throw;
+    }
+    finish();
     return made;
 }
 

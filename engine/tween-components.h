@@ -2,7 +2,7 @@
 #pragma once
 #include "game.h"
 
-// Runs between two values. Enabling plays it, also again after an end; disabling freezes it.
+// Runs between two values. Switching it on plays it, also again after an end; disabling freezes it.
 template <Tween::Kind kind> class TweenComponent : public Behaviour {
 public:
     Vec2 from, to;
@@ -16,12 +16,7 @@ public:
     void playForward() { playTo(to); }
     void playReverse() { playTo(from); }
 
-    void enable(bool on = true) { // one that has ended is still switched on
-        if (on && enabled && way.done) run(from, to);
-        Behaviour::enable(on);
-    }
-
-    void restart() { // with new ends, wherever it was frozen
+    void restart() { // one that has ended is still enabled
         run(from, to);
         enable();
     }

@@ -104,8 +104,11 @@ bool Tween::Plan::sameAs(const Plan& o) const {
            from == o.from && !relative && !o.relative && !swings(kind);
 }
 
-static void call(const Tween::Plan& plan, const std::function<void()>& action) {
-    if (action) guarded("A movement of '" + (plan.object ? plan.object->name : "") + "'", action);
+static void call(Tween::Plan& plan, const std::function<void()>& action) {
+    if (!action) return;
+    plan.calling = true;
+    guarded("A movement of '" + (plan.object ? plan.object->name : "") + "'", action);
+    plan.calling = false;
 }
 
 static std::function<void()> both(std::function<void()> first, std::function<void()> second) {
@@ -123,6 +126,7 @@ void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (!plan->object) return;
     for (auto& other : plans)
         if (!other->done && other->sameAs(*plan) && !disturbed(*other)) { // it goes on, for both
+            if (other->calling) return; // it asked for itself
             for (auto action : {&Tween::Plan::started, &Tween::Plan::updated, &Tween::Plan::ended})
                 (*other).*action = both(std::move((*other).*action), std::move((*plan).*action));
             return;
@@ -193,15 +197,10 @@ void Tweens::advance(Tween::Plan& plan, double step) {
         over = false;
     }
     if (swings(plan.kind) && value(plan) != plan.last) plan.goal = value(plan); // something else moved it
+    float t = over ? 1 : std::max(0.0f, float(plan.time)) / plan.duration;
     if (over) {
-        plan.done = true;
         setValue(plan, plan.goal);
-        call(plan, plan.updated);
-        call(plan, plan.ended);
-        return;
-    }
-    float t = std::max(0.0f, float(plan.time)) / plan.duration;
-    if (isPunch(plan.kind)) {
+    } else if (isPunch(plan.kind)) {
         float swing = std::exp2(-10 * t) * std::sin(t * 2 * std::numbers::pi_v<float> / 0.3f);
         setValue(plan, plan.goal + plan.to * swing);
     } else if (swings(plan.kind)) {
@@ -212,6 +211,9 @@ void Tweens::advance(Tween::Plan& plan, double step) {
     }
     plan.last = value(plan);
     call(plan, plan.updated);
+    if (!over) return;
+    plan.done = true;
+    call(plan, plan.ended);
 }
 
 void Tweens::run() {

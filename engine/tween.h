@@ -59,6 +59,7 @@ public:
         std::function<void()> started{}, updated{}, ended{};
 
         bool begun = false, moving = false, done = false; // moving: its delay is over
+        bool calling = false;                             // one of its actions runs
         long asked = 0;                                   // in which step
         double time = 0;
         Vec2 start{}, goal{}, last{}; // last: where a shake or punch left its object

@@ -14,7 +14,7 @@ void FinishPopup::settle() {
 
 Routine FinishPopup::play() {
     settle();
-    panel->enable(), nurse->enable();
+    panel->restart(), nurse->restart();
     if (finish.breakAfter > 0) later<&FinishPopup::showBreak>(finish.breakAfter);
     playSound("good-job");
     co_await seconds(0.4f);
@@ -23,7 +23,7 @@ Routine FinishPopup::play() {
     co_await seconds(0.7f);
     dedication->give(randomInt(4, 8));
     co_await seconds(0.8f);
-    for (auto& button : buttons) button->enable();
+    for (auto& button : buttons) button->restart();
 }
 
 Routine FinishPopup::count() {

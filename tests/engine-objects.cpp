@@ -198,6 +198,21 @@ TEST_F(Objects, WhatIsSpawnedIsWiredBeforeItWakes) {
     EXPECT_EQ(told(), "Panel created, wired, Panel activated, Tray deactivated");
 }
 
+TEST_F(Objects, WhatCannotBeBuiltLeavesNothingBehind) {
+    Witness& tray = witness(scene(), "Tray");
+    step();
+    told();
+    auto fails = [&](Object& popup) {
+        witness(popup, "Panel");
+        tray.object.hide();
+        popup["Title"];
+    };
+    EXPECT_THROW(spawn(scene(), "Popup", fails), NothingThere);
+    EXPECT_EQ(told(), "Tray deactivated");
+    step();
+    EXPECT_FALSE(scene().find("Popup"));
+}
+
 TEST_F(Objects, ANewParentChangesNothingOnTheScreen) {
     Object& tray = scene().child("Tray").at(40, -300).turned(30).scaled(0.5f);
     tray.child("Last");

@@ -87,6 +87,22 @@ TEST_F(Movements, AnEqualOneGoesOnUnlessTheToolWasPutElsewhere) {
     EXPECT_EQ(told(), "there");
 }
 
+TEST_F(Movements, MayAskForThemselvesWhileTheyRun) {
+    for (auto moment : {&Tween::onStart, &Tween::onUpdate})
+        for (float time : {0.0f, 0.5f}) {
+            int calls = 0;
+            std::function<void()> go = [&] {
+                calls++;
+                (tool.move({100, 0}).in(time).*moment)(go).then([] { note("there"); });
+            };
+            tool.at(0, 0);
+            go();
+            pass(1);
+            EXPECT_EQ(told(), "there");
+            EXPECT_LE(calls, 62) << "it goes on, and asks no more often than before";
+        }
+}
+
 TEST_F(Movements, StartAndGoal) {
     struct Case {
         std::string what;
@@ -192,7 +208,15 @@ TEST_F(Movements, ComponentsAreSwitched) {
     EXPECT_NEAR(tool.position.x, 30, 2);
     pass(0.5f);
     EXPECT_EQ(tool.position.x, 0);
+    Behaviour& anyone = slide;
+    anyone.enable(), slide.enable();
+    pass(1);
+    EXPECT_EQ(tool.position.x, 0) << "it is switched on already";
     slide.disable(), slide.enable();
     pass(1);
-    EXPECT_EQ(tool.position.x, 100) << "enabling plays it again";
+    EXPECT_EQ(tool.position.x, 100) << "switched on again, it plays again";
+    tool.at(60, 0);
+    slide.restart();
+    pass(0.5f);
+    EXPECT_NEAR(tool.position.x, 50, 2);
 }
