@@ -1,5 +1,4 @@
 #include "analytics-service.h"
-#include <fstream>
 
 const KeptEntry analyticsService([] {
     game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
@@ -9,7 +8,7 @@ void AnalyticsService::created() { later<&AnalyticsService::open>(0); }
 
 void AnalyticsService::open() {
     // Without a folder of the player's the events go to the log alone.
-    bool writable = dataFolder.empty() || std::ofstream(dataFolder / "events.log", std::ios::app);
+    bool writable = dataFolder.empty() || record("");
     dependencyStatus = writable ? Available : UnavailableOther;
     ready = writable;
     if (!writable) logError("Could not resolve all analytics dependencies: UnavailableOther");

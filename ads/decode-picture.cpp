@@ -1,32 +1,47 @@
 #include "decode-picture.h"
 #include <SDL_image.h>
+#include <csetjmp>
+#include <cstdio>
 #include <deque>
+#include <jpeglib.h>
+#include <png.h>
 #include <zstd.h>
 
-// Width and height as the file's head gives them, before anything is unpacked.
-static std::pair<int, int> sizeOf(const std::string& file) {
-    auto number = [&](size_t at, int bytes) {
-        unsigned value = 0;
-        for (int i = 0; i < bytes; i++) value = value << 8 | (at + i < file.size() ? uint8_t(file[at + i]) : 0);
-        return int(value);
-    };
-    if (file.starts_with("\x89PNG\r\n\x1a\n")) return {number(16, 4), number(20, 4)};
-    if (!file.starts_with("\xff\xd8")) return {};
-    for (size_t at = 2; at + 9 < file.size() && number(at, 1) == 0xff; at += 2 + number(at + 2, 2)) {
-        int kind = number(at + 1, 1);
-        bool frame = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
-        if (frame) return {number(at + 7, 2), number(at + 5, 2)};
+// Width and height as the decoders will read them, before anything is unpacked.
+static std::pair<int, int> sizeOfPng(const std::string& file) {
+    png_image head{};
+    head.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&head, file.data(), file.size())) return {};
+    png_image_free(&head);
+    return {int(head.width), int(head.height)};
+}
+static std::pair<int, int> sizeOfJpeg(const std::string& file) {
+    struct Head : jpeg_decompress_struct {
+        jpeg_error_mgr errors;
+        jmp_buf fault;
+    } head{};
+    head.err = jpeg_std_error(&head.errors);
+    head.errors.error_exit = [](j_common_ptr info) { longjmp(reinterpret_cast<Head*>(info)->fault, 1); };
+    head.errors.output_message = [](j_common_ptr) {};
+    bool read = !setjmp(head.fault);
+    if (read) {
+        jpeg_create_decompress(&head);
+        jpeg_mem_src(&head, reinterpret_cast<const unsigned char*>(file.data()), file.size());
+        jpeg_read_header(&head, true);
     }
-    return {};
+    std::pair size(int(head.image_width), int(head.image_height));
+    jpeg_destroy_decompress(&head);
+    return read ? size : std::pair(0, 0);
 }
 
 Picture decodePicture(const std::string& bytes, int most) {
     static std::deque<PictureInfo> all; // pictures are referred to for as long as the program runs
     Picture picture;
-    auto [w, h] = sizeOf(bytes);
+    bool png = bytes.starts_with('\x89');
+    auto [w, h] = png ? sizeOfPng(bytes) : sizeOfJpeg(bytes);
     if (w < 1 || h < 1 || w > most || h > most) return picture;
     SDL_RWops* in = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    SDL_Surface* read = bytes[0] == '\x89' ? IMG_LoadPNG_RW(in) : IMG_LoadJPG_RW(in);
+    SDL_Surface* read = png ? IMG_LoadPNG_RW(in) : IMG_LoadJPG_RW(in);
     SDL_RWclose(in);
     SDL_Surface* pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(read);

@@ -10,6 +10,7 @@ Download::Download(const std::string& address, size_t most, const char* form)
     curl_easy_setopt(request, CURLOPT_TIMEOUT, patience);
     curl_easy_setopt(request, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L); // waits for no name server that doesn't answer
     curl_easy_setopt(request, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(request, CURLOPT_WRITEDATA, this);
     if (form) curl_easy_setopt(request, CURLOPT_POSTFIELDS, form);

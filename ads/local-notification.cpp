@@ -1,7 +1,6 @@
 #include "local-notification.h"
 #include "engine/device.h"
 #include <ctime>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 using namespace EmojiList;
@@ -39,6 +38,5 @@ void Reminder::schedule() {
                         {"icon", "icon"},
                         {"due", time},
                         {"repeat after hours", 11}};
-    std::ofstream(dataFolder / "notification.json")
-        << plan.dump(1) << '\n'; // takes the place of the one before
+    replaceFile(dataFolder / "notification.json", plan.dump(1) + '\n');
 }

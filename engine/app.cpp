@@ -199,24 +199,24 @@ static std::filesystem::path playersFolder() {
 }
 
 int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title, const char* icon) {
-    if (std::any_of(argv, argv + argc, [](const char* word) { return std::string(word) == "--help"; })) return std::cout << help, 0;
+    auto asked = [&](const std::string& word) { return std::find(argv, argv + argc, word) != argv + argc; };
+    if (asked("--help")) return std::cout << help, 0;
+    boxTitle = asked("--script") || asked("--no-window") || asked("--shot") ? nullptr : title.c_str();
+    std::optional<StoreLock> lock;
     std::unique_ptr<Game> run;
     std::unique_ptr<Window> window;
     try {
         Options options = parse(argc, argv, firstScene);
         std::unique_ptr<Script> script;
         if (!options.script.empty()) script = std::make_unique<Script>(options.script, options.scene);
-        if (!options.noWindow) window = std::make_unique<Window>(title, icon);
         bool automatic = script || options.noWindow;
         if (!automatic) {
             dataFolder = playersFolder();
-            std::error_code fault;
-            std::filesystem::create_directories(dataFolder, fault);
-            if (fault) throw BadOption("The game can't keep anything in '" + dataFolder.string() + "': " + fault.message() + ".");
             if (options.store.empty()) options.store = dataFolder / "saved.json";
         }
+        lock.emplace(options.store);
+        if (!options.noWindow) window = std::make_unique<Window>(title, icon);
         run = std::make_unique<Game>(options.store, options.seed);
-        store().lock();
         run->developer = options.developer;
         if (automatic && !store().has("AdsOff")) store().set("AdsOff", 1); // nobody is there to close them
         if (options.fromNotification) store().set("NotificationClicked", "yes");
@@ -242,16 +242,11 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         }
         store().save(true);
         if (!options.shot.empty() && !saveShot(options.shot))
-            return std::cerr << "The picture could not be written to " << options.shot << "\n", 1;
-    } catch (const BadOption& fault) {
-        return std::cerr << fault.what() << "\n", 2;
-    } catch (const BadStore& fault) {
-        return std::cerr << fault.what() << "\n", 2;
-    } catch (const ScriptFault& fault) {
-        std::cerr << fault.what() << "\n";
-        return run ? 1 : 2;
+            return tellWhy("The picture could not be written to " + options.shot), 1;
     } catch (const WindowClosed&) {
-        return std::cerr << "The window was closed before the script had ended.\n", 1;
+        return tellWhy("The window was closed before the script had ended."), 1;
+    } catch (const std::runtime_error& fault) {
+        return tellWhy(fault.what()), run ? 1 : 2;
     }
     return 0;
 }

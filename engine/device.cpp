@@ -1,9 +1,11 @@
 #include "device.h"
 #include <SDL.h>
 #include <cstdio>
+#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <unistd.h>
 
 static std::vector<LogLine> lines;
 static int errors = 0;
@@ -16,7 +18,7 @@ static void add(const std::string& text, bool error) {
 void log(const std::string& line) { add(line, false); }
 void logError(const std::string& line) { add(line, true); }
 void refuseToStart(const std::string& reason) {
-    std::fprintf(stderr, "The game can't start: %s.\n", reason.c_str());
+    tellWhy("The game can't start: " + reason + ".");
     std::exit(2);
 }
 const std::vector<LogLine>& logLines() { return lines; }
@@ -29,11 +31,45 @@ bool wasLogged(const std::string& part) {
     return false;
 }
 
+const char* boxTitle = nullptr;
+void tellWhy(const std::string& sentence) {
+    std::fprintf(stderr, "%s\n", sentence.c_str());
+    if (boxTitle && !isatty(STDERR_FILENO)) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, boxTitle, sentence.c_str(), nullptr);
+}
+
 std::filesystem::path dataFolder;
+
+int openOwn(const std::filesystem::path& file, int flags) {
+    return open(file.c_str(), flags | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0600);
+}
+
+static bool writeTo(int file, const std::string& text) {
+    return write(file, text.data(), text.size()) == ssize_t(text.size());
+}
+
+// The new text is complete on the disk before it takes the old one's name.
+bool replaceFile(const std::filesystem::path& file, const std::string& text) {
+    const std::string fresh = file.string() + ".new";
+    std::error_code fault;
+    std::filesystem::create_directories(file.parent_path(), fault);
+    unlink(fresh.c_str()); // whatever lies there
+    int out = openOwn(fresh, O_WRONLY | O_CREAT | O_EXCL);
+    if (out < 0) return false;
+    bool written = writeTo(out, text) && fsync(out) == 0;
+    close(out);
+    return written && rename(fresh.c_str(), file.c_str()) == 0;
+}
+
+bool record(const std::string& text) {
+    int out = openOwn(dataFolder / "events.log", O_WRONLY | O_APPEND | O_CREAT);
+    bool written = out >= 0 && writeTo(out, text);
+    if (out >= 0) close(out);
+    return written;
+}
 
 void analytics(const std::string& event) {
     log("Event " + event);
-    if (!dataFolder.empty()) std::ofstream(dataFolder / "events.log", std::ios::app) << event << '\n';
+    if (!dataFolder.empty()) record(event + '\n');
 }
 void analytics(const std::string& event, const std::string& parameter, const std::string& value) {
     analytics(event + ' ' + parameter + ' ' + value);

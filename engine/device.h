@@ -6,6 +6,15 @@
 extern const char *const assetsFolder, *const settingsFile; // the game's own
 extern std::filesystem::path dataFolder; // of this player; empty under a script: nothing is written then
 
+// Files of the player, under whose names anything may lie: no link is followed, and nobody waits at a pipe.
+int openOwn(const std::filesystem::path& file, int flags);                       // as open() does
+bool replaceFile(const std::filesystem::path& file, const std::string& text);    // as a whole or not at all
+bool record(const std::string& text);                                            // adds it to events.log
+
+// Why the game ends or doesn't begin. Who has started it by an icon, without a terminal, reads it in a box.
+void tellWhy(const std::string& sentence);
+extern const char* boxTitle; // null: nobody is there to read one
+
 void analytics(const std::string& event); // a line in events.log
 void analytics(const std::string& event, const std::string& parameter, const std::string& value);
 

@@ -109,8 +109,9 @@ void AudioSource::play() {
 
 void AudioSource::stop() {
     startedAt = pausedAt = -1;
-    // A loop cut off in the middle of a wave would click.
-    speaker.each(*this, [](int channel) { Mix_FadeOutChannel(channel, 30); }, [] { Mix_HaltMusic(); });
+    // A loop cut off in the middle of a wave would click; a paused one would never fade out.
+    auto end = [](int channel) { Mix_Paused(channel) ? Mix_HaltChannel(channel) : Mix_FadeOutChannel(channel, 30); };
+    speaker.each(*this, end, [] { Mix_HaltMusic(); });
 }
 
 void AudioSource::pause() {

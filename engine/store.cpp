@@ -1,5 +1,5 @@
 #include "store.h"
-#include "log.h"
+#include "device.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -12,10 +12,40 @@
 
 using nlohmann::json;
 
+// Where a game lies or will lie, wherever a link leads to.
+static StoreFile placeOf(const StoreFile& file) {
+    if (file.empty()) return file;
+    std::error_code fault;
+    auto status = std::filesystem::status(file, fault);
+    if (!status_known(status)) throw BadStore("The game can't be kept in '" + file.string() + "': " + fault.message() + ".");
+    if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
+    if (!std::filesystem::is_symlink(file, fault)) return file;
+    if (!exists(status)) throw BadStore("The saved game is not there: '" + file.string() + "' leads to '" + read_symlink(file).string() + "'.");
+    return std::filesystem::canonical(file);
+}
+
+static StoreFile beside(const StoreFile& file, const std::string& ending) { return file.string() + ending; }
+
+StoreLock::StoreLock(const StoreFile& place) {
+    if (place.empty()) return;
+    const StoreFile file = beside(placeOf(place), ".lock");
+    std::error_code fault;
+    std::filesystem::create_directories(file.parent_path(), fault);
+    handle = openOwn(file, O_RDWR | O_CREAT);
+    if (handle < 0) throw BadStore("The game can't be kept in '" + place.string() + "': " + std::strerror(errno) + ".");
+    // Some disks know no locks. One plays there as well.
+    if (flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) throw BadStore("The game is open already.");
+}
+
+StoreLock::~StoreLock() {
+    if (handle >= 0) close(handle);
+}
+
 // Null if there is no file, or no game in it. One that can't be read may well hold a game, so nobody goes on without it.
 static json parse(const StoreFile& file) {
     std::error_code fault;
-    if (!std::filesystem::exists(file, fault) && !fault) return {};
+    auto status = std::filesystem::status(file, fault);
+    if (status_known(status) && !is_regular_file(status)) return {};
     std::unique_ptr<FILE, int (*)(FILE*)> in(fopen(file.c_str(), "re"), [](FILE* one) { return fclose(one); });
     std::string text;
     for (int c; in && (c = getc_unlocked(in.get())) != EOF;) text += char(c);
@@ -27,46 +57,41 @@ static json parse(const StoreFile& file) {
     return read.is_object() ? read : json();
 }
 
-static StoreFile beside(const StoreFile& file, const std::string& ending) { return file.string() + ending; }
+static bool write(const StoreFile& file, const json& values) {
+    return replaceFile(file, values.dump(1, ' ', false, json::error_handler_t::replace) + "\n");
+}
 
-Store::Store(StoreFile place) : file(std::move(place)), values(std::make_shared<json>(json::object())) {
+Store::Store(StoreFile place) : file(placeOf(place)), values(std::make_shared<json>(json::object())) {
     if (file.empty()) return;
-    std::error_code fault;
-    auto status = std::filesystem::status(file, fault);
-    if (fault && status.type() != std::filesystem::file_type::not_found)
-        throw BadStore("The game can't be kept in '" + file.string() + "': " + fault.message() + ".");
-    if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
-    if (std::filesystem::is_symlink(file, fault)) file = std::filesystem::weakly_canonical(file); // the link stays one
     const StoreFile good = beside(file, ".good");
     *values = parse(file);
     if (!values->is_null()) {
-        write(good, values->dump(1, ' ', false, json::error_handler_t::replace) + "\n");
+        write(good, *values);
         return;
     }
     *values = parse(good);
-    damaged = exists(status) || !values->is_null(); // or set aside by a start that could not save
+    std::error_code fault;
+    bool there = exists(file, fault);
+    damaged = there || !values->is_null(); // or set aside by a start that could not save
     if (values->is_null()) *values = json::object();
     dirty = !values->empty();
-    if (!exists(status)) return;
-    auto aside = file;
-    for (int n = 1; std::filesystem::exists(aside); n++) aside = beside(file, ".damaged-" + std::to_string(n));
+    if (there) setAside();
+}
+
+// What can't be read is never overwritten.
+void Store::setAside() {
+    std::error_code fault;
+    StoreFile aside = file;
+    for (int n = 1; exists(symlink_status(aside, fault)); n++) aside = beside(file, ".damaged-" + std::to_string(n));
     std::filesystem::rename(file, aside, fault);
     log("The saved game could not be read" + (fault ? ": " + fault.message() : " and was set aside as '" + aside.string() + "'"));
-    if (fault) file.clear(); // it can't be moved, so it is not overwritten either
+    if (fault) file.clear(), failures = 1;
 }
 
 Store Store::copy() const {
     Store same = *this;
     same.values = std::make_shared<json>(*values);
     return same;
-}
-
-void Store::lock() {
-    if (file.empty()) return;
-    int handle = open(beside(file, ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (handle < 0) return; // nobody can write there, so nobody overwrites anything
-    held = std::shared_ptr<int>(new int(handle), [](int* one) { close(*one), delete one; });
-    if (flock(handle, LOCK_EX | LOCK_NB) != 0) throw BadStore("The game is open already.");
 }
 
 int Store::getInt(const std::string& key, int otherwise) const {
@@ -115,22 +140,9 @@ void Store::put(const std::string& key, const json& value) {
 
 void Store::remove(const std::string& key) { dirty |= values->erase(key) > 0; }
 
-// The new state is complete on the disk before it takes the old one's name.
-bool Store::write(const StoreFile& file, const std::string& text) {
-    StoreFile fresh = beside(file, ".new");
-    std::error_code fault;
-    std::filesystem::create_directories(file.parent_path(), fault);
-    int out = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (out < 0) return false;
-    bool written = ::write(out, text.data(), text.size()) == ssize_t(text.size()) && fsync(out) == 0;
-    close(out);
-    if (written) std::filesystem::rename(fresh, file, fault);
-    return written && !fault;
-}
-
 void Store::save(bool leaving) {
     if (!dirty || file.empty() || (patience-- > 0 && !leaving)) return;
-    if (write(file, values->dump(1, ' ', false, json::error_handler_t::replace) + "\n")) {
+    if (write(file, *values)) {
         dirty = false, failures = 0, patience = 0;
         return;
     }

@@ -13,13 +13,23 @@ struct BadStore : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
+// Lets nobody else play with this file as long as it is held; throws a BadStore while somebody does.
+class StoreLock {
+public:
+    explicit StoreLock(const StoreFile& file);
+    ~StoreLock();
+    StoreLock(const StoreLock&) = delete;
+
+private:
+    int handle = -1;
+};
+
 class Store {
 public:
     explicit Store(StoreFile file); // what was there, or else the state of the last good start
     Store(Store&&) = default;
     Store& operator=(Store&&) = default;
     Store copy() const; // keeps what is stored now
-    void lock();                    // for one player at a time; throws a BadStore while another one has it
 
     // A number that can't be one, as a debt in an unsigned world, counts as the nearest one that can.
     int getInt(const std::string& key, int otherwise = 0) const;
@@ -48,11 +58,10 @@ public:
 private:
     Store(const Store&) = default; // shares its values: others ask for a copy()
     void put(const std::string& key, const nlohmann::json& value);
-    static bool write(const StoreFile& file, const std::string& text);
+    void setAside();
 
     StoreFile file;
     std::shared_ptr<nlohmann::json> values; // a pointer, as it needs no long header here
     bool dirty = false, damaged = false;
     int failures = 0, patience = 0; // in steps
-    std::shared_ptr<int> held;      // the lock
 };

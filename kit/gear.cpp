@@ -55,7 +55,7 @@ Gear& addGear(Object& parent, Action home, Vec2 place, bool foldedOut) {
     };
     gear.home = button("Home", "home", [home = std::move(home)] {
         playSound("button-tap");
-        home();
+        pressHome(home);
     });
     gear.music = button("Music", "music-on", calling<&Gear::switchMusic>(gear));
     gear.wheel = button("Gear", "gear", calling<&Gear::fold>(gear));

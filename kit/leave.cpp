@@ -3,7 +3,10 @@
 #include "kit.h"
 
 static Static<int> holders;
-static void settleTime() { game().timeScale = holders > 0 && !leaving() ? 0 : 1; }
+static bool underWay();
+static void settleTime() { game().timeScale = holders > 0 && !underWay() ? 0 : 1; }
+
+static bool homePressed = false; // now
 
 // Does not belong to the scene, so that nothing that is hidden there can end it on the way.
 class Journey : public Behaviour {
@@ -11,10 +14,12 @@ public:
 
     Ref<Object> panel;
     std::string goal; // empty while nobody leaves
+    bool wished = false; // the player has pressed Home
 
     // Who only passes through a scene sees one cover all the way.
     void begin(const std::string& scene, const Ref<Object>& screen, Routine onTheWay) {
-        goal = scene;
+        wished = homePressed;
+        if (!std::exchange(goal, scene).empty()) return;
         stop<&Journey::uncover>();
         if (!covered || !cover) cover = screen;
         if ((covered = bool(cover))) cover->show(), stopPresses(true);
@@ -55,7 +60,8 @@ private:
     std::weak_ptr<Running> way;
 };
 
-bool leaving() { return the<Journey>() && !the<Journey>()->goal.empty(); }
+static bool underWay() { return the<Journey>() && !the<Journey>()->goal.empty(); }
+bool leaving() { return underWay() && (the<Journey>()->wished || !homePressed); }
 Ref<Object> loadingPanel() { return the<Journey>() ? the<Journey>()->panel : Ref<Object>(); }
 
 bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheWay) {
@@ -65,6 +71,12 @@ bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheW
     return true;
 }
 bool leaveFor(const std::string& scene) { return leaveFor(scene, loadingPanel()); }
+
+void pressHome(const Action& leave) {
+    homePressed = true;
+    guarded("Home", leave);
+    homePressed = false;
+}
 
 void HoldsTime::count(int more) {
     holders = holders + more;

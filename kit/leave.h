@@ -11,6 +11,9 @@ bool leaveFor(const std::string& scene, const Ref<Object>& cover, Routine onTheW
 bool leaveFor(const std::string& scene); // behind the loading panel, at once
 bool leaving();
 
+// Runs what a Home button does. A way that the game has begun by itself leads there instead; nothing changes one that began so.
+void pressHome(const Action& leave);
+
 // The kept panel that says "Loading...".
 Ref<Object> loadingPanel();
 

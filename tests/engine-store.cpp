@@ -1,9 +1,13 @@
 // What is saved survives everything but its own deletion.
+#include "engine/app.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include <fstream>
 #include <gtest/gtest.h>
 #include <random>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -87,7 +91,7 @@ TEST_F(Saving, TakesNothingForDamagedThatItCantRead) {
     EXPECT_TRUE(std::filesystem::is_symlink(file));
     std::filesystem::remove(file);
 
-    std::filesystem::create_directory(copy);
+    std::filesystem::create_symlink("/proc/self/mem", copy);
     EXPECT_THROW(Store{file}, BadStore);
     std::ofstream(file) << "{\"coins\": 25";
     EXPECT_THROW(Store{file}, BadStore);
@@ -110,8 +114,78 @@ TEST_F(Saving, WritesOnlyWhatIsAGame) {
     store.save();
     EXPECT_TRUE(std::filesystem::is_symlink(file));
     EXPECT_EQ(Store(real).getInt("coins"), 5);
-    store.lock();
-    EXPECT_THROW(Store(real).lock(), BadStore) << "one player at a time";
+}
+
+static int lockFault = 0; // of a disk without locks
+extern "C" int flock(int file, int how) noexcept {
+    if (lockFault) return errno = lockFault, -1;
+    return int(syscall(SYS_flock, file, how));
+}
+
+TEST_F(Saving, IsForOnePlayerAtATime) {
+    std::filesystem::create_directory(file.parent_path());
+    std::ofstream(file) << "{\"coins\": 25}";
+    const StoreFile link = folder / "link.json";
+    std::filesystem::create_symlink(file, link);
+    {
+        StoreLock first(file);
+        auto files = [&] { return std::distance(std::filesystem::directory_iterator(file.parent_path()), {}); };
+        auto before = files();
+        std::string place = link;
+        const char* words[] = {"game", "--no-window", "--store", place.c_str()};
+        EXPECT_EQ(runApp(std::size(words), const_cast<char**>(words), "Stage", ""), 2);
+        EXPECT_EQ(files(), before) << "a start that is refused writes nothing";
+    }
+    lockFault = ENOLCK;
+    StoreLock first(file), second(file);
+    lockFault = 0;
+}
+
+TEST_F(Saving, BeginsNoGameBesideOneThatIsElsewhere) {
+    std::filesystem::create_directory(folder / "stick");
+    for (auto place : {"stick/saved.json", "gone/saved.json"}) {
+        std::filesystem::create_symlink(folder / place, folder / "saved.json");
+        EXPECT_THROW(Store{folder / "saved.json"}, BadStore) << place;
+        EXPECT_TRUE(std::filesystem::remove(folder / "saved.json"));
+        EXPECT_FALSE(std::filesystem::exists(folder / place));
+    }
+}
+
+TEST_F(Saving, ReplacesWhateverLiesUnderItsNames) {
+    for (std::string ending : {".new", ".good", ".good.new"})
+        for (bool pipe : {true, false}) {
+            SCOPED_TRACE(ending + (pipe ? " is a pipe" : " is a link"));
+            std::filesystem::remove_all(file.parent_path());
+            std::filesystem::create_directory(file.parent_path());
+            std::ofstream(folder / "letter") << "precious";
+            if (pipe) mkfifo((file.string() + ending).c_str(), 0600);
+            else std::filesystem::create_symlink(folder / "letter", file.string() + ending);
+            for (int coins : {1, 2}) {
+                Store store(file);
+                store.set("coins", coins);
+                store.save();
+                EXPECT_FALSE(store.failed());
+            }
+            EXPECT_EQ(Store(file).getInt("coins"), 2);
+            EXPECT_EQ(Store(file.string() + ".good").getInt("coins"), 2);
+            EXPECT_EQ(std::filesystem::file_size(folder / "letter"), 8);
+        }
+}
+
+TEST_F(Saving, LeavesADamagedGameWhereItCantBeSetAside) {
+    std::filesystem::create_directory(file.parent_path());
+    const StoreFile taken = file.string() + ".damaged-1", longName = folder / std::string(250, 'a');
+    std::filesystem::create_symlink(taken, taken);
+    std::ofstream(file) << "{\"coins";
+    EXPECT_FALSE(Store(file).failed());
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged-2"));
+
+    std::ofstream(longName) << "{\"coins";
+    Store store(longName);
+    store.set("coins", 1);
+    store.save(true);
+    EXPECT_TRUE(store.failed()) << "and the player is told";
+    EXPECT_EQ(std::filesystem::file_size(longName), 7);
 }
 
 TEST_F(Saving, TriesAgainWhenThereIsRoom) {

@@ -4,6 +4,7 @@
 #include "engine/script.h"
 #include "modes/fat_surgery/department.h"
 #include "modes/injection/department.h"
+#include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/level-complete.h"
 #include "shell/level-launcher.h"
@@ -170,6 +171,23 @@ TEST_F(LevelEnd, BackDoesWhatTheHomeOfThePopupDoes) {
         back();
         pass(5);
         EXPECT_EQ(run.sceneName, home);
+    }
+}
+
+TEST_F(LevelEnd, HomeOutweighsAWayThatTheGameHasBegun) {
+    auto wayOn = []() -> Routine { co_await seconds(1); };
+    for (bool late : {false, true}) {
+        enter("Stage");
+        Gear& gear = addGear(scene(), [&] { leaveFor("MainMenu", {}, wayOn()); });
+        gear.foldedOut = true;
+        pass(0.5f);
+        if (late) hand.tap("Home");
+        EXPECT_EQ(leaveFor("WonLevel", {}, wayOn()), !late);
+        pass(0.5f);
+        if (!late) hand.tap("Home");
+        EXPECT_FALSE(leaveFor("WonLevel"));
+        pass(1);
+        EXPECT_EQ(run.sceneName, "MainMenu");
     }
 }
 

@@ -1,6 +1,6 @@
 // node tools/fetch.mjs ASSETS EMOJI.json SHEET.svg...
 // Fetches the font, and the emoji that the sheets use: npm brings them with 100 MB that nobody sees.
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 
@@ -19,7 +19,13 @@ const npm = dirname(emoji) + '/npm'
 mkdirSync(npm, { recursive: true })
 cpSync('tools/package.json', npm + '/package.json')
 cpSync(lock, npm + '/package-lock.json')
-execFileSync('npm', ['ci', '--prefix', npm, '--prefer-offline', '--loglevel=error', '--no-audit', '--no-fund'], { stdio: 'inherit' })
+const { status, stderr } = spawnSync('npm', ['ci', '--prefix', npm, '--prefer-offline', '--loglevel=error', '--no-audit', '--no-fund',
+    '--fetch-retries=1', '--fetch-retry-mintimeout=1000'], { encoding: 'utf8' })
+if (status !== 0) {
+    const said = (stderr ?? 'npm does not start').trim().replace(/^npm (error|ERR!) ?/gm, '')
+    console.error('The emoji and the font could not be fetched: ' + (said.match(/.* reason: .*/)?.[0] ?? said))
+    process.exit(1)
+}
 
 const font = npm + '/node_modules/@fontsource/fredoka'
 for (const weight of [500, 600, 700]) {
