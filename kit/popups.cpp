@@ -41,10 +41,10 @@ PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) 
     more.push_back({"Resume", "resume", nullptr});
     float x = -90 * float(more.size() - 1);
     for (PauseChoice& one : more) {
-        bool goesOn = !one.choose;
-        addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, choose = std::move(one.choose)] {
+        bool goesOn = !one.choose, home = std::string_view(one.icon) == "home";
+        addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, home, choose = std::move(one.choose)] {
             pause.close(0.2f, 0.5f);
-            if (choose) choose();
+            if (choose) home ? pressHome(choose) : choose();
         }).at(x, -60);
         x += 180;
     }
