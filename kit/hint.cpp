@@ -88,11 +88,7 @@ static bool covered(const Object& object, Vec2 place) {
     return graphic && graphic->stopsPresses;
 }
 
-static bool answersAt(const Object& object, Vec2 place) {
-    Object* top = pointer().hitAt(place).object.get();
-    return top && top->isUnder(object);
-}
-static bool inSight(const Object& object) { return answersAt(object, toCanvas(object, object.worldPosition())); }
+static bool inSight(const Object& object) { return object.inScene() && !covered(object, toCanvas(object, object.worldPosition())); }
 
 void Hint::lateFrame() {
     show(told.to && told.to->inScene() ? told : wished());

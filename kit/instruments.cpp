@@ -11,8 +11,10 @@ public:
     Ref<Object> panel, result; // the label on its edge
     Ref<Text> figures;         // on it, if it counts
     Report measured;
-    enum Reading { Normal, High, Low } reading = Normal;
+    enum Reading { Normal, High, Low } reading = Reading(randomInt(0, 3));
     int found = randomInt(0, 4);
+
+    Measuring() { heals = false; }
 
     void addResult(float edge = 1) { // the upper one, or -1
         float height = panel->get<Image>().size.y;
@@ -25,7 +27,6 @@ public:
     // Normal, high or low; it blinks three times.
     Routine tellResult() {
         static const std::pair<const char*, const char*> results[] = {{"normal", "Normal"}, {"high", "High"}, {"low", "Low"}};
-        reading = Reading(randomInt(0, 3));
         auto& [picture, words] = results[reading];
         result->get<Image>().picture = std::string("check-up/result-") + picture;
         addText(*result, "Words", words, 40, {180, 50}, white);
@@ -79,6 +80,7 @@ public:
 
     Routine measure() override {
         bool tells = figures && finds == 0;
+        if (tells) hint().waitsFor = panel; // he reads it first
         int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
         float low = tells ? 50 : 0, room = tells ? 60 : finds > 0 ? 115 : 33; // of the bar
         playSound("temperature");
@@ -203,6 +205,7 @@ public:
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!row.needle.empty()) {
+            hint().waitsFor = panel;
             co_await seconds(0.15f);
             co_await tellResult();
             static constexpr float agrees[] = {100, 17, 158}; // with the colours of the gauge
@@ -232,8 +235,10 @@ public:
         playSound("stethoscope-fix");
         line->alpha = 1;
         loopSound("heartbeat", true);
-        health1->moveX(150).in(2.2f).ease(Ease::InOutSine);
-        health2->moveX(150).in(2.8f).ease(Ease::InOutSine);
+        if (result) hint().waitsFor = panel;
+        const float far = !result || reading == Normal ? 150 : 5; // only then all is green
+        health1->moveX(far).in(2.2f).ease(Ease::InOutSine);
+        health2->moveX(far).in(2.8f).ease(Ease::InOutSine);
         co_await seconds(result ? 2.5f : 3.5f);
         loopSound("heartbeat", false);
         if (!result) co_return;

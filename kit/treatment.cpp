@@ -198,7 +198,8 @@ void Treatment::begin(size_t step) {
 }
 
 void Treatment::next() {
-    patientRecovers(float(now + 1) / float(steps.size()));
+    auto healing = [this](size_t count) { return float(std::ranges::count(steps.begin(), steps.begin() + long(count), true, &Step::heals)); };
+    if (steps[now]->heals) patientRecovers(healing(now + 1) / healing(steps.size()));
     begin(now + 1);
 }
 

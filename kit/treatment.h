@@ -50,6 +50,7 @@ public:
     bool anywhere = false;          // the same: a press beside the target counts, too
     Ref<Object> sign;
     bool quiet = false;
+    bool heals = true; // an instrument that only measures doesn't
     Ref<ProgressBar> holding; // how long it was kept there
 
     // What a kind of step tells.

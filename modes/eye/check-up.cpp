@@ -6,24 +6,15 @@
 #include "shell/level-end.h"
 
 namespace Eye {
-class CheckUp : public Behaviour {
-public:
-    Ref<Patient> patient;
-    int unpleasant = 0; // instruments on him that he doesn't like
-
-    void feel(int more) {
-        unpleasant += more;
-        patient->feel(unpleasant ? Patient::Sad : Patient::Happy);
-    }
-    void allUsed() {
-        lastMove();
-        feel(0); // he is relieved when they are off
-    }
-    void finish() {
-        levelProgression("Completed");
-        levelComplete();
-    }
-};
+static void allUsed() {
+    lastMove();
+    patientFeels(Patient::Sad); // until they are off
+}
+static void finish() {
+    patientFeels(Patient::Relieved);
+    levelProgression("Completed");
+    levelComplete();
+}
 
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
@@ -34,17 +25,13 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     scene.image("Chair", "check-up/chair");
     Patient& patient = addEyePatient(scene);
     patient.feel(Patient::Sad);
-    auto& manager = scene.add<CheckUp>([&](auto& one) { one.patient = patient; });
     furnishLevel(scene);
 
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };
-    auto unpleasant = [&](const StepEntry& row) {
-        return row.done(calling<&CheckUp::feel>(manager, 1)).then(calling<&CheckUp::feel>(manager, -1));
-    };
     treat(scene, addTray(scene, 3), {together("Instruments", {
         cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
-        unpleasant(thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true})),
-        unpleasant(stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {255, 545}, .monitorSize = 0.7f, .tells = true})),
-    }).done(calling<&CheckUp::allUsed>(manager))}).finished += calling<&CheckUp::finish>(manager);
+        thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true}),
+        stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {255, 545}, .monitorSize = 0.7f, .tells = true}),
+    }).done(allUsed)}).finished += finish;
 });
 } // namespace Eye
