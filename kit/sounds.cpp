@@ -54,17 +54,22 @@ void loopSound(const std::string& sound, bool on) { on ? play(sound, true) : sto
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
 
+static Static<Ref<AudioSource>> speaking;
+
+void playLine(const std::string& line) {
+    if (*speaking) (*speaking)->stop();
+    speaking = Ref(sourceOf(line));
+    playSound(line);
+}
+
 void playVoice(Voice voice, Mood mood) {
     static const std::vector<std::string> voices[][3] = {
         {{"sad-kid-1", "sad-kid-2", "sad-kid-3"}, {"happy-kid-1", "happy-kid-2", "happy-kid-3"}, {"hm-kid"}},
         {{"sad-man-1", "sad-man-2"}, {"happy-man-1", "happy-man-2", "happy-man-3"}, {"hm-man"}},
         {{"sad-woman-1", "sad-woman-2"}, {"happy-woman-1", "happy-woman-2", "happy-woman-3"}, {"hm-woman"}}};
-    static Static<Ref<AudioSource>> speaking;
     if (*speaking && speaking->playing()) return;
     auto& sounds = voices[int(voice)][int(mood)];
-    const std::string& sound = sounds[size_t(randomInt(0, int(sounds.size())))];
-    speaking = Ref(sourceOf(sound));
-    playSound(sound);
+    playLine(sounds[size_t(randomInt(0, int(sounds.size())))]);
 }
 
 const KeptEntry speaker([] { game().canvas(Layer::Services).child("Sounds").add<Speaker>(); });

@@ -39,3 +39,4 @@ AudioSource& sourceOf(const std::string& sound);
 enum class Voice { Kid, Man, Woman };
 enum class Mood { Sad, Happy, Doubtful };
 void playVoice(Voice voice, Mood mood);
+void playLine(const std::string& line); // in words: it comes first

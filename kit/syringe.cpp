@@ -48,6 +48,7 @@ Routine SyringeStep::byHand() {
     co_await seconds(0.5f);
     if (row.depth > 0) {
         playSound("injection-insert");
+        hurts(1);
         held.moveY(row.depth).in(0.5f).ease(Ease::Linear);
         syringe.pierce(row.depth, 0.5f);
         co_await seconds(0.5f);
@@ -71,6 +72,7 @@ Routine SyringeStep::plunge(Hand::Wish& pull) {
         for (; pull->taps > 0; pull->taps--) press(pull->done);
         float next = std::min({1.0f, pull->done, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
+        if (moved == 0 && row.moves) row.moves();
         if (next > moved) playUnlessPlaying(row.flows);
         moved = next;
         syringe.fill(std::lerp(row.from, row.to, moved));
