@@ -40,7 +40,14 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
 }
 constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
 
-static void glad() { patientSpeaks(Mood::Happy); }
+void glad() {
+    patientFeels(Patient::Happy, 1.5f);
+    patientSpeaks(Mood::Happy);
+}
+
+void Relief::activated() {
+    if (!std::ranges::count(quiet, treatment->steps[treatment->now]->name)) glad();
+}
 
 // ---- Rubbed away
 
@@ -62,14 +69,13 @@ StepEntry cotton(const Names& dirt) {
 
 StepEntry cracker(const Names& hardSkin) {
     return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
-                .marks = hardSkin, .bar = true, .sound = "foot/cracker"})
-        .done(glad);
+                .marks = hardSkin, .bar = true, .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Names& drops) {
     return step<StingingCotton>(Rub{
         .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
-        .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"}).done(glad);
+        .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"});
 }
 
 // Foam comes out where the dirt goes, and bubbles rise from it in the end.
@@ -103,7 +109,6 @@ public:
 
     void touch(size_t target) override {
         if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
-        if (worn[target] > 0.999f) patient().isHappy();
     }
 };
 
@@ -119,7 +124,7 @@ StepEntry shower(const Names& foam, const Names& drops) {
         fallFromAbove(*step.jet);
         step.drops = drops;
         for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
-    }).done(glad);
+    });
 }
 
 // ---- Placed on each
@@ -135,7 +140,7 @@ public:
         if (germ) germ->die();
         loopSound("laser", true);
         patient().says("laser");
-        patientFeels(Patient::Pain);
+        patientFeels(Patient::Pain, 2);
         Image& light = tool->held->get<Image>();
         for (int flash = 1; flash <= 10; flash++) {
             light.picture = "instruments/laser-firing";
@@ -145,8 +150,6 @@ public:
             if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
         }
         stopSound("laser");
-        patientSpeaks(Mood::Happy);
-        patientFeels(Patient::Calm);
     }
 };
 
@@ -164,7 +167,7 @@ public:
         Object& dirt = treatment->part(stuck[size_t(at)]);
         playSound("tweezer-pick");
         patient().says("germs");
-        patientFeels(Patient::Pain);
+        patientFeels(Patient::Pain, 0.9f);
         co_await seconds(0.3f); // until the tweezers have closed on it
         dirt.moveTo(*tool->held);
         Object& ring = treatment->part(stuck[size_t(at)] + "Ring");
@@ -174,7 +177,6 @@ public:
         tool->object.move({-560, 35}).in(0.5f).ease(Ease::Linear);
         co_await seconds(0.6f);
         carried->hide();
-        patientFeels(Patient::Calm);
     }
 };
 
@@ -199,7 +201,6 @@ public:
         co_await seconds(1);
         dust->stop();
         stopSound("foot/suction");
-        patientSpeaks(Mood::Happy);
     }
 };
 
@@ -215,29 +216,11 @@ StepEntry suction(const Names& dirt) {
     });
 }
 
-// It sits in the drop until it is pressed; then it drinks it up.
-class DropSyringe : public SyringeStep {
-    bool drinks = false;
-
-    void drawn(float part) override {
-        SyringeStep::drawn(part);
-        if (std::exchange(drinks, true)) return;
-        patient().says("injection");
-        patientFeels(Patient::Brave);
-    }
-    Routine emptied() override {
-        drinks = false;
-        patientSpeaks(Mood::Sad);
-        patientFeels(Patient::Calm);
-        co_return;
-    }
-};
-
-StepEntry injection(const Names& water) {
-    Syringing row{.tool = "Injection", .spots = on(water, {110, 110}, 40), .content = "syringe/clear", .from = 0, .to = 1,
-                  .plunger = Plunger::ByPress, .presses = 1, .seconds = 2, .flows = "foot/suction", .drains = water};
-    for (auto& spot : row.spots) spot.size = 0.7f;
-    return step<DropSyringe>(row);
+StepEntry suckOut(const Names& boils, int presses, float seconds, const Action& moves) {
+    std::vector<Spot> spots = on(boils, {110, 110}, 40);
+    for (auto& spot : spots) spot.size = 0.7f;
+    return syringe({.tool = "Injection", .spots = spots, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
+                    .presses = presses, .seconds = seconds, .moves = moves, .flows = "foot/suction", .drains = boils});
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.
@@ -300,7 +283,7 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
             letThrough(layer);
             step.layers.push_back(layer);
         }
-    }).done(glad);
+    });
 }
 
 // Stands over the cut, tilts, and is squeezed.
@@ -328,7 +311,7 @@ StepEntry ointment(const Names& cuts) {
     return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, on(cuts), [=](Ointment& step) {
         step.cuts = cuts;
         addCap(*step.tool);
-    }).done(glad);
+    });
 }
 
 // ---- The last of all
@@ -346,7 +329,6 @@ public:
         co_await seconds(2);
         cold->stop();
         stopSound("foot/ice");
-        patientSpeaks(Mood::Happy);
     }
 };
 
@@ -378,7 +360,7 @@ public:
     Routine work() override {
         loopSound("foot/massager", true);
         treatment->part(sore).dissolve(0).in(4);
-        patient().isHappy();
+        patientFeels(Patient::Happy, 4.5f);
         Vec2 slot = treatment->tray->in;
         struct {
             Vec2 to;
@@ -390,7 +372,6 @@ public:
             co_await seconds(1.5f);
         }
         stopSound("foot/massager");
-        patientSpeaks(Mood::Happy);
         patient().says("level-complete");
     }
 };

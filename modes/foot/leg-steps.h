@@ -13,6 +13,15 @@ Names rings(const Names& stuck);
 void bleed(Object& ring);
 std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned = 0); // the spots of what is treated
 
+void glad(); // the patient
+// He is glad whenever sparks show that something is healed.
+class Relief : public Behaviour {
+public:
+    Ref<Treatment> treatment;
+    Names quiet; // steps after which he says nothing
+    void activated() override;
+};
+
 // Rubbed away. Each stroke crosses all that lie in a row.
 StepEntry cotton(const Names& dirt);
 StepEntry cracker(const Names& hardSkin);
@@ -25,7 +34,7 @@ void fallFromAbove(Particles& jet);                           // out of the show
 StepEntry laser(const Names& germsOrWarts);
 StepEntry tweezer(const Names& stuck, bool bleeds = false);
 StepEntry suction(const Names& dirt);
-StepEntry injection(const Names& water);
+StepEntry suckOut(const Names& boils, int presses, float seconds = 0, const Action& moves = nullptr); // seconds: that it takes
 StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
 StepEntry ointment(const Names& cuts);
 

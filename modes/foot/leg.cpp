@@ -4,6 +4,7 @@
 #include "kit/kit.h"
 #include "last-popup.h"
 #include "leg-order.h"
+#include "leg-steps.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 #include <map>
@@ -11,12 +12,7 @@
 namespace FootSurgery {
 LegPatient& patient() { return *the<LegPatient>(); }
 
-void LegPatient::isHappy() {
-    bool atLast = tools && tools->now + 1 >= tools->steps.size();
-    patientFeels(atLast ? Patient::Happy : Patient::Calm);
-}
-
-void LegPatient::says(const std::string& line) { playSound("foot/" + line + (number < 2 ? "-woman" : "-man")); }
+void LegPatient::says(const std::string& line) { playLine("foot/" + line + (number < 2 ? "-woman" : "-man")); }
 
 // One leg leaves, the other one comes, and the patient moves to the other side.
 class OtherLeg : public Behaviour {
@@ -66,7 +62,11 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
         Object& leg = scene.image(right ? "RightLeg" : "LeftLeg", "foot/legs/" + who.who() + (right ? "/right" : "/left"));
         std::vector<StepEntry> rows = (right ? row.right : row.left)(leg);
         letThrough(leg);
-        return treat(leg, tray, rows, after);
+        Treatment& tools = treat(leg, tray, rows, after);
+        tools.sparks->add<Relief>([&](Relief& relief) {
+            relief.treatment = tools, relief.quiet = {"Cotton", "Soap", "Injection", "Tweezer"};
+        });
+        return tools;
     };
     Treatment *first = &place(rightFirst, 1), *last = first;
     if (row.right) {
@@ -77,7 +77,6 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
             other.leaving = leaves, other.coming = comes, other.tools = *last;
         }));
     }
-    who.tools = *last;
 
     furnishLegRoom(scene);
     if (row.ends) return row.ends(scene, *last);

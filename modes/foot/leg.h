@@ -32,11 +32,9 @@ struct LegScene {
 class LegPatient : public Behaviour {
 public:
     static constexpr std::array<const char*, 4> characters{"woman", "lady", "man", "grandpa"};
-    Ref<Treatment> tools; // of the last leg
     int number = 0;
 
     std::string who() const { return characters[size_t(number)]; }
-    void isHappy(); // until the last tool he only smiles
     void says(const std::string& line);
 };
 LegPatient& patient(); // of this scene

@@ -8,17 +8,6 @@
 #include "shell/level-end.h"
 
 namespace FootSurgery {
-// The patient is glad.
-static void glad() {
-    patientFeels(Patient::Happy, 1.5f);
-    patientSpeaks(Mood::Happy);
-}
-
-// The patient is glad whenever sparks show that something is healed.
-class Relief : public Behaviour {
-    void activated() override { glad(); }
-};
-
 // Stars at the upper edge that come one after the other.
 static void addStars(Scene& scene, Treatment& treatment) {
     std::vector<Ref<Step>> steps = treatment.steps;
@@ -46,7 +35,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     Tray& tray = addTray(scene, 1);
     tray.in = {0, -560};
     Treatment& treatment = treat(scene, tray, rows);
-    treatment.sparks->add<Relief>();
+    treatment.sparks->add<Relief>().treatment = treatment;
     addStars(scene, treatment);
     furnishRoom(scene);
     if (!row.leadsTo.empty()) {
@@ -98,16 +87,9 @@ StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, 
                   .lands = "metal-collision", .picked = picked ? picked : glad});
 }
 
-StepEntry suckOut(const Names& water) {
-    std::vector<Spot> spots = on(water, {110, 110}, 40);
-    for (auto& spot : spots) spot.size = 0.7f;
-    return syringe({.tool = "Injection", .spots = spots, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
-                    .presses = 2, .drains = water});
-}
-
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
     Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f}, .spots = places,
-             .seconds = 0.85f, .marks = dirt, .jet = "foot/leg-tools/water", .sound = "shower"};
+             .marks = dirt, .jet = "foot/leg-tools/water", .sound = "shower"};
     return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 

@@ -33,7 +33,6 @@ StepEntry plaster(const Names& wounds, const Spot& where); // with a heart: nobo
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr); // onto a dish
-StepEntry suckOut(const Names& water); // with two taps each
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
 StepEntry staple(const std::string& cut, int staples, float length, bool zip = false); // from end to end; a zip is upright
 } // namespace FootSurgery

@@ -1,4 +1,5 @@
 // The care of a foot: a level is a row of troubles, which are on its upper side or on its sole.
+#include "brush.h"
 #include "grip.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
@@ -65,28 +66,15 @@ static StepEntry cutNails(Foot& foot) {
     return step<Snap>(row);
 }
 
-// A nail is clean where the brush has been; a last rest goes by itself.
-class Brush : public BeamStep {
-    void begin() override {
-        for (auto& dirt : marks) dirt->get<Image>().coat = std::make_shared<Coat>(dirt->get<Image>(), true);
-        BeamStep::begin();
-    }
-    void wear(size_t nail, float) override {
-        Coat& dirt = *marks[nail]->get<Image>().coat;
-        dirt.paint(marks[nail]->world().inverse() * (tool->end() * canvasUnit), 65, false);
-        if (dirt.share() < 0.35f) BeamStep::wear(nail, 1);
-    }
-};
-
 static StepEntry scrubNails(Foot& foot) {
     Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke",
              .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
         row.marks.push_back("DirtyNail" + std::to_string(row.marks.size() + 1));
         foot.top.image(row.marks.back(), troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
-        row.spots.push_back({.area = {150, 150}, .on = row.marks.back()});
+        row.spots.push_back({.area = {100, 120}, .on = row.marks.back()});
     }
-    return step<Brush>(row, [](Brush& step) { step.gesture = Hint::Wipe; });
+    return step<Brush>(row);
 }
 
 // ---- Dirt
@@ -111,6 +99,7 @@ private:
 
 static StepEntry soapDirt(Foot& foot) {
     constexpr Vec2 place{-22, -292};
+    foot.whole.image("DirtBelow", "troubles/dirt-1").at(place).alpha = 0.5f; // for the water
     foot.whole.image("Dirt", "troubles/dirt-1").at(place);
     for (int i = 0; auto& dab : foam()) {
         Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
@@ -122,11 +111,19 @@ static StepEntry soapDirt(Foot& foot) {
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
 
+// With the foam goes what the soap has left of the dirt.
+class Rinse : public BeamStep {
+    void touch(size_t) override {
+        float left = float(std::ranges::count(targets, false, &Target::treated)) / float(targets.size());
+        treatment->part("DirtBelow").dissolve(left / 2).in(0.2f);
+    }
+};
+
 static StepEntry rinse() {
     Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .marks = foam(),
              .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
     for (auto& dab : row.marks) row.spots.push_back({.area = {52, 52}, .on = dab});
-    return beam(row).with([](Step& step) { step.gesture = Hint::Wipe; });
+    return step<Rinse>(row, [](Rinse& step) { step.gesture = Hint::Wipe; });
 }
 
 static std::vector<StepEntry> careForNails(Foot& foot) { return {cutNails(foot), scrubNails(foot)}; }

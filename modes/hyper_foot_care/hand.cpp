@@ -1,4 +1,5 @@
 // The care of a hand: a pimple is squeezed out, then each sore place gets its cream.
+#include "brush.h"
 #include "grip.h"
 #include "kit/sounds.h"
 #include "limbs.h"
@@ -22,16 +23,12 @@ class Clamp : public Grip {
 };
 
 static StepEntry spread(Object& hand, const std::string& sore, const std::string& colour, const Picture& picture, Vec2 place) {
+    const std::string cream = sore + "Spread";
     hand.image(sore, picture).at(place).scaled(0.8f);
-    hand.image(sore + "Spread", "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f).alpha = 0;
-    Paint row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
-              .comes = sore + "Spread", .goes = sore, .trembles = false, .ends = {sore + "Spread"}, .sound = "cotton-rub"};
-    for (float x : {-38.0f, 38.0f})
-        for (float y : {-48.0f, 48.0f}) row.places.push_back(place + Vec2{x, y});
-    return paint(row).with([sore](Step& step) {
-        step.gesture = Hint::Wipe;
-        for (auto& bare : step.targets) bare.object->name = sore + "Missed";
-    });
+    hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f).alpha = 0;
+    Beam row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
+             .spots = {{.area = {160, 180}, .on = sore}}, .marks = {sore}, .sound = "cotton-rub"};
+    return step<Brush>(row, [cream](Brush& step) { step.covers = {cream}, step.radius = 36; });
 }
 
 std::vector<StepEntry> careForHand(Object& hand, const std::string& who) {

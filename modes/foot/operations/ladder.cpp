@@ -171,7 +171,7 @@ const Operation ladder({
             drill(holes),
             happens("Closing", [wound] { return wound->close(*game().scene->find("KnifeMark")); }),
             staple("Knife", 8, 400, true).done(lastMove),
-            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}).then([] { the<Patient>()->wakes(); }),
+            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}).wakes(),
         };
     },
     .asleep = true,

@@ -81,11 +81,11 @@ const Operation pool({
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
             pullOut("GumTweezer", {{.at = gum}}, {"Gum"}, [] { jerk(false); }).then(drips),
-            suckOut(water).then(dries),
+            suckOut(water, 2).then(dries),
             rub({.tool = "Cotton", .look = {.held = "instruments/bud", .sizeInTray = 0.6f}, .spots = on(plaque, {30, 130}),
                  .marks = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
-                  .seconds = 1.7f, .leaves = onSkin + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
+                  .leaves = onSkin + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
                 .then([breaks, all = Ref(foot)] {
                     breaks();
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);

@@ -5,15 +5,16 @@
 
 namespace FootSurgery {
 
-// Their blades snap on their way through the bandage.
+// Their blades snap on their way through the bandage. From the first cut on she sleeps.
 class SnappingBlades : public Behaviour {
 public:
     Ref<Step> cut;
+    Ref<Image> bandage;
     Ref<Object> leftBlade, rightBlade;
 
     void everyFrame() override {
         float way = object.worldPosition().y / canvasUnit, apart = cut->works() ? 7 * (1 - std::cos(way / 12)) : 0;
-        if (apart > 1 && !the<Patient>()->asleep) the<Patient>()->sleeps();
+        if (bandage->fill < 1 && !the<Patient>()->asleep) patientSleeps();
         leftBlade->rotation = apart, rightBlade->rotation = -apart;
     }
 };
@@ -21,7 +22,7 @@ public:
 static StepEntry scissors(const Trace& row) {
     return trace(row).with([](Step& step) {
         step.tool->held->add<SnappingBlades>([&](SnappingBlades& blades) {
-            blades.cut = step;
+            blades.cut = step, blades.bandage = step.treatment->part("FootBandage").get<Image>();
             step.tool->split(blades.leftBlade, blades.rightBlade);
         });
     });
@@ -149,7 +150,7 @@ const Operation toe({
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
             scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .sound = "scissor-cutting"}),
+                      .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.62f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
@@ -158,7 +159,7 @@ const Operation toe({
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
             ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = {"Sore"}}),
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = {"Sore"}}).wakes(),
         };
     },
 });

@@ -101,8 +101,10 @@ const Operation workshop({
 
         return {
             rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .seconds = 0.85f, .marks = swelling, .bar = true, .sound = "foot/ice"}).then(drips),
-            suckOut(water).then(splashes),
+                 .marks = swelling, .bar = true, .sound = "foot/ice"})
+                .with([](Step& step) { step.gesture = Hint::Stay; })
+                .then(drips),
+            suckOut(water, 2).then(splashes),
             washOff(on(mud), mud).then(stings),
             rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}),
                  .marks = sores, .soils = tools + "soil-juice"}).then(stinks),

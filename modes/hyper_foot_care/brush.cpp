@@ -1,0 +1,36 @@
+#include "brush.h"
+
+namespace HyperFootCare {
+
+void Brush::begin() {
+    auto coat = [](Object& layer, bool whole) {
+        Image& image = layer.get<Image>();
+        image.coat = std::make_shared<Coat>(image, whole);
+        layer.alpha = 1;
+    };
+    for (auto& mark : marks) coat(*mark, true);
+    for (auto& cover : covers) coat(treatment->part(cover), false);
+    effort.assign(marks.size(), 0);
+    BeamStep::begin();
+}
+
+void Brush::wear(size_t target, float part) {
+    effort[target] += part;
+    for (size_t i = 0; i < targets.size(); i++)
+        if (!targets[i].treated) paint(i);
+}
+
+void Brush::paint(size_t target) {
+    constexpr float clean = 0.08f; // nobody sees the rest
+    auto pass = [&](Object& layer, bool comes) {
+        Coat& coat = *layer.get<Image>().coat;
+        coat.paint(layer.world().inverse() * (tool->end() * canvasUnit), radius * (1 + effort[target]), comes);
+        return coat.share();
+    };
+    if (!covers.empty()) pass(treatment->part(covers[target]), true);
+    if (pass(*marks[target], false) > clean) return;
+    if (!covers.empty()) treatment->part(covers[target]).dissolve(0).after(0.7f).in(1);
+    BeamStep::wear(target, 1);
+}
+
+} // namespace HyperFootCare

@@ -1,0 +1,21 @@
+// What works only where it passes, and a little farther from moment to moment: the brush on dirty nails, a cream on sore skin.
+#pragma once
+#include "kit/steps.h"
+
+namespace HyperFootCare {
+
+class Brush : public BeamStep {
+public:
+    Names covers{};    // what it leaves there instead, one for each mark
+    float radius = 30; // at first
+
+    Brush() { gesture = Hint::Wipe; }
+    void begin() override;
+    void wear(size_t target, float part) override;
+
+private:
+    void paint(size_t target);
+    std::vector<float> effort; // on each target, as others would take it to wear away
+};
+
+} // namespace HyperFootCare
