@@ -481,6 +481,7 @@ public:
         drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.3f).in(0.2f);
         co_await tool->squeeze(0.4f);
+        if (row.each) row.each();
         if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(float(left) / float(row.drops)).in(0.4f);
     }
 };

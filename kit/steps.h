@@ -244,6 +244,7 @@ struct Drip {
     float patience = 1e9f; // seconds after which a drop falls by itself
     Names marks{}; // that go drop by drop
     std::string sound = "collision";
+    Action each{}; // when a drop has landed
 };
 StepEntry drip(Drip row);
 

@@ -67,26 +67,25 @@ StepEntry pour(Pour row) {
 class SqueezeStep : public Step {
 public:
     Squeeze row;
-    Vec2 full; // size of the dab
+    std::vector<Vec2> full; // sizes of the dabs
 
+    void use(const Squeeze& given) {
+        row = given;
+        sweeps = true;
+        for (auto& name : row.pastes) full.push_back(std::exchange(treatment->part(name).hidden().scale, Vec2{}));
+    }
     Routine work() override {
         co_await seconds(row.until);
         co_await tool->squeeze(row.pressed);
         playSound("general_hospital/tube");
-        Object& paste = treatment->part(row.paste).show();
-        paste.grow(full).in(row.comes).ease(Ease::OutBack);
+        Object& paste = treatment->part(row.pastes.at(size_t(at))).show();
+        paste.grow(full[size_t(at)]).in(row.comes).ease(Ease::OutBack);
+        paste.dissolve(0).after(row.lasts).in(row.goes);
         co_await seconds(row.lasts);
-        paste.dissolve(0).in(row.goes);
     }
 };
 
-StepEntry squeeze(Squeeze row) {
-    return step<SqueezeStep>(row.tool, {.held = "dentist/level-7/cream-tube"}, {row.spot}, [row](SqueezeStep& step) {
-        step.row = row;
-        Object& paste = step.treatment->part(row.paste).hidden();
-        step.full = std::exchange(paste.scale, Vec2{});
-    });
-}
+StepEntry squeeze(Squeeze row) { return step<SqueezeStep>(row); }
 
 // ---- Stitches
 
@@ -150,7 +149,7 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
         body.image(holes.back(), "general_hospital/splinters/hole").at(foot).scaled(size);
         body.image(metal.back(), "general_hospital/splinters/steel-" + number).at(place).scaled(size);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
-        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {25, 150}});
+        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {gap, 90}});
     }
 }
 

@@ -32,11 +32,12 @@ struct Pour {
 };
 StepEntry pour(Pour row);
 
-// A tube is pressed, and leaves a dab that the skin takes up.
+// A tube is pressed over each spot, and leaves a dab that the skin takes up.
 struct Squeeze {
     std::string tool = "Tube";
-    Spot spot{};
-    std::string paste{}; // a picture of the body
+    ToolLook look{.held = "dentist/level-7/cream-tube"};
+    std::vector<Spot> spots{};
+    Names pastes{}; // pictures of the body, one for each
     float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3;
 };
 StepEntry squeeze(Squeeze row);

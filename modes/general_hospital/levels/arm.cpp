@@ -31,7 +31,7 @@ const HospitalLevel arm({
             drain(syringe),
             splinters.pull("ArmTweezer"),
             splinters.clean("ArmCotton"),
-            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 160}}},
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}}},
                  .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             wrap({.cut = wound, .bandage = "Dressing"}),

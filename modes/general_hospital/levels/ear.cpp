@@ -53,7 +53,7 @@ const HospitalLevel ear({
             std::string number = std::to_string(drops.size() + 1);
             drops.push_back(body.image("Water" + number, art + "drop").at(pond + place).scaled(0.75f));
             drops.back()->alpha = 0;
-            tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {30, 150}});
+            tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {90, 110}});
             tissue.marks.push_back("Water" + number);
         }
         body.image("Mud", "troubles/dirt-2").at(pond).scaled(0.85f).image("Weed", art + "weed").scaled(0.7f);
@@ -68,17 +68,17 @@ const HospitalLevel ear({
         return {
             drain(syringe),
             rub({.tool = "CottonBud", .look = {.held = "instruments/bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
-                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {30, 120}}}, .marks = {"Wax"}}),
-            beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}}, .seconds = 1.7f,
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}}}, .marks = {"Wax"}}),
+            beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}},
                   .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
-            squeeze({.spot = {.at = cut, .name = "Cut", .area = {150, 130}}, .paste = "Ointment"}),
+            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .pastes = {"Ointment"}}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
-                  .seconds = 1.7f, .marks = {"Mud"}, .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
+                  .marks = {"Mud"}, .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then([drops] {
                 for (auto& drop : drops) drop->dissolve(1).in(0.5f);
             }),
             rub(tissue),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 130}}, .stitches = stitches}),
+            sew({.cut = {.at = cut, .name = "Cut", .area = {130, 110}}, .stitches = stitches}),
             ice(redness).then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
         };
     },

@@ -18,7 +18,7 @@ static StepEntry tweezers() {
 }
 
 static StepEntry wand(Object& body) {
-    Beam row{.tool = "Laser", .look = {.held = "instruments/laser"}, .seconds = 1.7f, .atWork = "instruments/laser-firing", .cloud = "kit/spark"};
+    Beam row{.tool = "Laser", .look = {.held = "instruments/laser"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"};
     for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
         std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
         body.image("In" + name, "troubles/boil").at(place).scaled(0.5f);
@@ -33,7 +33,8 @@ const HospitalLevel eyeLevel({
     .about = "general_hospital/stories/wind", .patient = "Dust flew in my eye!", .nurse = "Look up, please!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Face", art + "face");
-        body.image("Open", art + "open");
+        Ref<Object> open = body.image("Open", art + "open"), closed = body.image("Closed", art + "closed");
+        closed->alpha = 0;
         body.image("SoreRing", art + "red-circle");
         body.image("Indirt1", art + "fluff").at(fluff);
         body.image("IngreenDirt", art + "leaf").at(leaf);
@@ -42,14 +43,19 @@ const HospitalLevel eyeLevel({
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
 
         return {
-            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {6, -60}, .name = "Water", .area = {30, 170}}},
+            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {6, -60}, .name = "Water", .area = {260, 130}}},
                  .marks = {"Tears"}, .soils = tools + "soil-wet"}),
             tweezers(),
             wand(body),
-            rub({.tool = "CottonEye", .look = {.held = "instruments/pad"}, .spots = {{.at = {6, -138}, .name = "RedCircle", .area = {30, 150}}},
+            rub({.tool = "CottonEye", .look = {.held = "instruments/pad"}, .spots = {{.at = {6, -138}, .name = "RedCircle", .area = {260, 110}}},
                  .marks = {"SoreRing"}, .soils = tools + "soil-wet"}),
             drip({.look = {.held = "kit/dropper"}, .spots = {{.at = eye, .name = "Eye", .area = {200, 160}}},
-                  .drops = 3, .above = 250, .sound = "general_hospital/drop"}),
+                  .drops = 3, .above = 250, .sound = "general_hospital/drop",
+                  .each = [open, closed] { // she blinks
+                      open->alpha = 0, closed->alpha = 1;
+                      open->dissolve(1).after(0.25f).in(0.05f);
+                      closed->dissolve(0).after(0.25f).in(0.05f);
+                  }}),
         };
     },
 });

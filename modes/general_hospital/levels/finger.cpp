@@ -24,11 +24,11 @@ const HospitalLevel finger({
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
         pouring.turned = -80;
         return {
-            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 150}}},
+            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {110, 110}}},
                  .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
             pour({.spot = pouring, .stain = "Stain"}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = dried, .name = "BloodDirt", .area = {30, 150}}, {.at = swollen, .name = "Swelling", .area = {30, 150}}},
+                 .spots = {{.at = dried, .name = "BloodDirt", .area = {110, 110}}, {.at = swollen, .name = "Swelling", .area = {110, 110}}},
                  .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),

@@ -21,13 +21,13 @@ const HospitalLevel knee({
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
-            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {30, 190}}},
+            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}}},
                  .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {30, 190}}},
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}}},
                  .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
-            squeeze({.tool = "KneeTube", .spot = wound, .paste = "Ointment"}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 150}}, .stitches = stitches}),
+            squeeze({.tool = "KneeTube", .spots = {wound}, .pastes = {"Ointment"}}),
+            sew({.cut = wound, .stitches = stitches}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
     },

@@ -38,7 +38,7 @@ const HospitalLevel lip({
         }
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
-            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {30, 160}}},
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {120, 110}}},
                         .marks = {mark}, .soils = tools + "soil-juice"});
         };
         return {
@@ -46,9 +46,9 @@ const HospitalLevel lip({
             wipe("Tissue", "eye/tools/tissue", "DryBlood", dried, "Dried"),
             drain(syringe),
             spray(can),
-            squeeze({.spot = {.at = cut, .name = "TubeSpot", .area = {160, 120}}, .paste = "Ointment", .until = 0, .pressed = 0.8f,
+            squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .pastes = {"Ointment"}, .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {30, 140}}, .stitches = stitches})
+            sew({.cut = {.at = cut, .name = "Cut", .area = {160, 110}}, .stitches = stitches})
                 .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };
     },

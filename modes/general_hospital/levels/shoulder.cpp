@@ -25,6 +25,17 @@ public:
     }
 };
 
+// The veins around the wound pale with what is wiped off it.
+class Calming : public RubStep {
+public:
+    Ref<Object> veins;
+
+    void wear(size_t target, float part) override {
+        RubStep::wear(target, part);
+        veins->alpha = 1 - worn[target];
+    }
+};
+
 const HospitalLevel shoulder({
     .number = 4, .room = "rooms/clinic", .who = "teen",
     .about = "general_hospital/stories/rucksack", .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
@@ -34,8 +45,7 @@ const HospitalLevel shoulder({
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
-        Rub gel{.tool = "Tube", .look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f,
-                .sound = "general_hospital/tube"};
+        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .until = 0.3f, .pressed = 0.4f, .lasts = 1, .goes = 1};
         std::vector<Spot> zitSpots;
         std::vector<Ref<Object>> splashes, liquids, sores;
         for (size_t i = 0; i < 2; i++) {
@@ -46,9 +56,11 @@ const HospitalLevel shoulder({
             body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f);
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
             zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
-            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {30, 150}});
+            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {110, 110}});
             tissue.marks.push_back("Goo" + number);
             gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
+            gel.pastes.push_back("Gel" + number);
+            body.image(gel.pastes.back(), troubles + "gel").at(places[i]).scaled(0.8f);
         }
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
@@ -56,16 +68,17 @@ const HospitalLevel shoulder({
             step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zitSpots, .marks = {"Zit1", "Zit2"},
                                      .shrinks = true}, [=](PimpleSqueezer& step) { step.splashes = splashes, step.liquids = liquids; }),
             rub(tissue),
-            rub(gel).done([sores] {
+            squeeze(gel).done([sores] {
                 for (auto& sore : sores) sore->dissolve(0).in(1);
             }),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {30, 180}}},
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {240, 160}}},
                  .marks = {"Redness"}, .sound = ""}),
             pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
                   .comes = 1, .lasts = 2.3f, .dries = false}),
-            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = middle, .name = "LiquidOnCut", .area = {30, 180}}},
-                 .marks = {"Antiseptic"}, .soils = tools + "soil-amber"})
-                .done([veins = Ref(veins)] { veins->dissolve(0).in(1); }),
+            step<Calming>(Rub{.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
+                              .spots = {{.at = middle, .name = "LiquidOnCut", .area = {240, 160}}}, .marks = {"Antiseptic"},
+                              .soils = tools + "soil-amber"},
+                          [veins = Ref(veins)](Calming& step) { step.veins = veins; }),
             threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),
         };
     },
