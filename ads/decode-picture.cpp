@@ -36,16 +36,15 @@ static std::pair<int, int> sizeOfJpeg(const std::string& file) {
 
 Picture decodePicture(const std::string& bytes, int most) {
     static std::deque<PictureInfo> all; // pictures are referred to for as long as the program runs
-    Picture picture;
     bool png = bytes.starts_with('\x89');
     auto [w, h] = png ? sizeOfPng(bytes) : sizeOfJpeg(bytes);
-    if (w < 1 || h < 1 || w > most || h > most) return picture;
+    if (w < 1 || h < 1 || w > most || h > most) return {};
     SDL_RWops* in = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     SDL_Surface* read = png ? IMG_LoadPNG_RW(in) : IMG_LoadJPG_RW(in);
     SDL_RWclose(in);
     SDL_Surface* pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(read);
-    if (!pixels) return picture;
+    if (!pixels) return {};
     PictureInfo& info = all.emplace_back();
     info.name = "decoded";
     info.w = pixels->w, info.h = pixels->h;
@@ -54,6 +53,5 @@ Picture decodePicture(const std::string& bytes, int most) {
     info.packed.resize(ZSTD_compressBound(size));
     info.packed.resize(ZSTD_compress(info.packed.data(), info.packed.size(), pixels->pixels, size, 1));
     SDL_FreeSurface(pixels);
-    picture.info = &info;
-    return picture;
+    return info;
 }

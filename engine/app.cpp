@@ -118,9 +118,9 @@ public:
 private:
     void setIcon(const Picture& icon) {
         if (!icon) return;
-        auto pixels = pixelsOf(*icon.info);
-        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), icon.info->w, icon.info->h, 32,
-                                                                  icon.info->w * 4, SDL_PIXELFORMAT_RGBA32);
+        auto pixels = pixelsOf(*icon.info());
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), icon.info()->w, icon.info()->h, 32,
+                                                                  icon.info()->w * 4, SDL_PIXELFORMAT_RGBA32);
         SDL_SetWindowIcon(window, surface);
         SDL_FreeSurface(surface);
     }

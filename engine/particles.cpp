@@ -61,9 +61,9 @@ void Particles::draw(Painter& painter, const Transform& place, Colour colour) co
     for (const Particle& one : flying) {
         if (!one.picture) continue;
         float t = one.age / one.life;
-        Vec2 size = Vec2{one.picture.info->width, one.picture.info->height} * std::lerp(particleSize, endSize, t);
+        Vec2 size = Vec2{one.picture.info()->width, one.picture.info()->height} * std::lerp(particleSize, endSize, t);
         Colour now = colour;
         if (fades) now.a *= 1 - t * t * t;
-        painter.quad(*one.picture.info, size / -2, size, now, place * Transform::of(one.position, one.angle, {1, 1}));
+        painter.quad(*one.picture.info(), size / -2, size, now, place * Transform::of(one.position, one.angle, {1, 1}));
     }
 }

@@ -35,14 +35,15 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
 
 bool pictureExists(const std::string& name) { return library().contains(name); }
 
-Picture::Picture(const std::string& name) {
-    if (name.empty()) return;
-    if (auto found = library().find(name); found != library().end()) info = &found->second;
+const PictureInfo* Picture::lookUp() const {
+    const std::string name = std::exchange(wanted, "");
+    if (auto known = library().find(name); known != library().end()) found = &known->second;
     else logError("There is no picture '" + name + "'");
+    return found;
 }
 
 Vec2 Picture::point(const std::string& name) const {
-    if (has(name)) return info->points.at(name);
+    if (has(name)) return info()->points.at(name);
     logError("'" + this->name() + "' has no point '" + name + "'");
     return {};
 }
@@ -60,7 +61,7 @@ std::vector<uint8_t> pixelsOf(const PictureInfo& picture) {
     return raw;
 }
 
-Coat::Coat(const Image& image, bool whole) : picture(image.picture.info) {
+Coat::Coat(const Image& image, bool whole) : picture(image.picture.info()) {
     unit = image.size / Vec2{picture->width, picture->height};
     low = image.low() + Vec2{picture->left, picture->height - picture->top - picture->h} * unit;
     columns = (picture->w + cell - 1) / cell, rows = (picture->h + cell - 1) / cell;

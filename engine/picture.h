@@ -14,17 +14,27 @@ struct PictureInfo {
 };
 std::vector<uint8_t> pixelsOf(const PictureInfo& picture); // w times h, four bytes each
 
-// A picture by its name: "kit/coin", "injection/vein/belt". One that does not exist is logged and stays empty.
-struct Picture {
+// A picture by its name: "kit/coin", "injection/vein/belt". It is looked up when it is first used, so that tables may name
+// it before the game begins. One that does not exist is logged and stays empty.
+class Picture {
+public:
     Picture() = default;
-    Picture(const char* name) : Picture(std::string(name)) {}
-    Picture(const std::string& name);
-    explicit operator bool() const { return info; }
-    bool operator==(const Picture&) const = default;
-    std::string name() const { return info ? info->name : ""; }
-    bool has(const std::string& point) const { return info && info->points.contains(point); }
+    Picture(const char* name) : wanted(name) {}
+    Picture(std::string name) : wanted(std::move(name)) {}
+    Picture(const PictureInfo& made) : found(&made) {}
+
+    const PictureInfo* info() const { return wanted.empty() ? found : lookUp(); }
+    explicit operator bool() const { return info(); }
+    bool operator==(const Picture& other) const { return info() == other.info(); }
+    std::string name() const { return info() ? info()->name : ""; }
+    bool has(const std::string& point) const { return info() && info()->points.contains(point); }
     Vec2 point(const std::string& name) const; // "tip", "mouth"; one that is missing is logged and lies in the middle
-    const PictureInfo* info = nullptr;
+
+private:
+    const PictureInfo* lookUp() const;
+
+    mutable std::string wanted; // until then
+    mutable const PictureInfo* found = nullptr;
 };
 bool pictureExists(const std::string& name);
 
@@ -94,7 +104,7 @@ public:
 
     void show(const Picture& next) { picture = next, nativeSize(); } // with its own size
     void nativeSize() {
-        if (picture) size = {picture.info->width, picture.info->height};
+        if (picture) size = {picture.info()->width, picture.info()->height};
     }
 };
 

@@ -75,7 +75,7 @@ void Painter::draw(int width, int height) {
     auto seen = std::find_if(items.rbegin(), items.rend(), [&](const Item& item) { return hides(item, all); }).base();
     if (seen != items.begin()) seen--;
     for (auto item = items.begin(); item != seen; item++) // what lies under it is only kept at hand
-        if (auto* image = dynamic_cast<const Image*>(item->graphic); image && image->picture) pixels(*image->picture.info);
+        if (auto* image = dynamic_cast<const Image*>(item->graphic); image && image->picture) pixels(*image->picture.info());
     for (; seen != items.end(); seen++) paint(*seen);
     SDL_RenderSetClipRect(renderer, nullptr);
 }
@@ -114,7 +114,7 @@ bool Painter::hides(const Item& item, SDL_Rect all) {
     for (Vec2 corner : {image->low(), image->low() + image->size}) frame.include(item.place * corner);
     Vec2 low{float(all.x), float(all.y)}, high = low + Vec2{float(all.w), float(all.h)};
     if (frame.low.x > low.x || frame.low.y > low.y || frame.high.x < high.x || frame.high.y < high.y) return false;
-    return image->plain || (image->picture && pixels(*image->picture.info).solid);
+    return image->plain || (image->picture && pixels(*image->picture.info()).solid);
 }
 
 void Painter::paint(const Item& item) {
@@ -284,7 +284,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         for (Vec2 p : square(low, high)) corners.push_back({p, {}});
         return fan(nullptr, corners, colour, place);
     }
-    const PictureInfo& info = *image.picture.info;
+    const PictureInfo& info = *image.picture.info();
     if (image.coat) return quad(info, coated(image), low, image.size, colour, place);
     if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
 
@@ -348,7 +348,7 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     else
         for (Vec2 corner : square(half * -1, half)) outline.push_back(here * (window.offset + corner));
 
-    const PictureInfo& info = *image.picture.info;
+    const PictureInfo& info = *image.picture.info();
     Vec2 unit = image.size / Vec2{info.width, info.height}, stored = Vec2{float(info.w), float(info.h)} * unit;
     Vec2 low = image.low() + Vec2{info.left, info.height - info.top - info.h} * unit, high = low + stored;
     auto cut = [&](auto depth) { // keeps what lies on the inner side of one edge
@@ -448,7 +448,7 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
 }
 
 Painter::Texture& Painter::coated(const Image& image) {
-    const PictureInfo& picture = *image.picture.info;
+    const PictureInfo& picture = *image.picture.info();
     Texture& texture = coats[image.coat];
     texture.lastUsed = frames;
     if (texture.version == image.coat->version) return texture;

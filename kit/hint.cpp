@@ -175,7 +175,7 @@ static std::vector<Vec2> shapeOf(const Object& object) {
     std::vector<Vec2> shape;
     auto* image = object.look<Image>();
     if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
-    const PictureInfo& seen = *image->picture.info;
+    const PictureInfo& seen = *image->picture.info();
     std::vector<uint8_t> pixels = pixelsOf(seen);
     Vec2 unit = image->size / Vec2{seen.width, seen.height}, high = image->low() + Vec2{seen.left, seen.height - seen.top} * unit;
     for (int y = 0; y < seen.h; y += 10)

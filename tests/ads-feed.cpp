@@ -111,7 +111,7 @@ TEST_F(Feed, ItsPanelShowsThePictureAndLeadsToTheGame) {
     EXPECT_FALSE(findInSight("Promotion"));
     pass(0.2f);
     ASSERT_TRUE(findInSight("Promotion/Picture"));
-    EXPECT_EQ(promotion.image->picture.info->w, 900);
+    EXPECT_EQ(promotion.image->picture.info()->w, 900);
     EXPECT_EQ(promotion.image->size, (Vec2{520, 260}));
     PlayerHand([this] { step(); }).tap("PromotionOpen");
     EXPECT_TRUE(wasLogged("Opens https://example.org/games/cake.shop"));

@@ -98,7 +98,7 @@ int main(int argc, char** argv) {
     std::vector<Test> tests = allTests();
     std::erase_if(tests, [&](auto& test) { return regexec(&filter, test.name.c_str(), 0, nullptr, 0); });
     regfree(&filter);
-    Picture("kit/coin"), Sound("button-tap"); // loads the tables of all
+    pictureExists("kit/coin"), Sound("button-tap"); // loads the tables of all
 
     setlinebuf(stdout); // nothing is left in it for a copy to say again
     Runner runner;

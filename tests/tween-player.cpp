@@ -246,7 +246,7 @@ TEST_F(TweenPlayers, ComponentsPlayAgainWhenSwitchedOnAfterTheirEnd) {
     pass(0.3f);
     EXPECT_EQ(bar.position.x, 100);
     slide.from = {200, 0}, slide.to = {300, 0};
-    slide.enable();
+    slide.disable(), slide.enable();
     pass(0.1f);
     EXPECT_NEAR(bar.position.x, 250, 5);
     pass(0.2f);
