@@ -20,8 +20,7 @@ class ReadmeKind : public Stage {};
 TEST_F(ReadmeKind, ItsNewKindOfWorkLastsAsLongAsItIsHeld) {
     play([](Scene& scene) {
         Patient& boy = addPatient(scene, "boy");
-        treat(scene, addTray(scene, 2), {tickle(boy.point("mouth"))}, 0)
-           .finished += [] { note("finished"); };
+        treat(scene, addTray(scene, 2), {tickle(boy.point("mouth"))}, 0).finished += [] { note("finished"); };
     });
     pass(0.7f);
     PlayerHand hand([this] { Stage::step(); });
