@@ -10,7 +10,6 @@ Hand& hand() {
 }
 
 constexpr float far = 100, about = 40; // canvas units: a tool was brought somewhere; a finger that moves no further rests
-constexpr float overshoot = 50;        // so far a stroke that brings a tool doesn't pull it yet
 constexpr float lastPart = 0.9f;       // from here on, what is pulled goes by itself
 
 // Close to the lower edge, below which no finger comes, the tool sinks down to the fingertip.
@@ -138,9 +137,10 @@ void Hand::pressOrPull(Move& wished) {
     if (length > 0 && wished.done >= lastPart) wished.done += byItself / length;
     if (!wished.on) return;
     if (length > 0) {
-        float along = (moved.x * wished.way.x + moved.y * wished.way.y) / length;
-        if (slack > 0) along = -(slack = std::min(slack - along, overshoot));
-        wished.done += std::max(0.0f, along) / length;
+        auto along = [&](Vec2 way) { return (way.x * wished.way.x + way.y * wished.way.y) / length; };
+        float pulled = along(moved);
+        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + about));
+        wished.done += std::max(0.0f, pulled) / length;
     }
     if (pointer().down) return;
     bool onIt = (tappedOn && tappedOn->isUnder(*wished.on)) || distance(finger, onCanvas(*wished.on)) < far;
@@ -271,6 +271,7 @@ void Hand::touch(Move& wished) {
     if (wished.on && !(wished.on->inScene() && there(*wished.on))) wished.on = nullptr;
     if (wished.on || !(wished.on = wished.nearest(there))) return;
     Rect place = wished.on->get<Collider>().shape().bounds;
+    spot = place.centre() / canvasUnit;
     cameOf = Worked, takenAt = finger, near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
 }
 
@@ -292,7 +293,7 @@ void Hand::letGo() {
     if (!holds) return;
     std::exchange(holds, nullptr)->object.get<Collider>().disable();
     pointer().letGo();
-    slack = pointer().down ? overshoot : 0;
+    slack = pointer().down ? canvasHeight : 0;
 }
 
 void Hand::drop(bool refused) {

@@ -83,7 +83,8 @@ private:
     Ref<Tool> pressedTool;
     std::vector<Vec2> stroke;
     enum { Nothing, Carried, Worked } cameOf = Nothing;
-    float slack = 0; // so far it only brings the tool, and pulls nothing yet
+    float slack = 0; // so far it only brings the tool to its spot, and pulls nothing yet
+    Vec2 spot;
     Ref<Object> tappedOn;
     int taps = 0; // on that, for which nobody has waited yet
     double tappedAt = 0;

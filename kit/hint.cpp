@@ -35,7 +35,7 @@ void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to 
 void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
 void Hint::rub(const Ref<Object>& target) { told = {.kind = Rub, .to = target}; }
 
-Hint::Showing Hint::wished() {
+Hint::Showing Hint::wished() const {
     const Hand::Move* wish = ::hand().wished();
     if (!wish) return {};
     Ref<Object> place = wish->on ? wish->on : wish->nearest([](const Object&) { return true; });
@@ -47,6 +47,7 @@ Hint::Showing Hint::wished() {
     }
     const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
     if (tool->grey && !tool->inHand()) return {};
+    if (!tool->inHand() && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
     return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
             .done = wish->done, .hangs = wish->inAir != Hand::Move::Falls};
 }

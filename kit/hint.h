@@ -39,7 +39,7 @@ public:
     void lateFrame() override;
 
 private:
-    static Showing wished();
+    Showing wished() const;
     void show(const Showing& next);
     Showing told;
     void copyTool();

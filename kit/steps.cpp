@@ -12,7 +12,7 @@ void RubStep::begin() {
 }
 
 Routine RubStep::byHand() {
-    constexpr float stroke = 300; // canvas units that count as much as a second
+    constexpr float stroke = 375; // canvas units that count as much as a second
     auto& [spot, lies, done, held] = targets[size_t(at)];
     do {
         float strokes = gesture == Hint::Wipe ? hand().moved.length() / stroke : 0;
