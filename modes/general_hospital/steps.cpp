@@ -101,7 +101,7 @@ Names addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-// A stitch each time that the needle comes to the cut.
+// A stitch each time that the needle comes to the cut, or makes a stroke there.
 class SewStep : public Step {
 public:
     Sew seam;
@@ -121,7 +121,7 @@ public:
         float left = 1 - float(sewn) / float(seam.stitches.size());
         treatment->part("InCut").grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
         if (sewn == seam.stitches.size()) treated(size_t(at));
-        while (sewn < seam.stitches.size() && isHeld()) co_await nextStep();
+        for (float way = 0; sewn < seam.stitches.size() && isHeld() && way < 80; way += hand().moved.length()) co_await nextStep();
     }
 };
 
