@@ -256,6 +256,7 @@ public:
     Ref<Particles> air;
     Mask row;
 
+    MaskStep() { heals = false; }
     void use(const Mask& given) {
         row = given;
         air = addMist(*treatment->panels, "Air", {"kit/bubble"}, {80, 30});

@@ -1,6 +1,6 @@
 // The dentist's practice: what is heard there, which faces a patient makes, and who gets in.
 #include "modes/dentist/department.h"
-#include "modes/dentist/expression.h"
+#include "modes/dentist/swaying-head.h"
 #include "kit/sounds.h"
 #include "modes/dentist/treatment.h"
 #include "engine/script.h"
@@ -36,18 +36,17 @@ TEST_F(Practice, PatientsHoldTheirHeadsStillWhenTheyAreTold) {
     play([](Scene& scene) {
         Patient& boy = addPatient(scene, "boy");
         boy.object.add<SwayingHead>();
-        boy.object.add<Expression>();
     });
     Object &head = scene()["Patient/head"], &body = scene()["Patient/body"];
     pass(2.5f);
     EXPECT_GT(std::abs(head.rotation), 1);
     EXPECT_EQ(body.rotation, 0);
-    auto& face = scene()["Patient"].get<Expression>();
-    face.holdsStill();
+    auto& sways = scene()["Patient"].get<SwayingHead>();
+    sways.holdStill();
     pass(4);
     EXPECT_NEAR(head.rotation, 0, 0.01f);
     EXPECT_NEAR(distance(head.position, {}), 0, 0.1f);
-    face.sways(), face.sways(); // one movement all the same
+    sways.sway(), sways.sway(); // one movement all the same
     pass(1);
     EXPECT_NEAR(head.rotation, 10, 0.5f);
 }

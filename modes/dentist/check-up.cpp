@@ -1,22 +1,29 @@
 // Level 1: the boy in the dentist's chair is examined with four instruments.
 #include "department.h"
-#include "expression.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "shell/level-end.h"
 #include "kit/sounds.h"
+#include "swaying-head.h"
 
 namespace Dentist {
 class CheckUp : public Behaviour {
 public:
     Ref<Treatment> treatment;
-    Ref<Expression> face;
+    Ref<SwayingHead> head;
 
     // He holds his head still for an instrument, from the moment it is taken.
     void everyFrame() override {
         bool examined = std::ranges::any_of(treatment->steps, [](auto& step) { return step->works() || step->tool->inHand(); });
         if (examined == std::exchange(still, examined)) return;
-        examined ? face->holdsStill() : face->sways();
+        examined ? head->holdStill() : head->sway();
+    }
+    Routine tremble() {
+        patientFeels(Patient::Pain, 3.5f);
+        for (int i = 0; i < 70; i++) {
+            head->object.scaled(i % 2 ? 1 : 1.015f);
+            co_await seconds(0.05f);
+        }
     }
     void finish() { start<&CheckUp::end>(); }
 
@@ -31,10 +38,14 @@ private:
     }
 };
 
+static void hurts() { patientFeels(Patient::Pain, 1.5f); }
+static void perhapsHurts() {
+    if (randomInt(0, 2)) hurts();
+}
+
 // Counts up to what it has measured. With a fever he doesn't feel well.
 class TemperatureCounter : public Behaviour {
 public:
-    Ref<Expression> face;
     Ref<Text> txtValue, txtValueThermometer; // both show it
     int value = 50, random = 0;
 
@@ -54,7 +65,7 @@ private:
         txtValue->object.grow(1.2f).in(0.15f);
         co_await seconds(0.15f);
         txtValue->object.grow(1).in(0.15f);
-        random >= 100 ? face->hurt() : face->smile();
+        random >= 100 ? hurts() : patientFeels(Patient::Happy, 1);
     }
 };
 
@@ -62,6 +73,7 @@ class TemperatureStep : public Step {
 public:
     Ref<Object> temperatureMachine, temperatureValue; // beside him, and on the thermometer itself
 
+    TemperatureStep() { heals = false; }
     Routine work() override {
         playSound("temperature");
         temperatureMachine->show(), temperatureValue->show();
@@ -77,9 +89,9 @@ static StepEntry oxygen(Vec2 mouth) {
                  .breath = "breath-with-oxygen"});
 }
 
-static StepEntry temperature(Vec2 mouth, Ref<Expression> face) {
+static StepEntry temperature(Vec2 mouth) {
     Spot spot{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"};
-    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {spot}, [face](TemperatureStep& step) {
+    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {spot}, [](TemperatureStep& step) {
         Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
         step.temperatureMachine = machine;
         Text& value = addText(machine, "Value", "50 °F", 62, {200, 90}, rgb(0x9dffd8)).at(-2, 30).get<Text>();
@@ -88,7 +100,7 @@ static StepEntry temperature(Vec2 mouth, Ref<Expression> face) {
         Text& small = addText(display, "SmallValue", "50", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
         letThrough(display);
         machine.add<TemperatureCounter>([&](auto& count) {
-            count.txtValue = value, count.txtValueThermometer = small, count.face = face;
+            count.txtValue = value, count.txtValueThermometer = small;
         });
     });
 }
@@ -101,11 +113,6 @@ static StepEntry bloodPressure(Vec2 arm) {
     return cuff({.spot = {.at = arm, .size = 0.8f, .name = "StethoToolCollider"}, .presses = 11});
 }
 
-// He is brave, and glad when it is over.
-static StepEntry examined(const StepEntry& row, Ref<Expression> face) {
-    return row.taken(calling<&Expression::beBrave>(*face)).then(calling<&Expression::smile>(*face));
-}
-
 const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     chosenLevel = 1;
     addBackground(scene, "rooms/clinic");
@@ -113,21 +120,18 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     scene.image("ChairLamp", "dentist/check-up/lamp").at(0, 361);
     Patient& boy = addPatient(scene, patientOf(1));
     boy.feel(Patient::Sad);
-    boy.object.add<SwayingHead>();
-    Ref<Expression> face = boy.object.add<Expression>();
     playChosenLevel(scene);
-    auto& manager = scene.add<CheckUp>();
+    auto& manager = scene.add<CheckUp>([&](CheckUp& made) { made.head = boy.object.add<SwayingHead>(); });
 
     Vec2 mouth = boy.point("mouth");
     Treatment& treatment = treat(scene, addTray(scene, 4), {
-        examined(oxygen(mouth), face),
-        examined(temperature(mouth, face), face),
-        examined(heartbeat(boy.point("chest")), face)
-            .done(calling<&Expression::tremble>(*face)) // the probe is cold
-            .then([face] { if (randomInt(0, 2)) face->hurt(); }),
-        examined(bloodPressure(boy.point("arm")), face).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove),
+        oxygen(mouth),
+        temperature(mouth),
+        heartbeat(boy.point("chest")).done(calling<&CheckUp::tremble>(manager)).then(perhapsHurts), // the probe is cold
+        bloodPressure(boy.point("arm")).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove).then(perhapsHurts),
     }, 0.3f);
-    manager.treatment = treatment, manager.face = face;
+    manager.treatment = treatment;
+    for (auto& step : treatment.steps) step->taken += [] { patientFeels(Patient::Brave, 2); };
     treatment.finished += calling<&CheckUp::finish>(manager);
     greyOutIcons(treatment, 2);
 });

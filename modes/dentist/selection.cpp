@@ -2,7 +2,6 @@
 #include "ads/ads-wrapper.h"
 #include "department.h"
 #include "engine/device.h"
-#include "expression.h"
 #include "kit/decorations.h"
 #include "kit/hint.h"
 #include "kit/kit.h"

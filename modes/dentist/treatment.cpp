@@ -1,5 +1,4 @@
 #include "treatment.h"
-#include "expression.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
 #include "mouth.h"
@@ -65,9 +64,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
 
     Mouth& mouth = addMouth(scene, level.who);
     addTask(scene, level);
-    Patient& patient = addFace(scene, level.who);
-    patient.feel(Patient::Ill);
-    Ref<Expression> face = patient.object.add<Expression>();
+    addFace(scene, level.who).feel(Patient::Ill);
     playChosenLevel(scene);
 
     std::vector<StepEntry> steps = level.steps(mouth);
@@ -77,8 +74,7 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far
-        step->taken += calling<&Expression::beBrave>(*face);
-        step->ends += calling<&Expression::calmDown>(*face);
+        step->taken += [] { patientFeels(Patient::Brave, 2); };
     }
     for (Behaviour* one : behavioursBelow(*treatment.panels))
         if (auto* bar = dynamic_cast<ProgressBar*>(one)) bar->object.at(0, 482); // below the task

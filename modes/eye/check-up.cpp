@@ -31,7 +31,7 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     treat(scene, addTray(scene, 3), {together("Instruments", {
         cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
         thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true}),
-        stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {255, 545}, .monitorSize = 0.7f, .tells = true}),
+        stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {238, 545}, .monitorSize = 0.7f, .tells = true}),
     }).done(allUsed)}).finished += finish;
 });
 } // namespace Eye

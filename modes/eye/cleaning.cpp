@@ -150,11 +150,8 @@ static StepEntry tweezer(const LargeEye& eye) {
     return step<Tweezer>("Tweezer", {.held = "instruments/tweezers"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
 }
 
-// What the tools loosen comes off two seconds later. There is dust or foam meanwhile.
-constexpr float comesOff = 2;
-
 static StepEntry laser(const LargeEye& eye) {
-    Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25}, .seconds = 0.4f, .later = comesOff,
+    Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25},
              .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     for (Vec2 at : dirtPlaces) {
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
@@ -165,16 +162,14 @@ static StepEntry laser(const LargeEye& eye) {
 
 static StepEntry shower(const LargeEye& eye) {
     return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
-                 .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {220, 160}}}, .seconds = 0.18f, .later = comesOff,
+                 .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {300, 190}}},
                  .marks = {"DirtLayer"}, .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
                  .jetDirection = -125, .sound = "eye/shower"});
 }
 
-// Rubbing to and fro crosses the narrow strip.
 static StepEntry tissue(const LargeEye& eye) {
-    Spot strip{.at = eye.place(0, -50), .name = "EyeWaterCollider", .area = {50, 170}};
-    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {strip},
-                .marks = {"EyeWater"}});
+    Spot water{.at = eye.place(0, -45), .name = "EyeWaterCollider", .area = {480, 120}};
+    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {water}, .marks = {"EyeWater"}});
 }
 
 static void addCleaning(Scene& scene, bool isSecond) {

@@ -66,11 +66,11 @@ public:
         bool right = number == needed;
         start<&EyeWithLens::turnAbout>(right);
         if (right) {
-            room->patient->feel(Patient::Happy);
+            room->patient->feelFor(Patient::Happy, 1);
         } else {
             int far = (std::abs(number - needed) + 1) / 2;
             test->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            room->patient->feel(Patient::Doubtful);
+            room->patient->feelFor(Patient::Pain, 1);
             playSound("eye/pop-out");
         }
         return right;
@@ -98,8 +98,8 @@ private:
     }
 };
 
-// All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to those
-// that are needed, also on another page of the tray.
+// All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to the next
+// that was not tried yet, also on another page of the tray.
 class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
@@ -111,7 +111,7 @@ public:
     Routine byHand() override {
         hand().drop();
         if (eyes[size_t(at)]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) treated(size_t(at));
-        else (*tool->rest)[at == 0 ? "left" : "right"].show();
+        else crossOn(*tool, size_t(at)).show();
         co_return;
     }
     void showTargets() override {
@@ -119,15 +119,17 @@ public:
         hint().off();
         if (!itsTurn()) return;
         if (tool && tool->inHand()) {
-            for (size_t eye = 0; eye < eyes.size(); eye++) // the one that needs it
-                if (open(eye) && tool == tools[size_t(eyes[eye]->needed - 1)]) return hint().lead(tool->object, targets[eye].object);
+            for (size_t eye = 0; eye < eyes.size(); eye++)
+                if (open(eye) && !crossOn(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
             return;
         }
-        size_t eye = open(0) ? 0 : 1;
-        int needed = eyes[eye]->needed, page = (needed - 1) / perPage + 1;
+        size_t eye = open(0) ? 0 : 1, next = 0;
+        while (crossOn(*tools[next], eye).shown()) next++;
+        int page = int(next) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
-        else hint().lead(tools[size_t(needed - 1)]->object, targets[eye].object);
+        else hint().lead(tools[next]->object, targets[eye].object);
     }
+    static Object& crossOn(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
 
     void pageOn() { turn(1); }
     void pageBack() { turn(-1); }

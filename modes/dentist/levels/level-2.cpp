@@ -32,8 +32,8 @@ public:
 
     Routine work() override {
         loopSound("dentist/teeth-filling", true);
-        gel->dissolve(1).in(5);
-        co_await seconds(6);
+        gel->dissolve(1).in(2.5f);
+        co_await seconds(3);
         stopSound("dentist/teeth-filling");
     }
 };

@@ -29,7 +29,7 @@ static StepEntry scrapeStains(Mouth& mouth) {
         int tooth;
         Vec2 at;
     } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}}, {6, {-14, 0}}, {8, {6, 14}}, {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
-    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .seconds = 3, .sound = "dentist/scratch"};
+    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .sound = "dentist/scratch"};
     for (auto& [tooth, at] : stains) {
         std::string number = std::to_string(row.marks.size() + 1);
         row.marks.push_back("Stain" + number);

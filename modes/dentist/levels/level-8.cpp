@@ -7,20 +7,7 @@
 namespace Dentist::Level8 {
 static const std::string art = "dentist/level-8/";
 
-class TartarScraper : public Step {
-public:
-    Names deposits;
-
-    TartarScraper() { sweeps = true; }
-    Routine work() override {
-        treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
-        loopSound("dentist/scratching", true);
-        for (int i = 0; i < 10; i++) {
-            tool->held->moveY(i % 2 ? 0 : -20).in(0.2f).ease(Ease::Linear);
-            co_await seconds(0.2f);
-        }
-        loopSound("dentist/scratching", false);
-    }
+class TartarScraper : public RubStep {
     Routine putAway() override { // nobody needs it any more
         co_await tool->goHome();
         tool->object.moveY(-450).in(0.4f).ease(Ease::Linear);
@@ -132,8 +119,8 @@ const MouthLevel level8({
         std::vector<Spot> sameSpots = yellowSpots;
         for (auto& spot : sameSpots) spot.name += "Too";
         return {
-            step<TartarScraper>("Scraper", {.held = art + "scraper", .reach = 26}, greenSpots,
-                                [green](TartarScraper& step) { step.deposits = green; })
+            step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = greenSpots,
+                                    .marks = green, .sound = "dentist/scratch"})
                 .taken([] { playSound("dentist/scrap-pick"); }),
             step<TartarLaser>("Laser", {.held = "instruments/laser", .reach = 26}, yellowSpots, [yellow, sameSpots](TartarLaser& step) {
                 step.deposits = yellow;

@@ -1,5 +1,4 @@
-#include "expression.h"
-#include "kit/kit.h"
+#include "swaying-head.h"
 
 namespace Dentist {
 void SwayingHead::created() { neck = object.child("Neck").at(object.get<Patient>().point("mouth") + Vec2{0, -95}); }
@@ -34,17 +33,5 @@ Routine SwayingHead::swaying() {
         neck->turn(0).in(1).ease(Ease::InOutSine);
         co_await seconds(float(randomInt(1, 4)));
     }
-}
-
-void Expression::created() {
-    trembling = addPulse(object, 1.015f, 0.05f);
-    trembling->enabled = false;
-    head = object.look<SwayingHead>();
-}
-
-void Expression::feel(Patient::Face face) {
-    trembling->disable();
-    object.scale = trembling->from;
-    object.get<Patient>().feel(face);
 }
 } // namespace Dentist
