@@ -26,7 +26,7 @@ static Treatment& prepare(Object& scene, const Bed& bed) {
             .done([bed] { pullUpGown(bed); }),
         injectInto({.at = belly + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
         dipCotton(),
-        spreadCream({.at = belly, .name = "character", .area = {30, 220}}, "belly-cream"),
+        spreadCream({.at = belly, .name = "character", .area = {260, 170}}, "belly-cream"),
     }, never);
 }
 

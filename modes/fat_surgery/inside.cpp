@@ -22,6 +22,7 @@ namespace {
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
+    Vacuum() { sweeps = true; }
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand();
         if (std::exchange(running, runs) != runs) loopSound("fat_surgery/vacuum", runs);

@@ -59,8 +59,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     Vec2 cut = placeOf(side).cut;
     view.image("Line", tools + "line").at(cut);
     std::vector<StepEntry> steps{
-        injectInto({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f})
-            .done([] { the<Patient>()->sleeps(); }),
+        injectInto({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}).sleeps(),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream"),
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = cut + halfCut, .to = cut - halfCut,

@@ -101,7 +101,7 @@ public:
 } // namespace
 
 StepEntry suck(const std::string& blood, Vec2 place) {
-    return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}}, .seconds = 1.7f,
+    return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}},
                  .marks = {blood}, .shrinks = true, .cloud = "kit/drop", .over = {40, 25}, .cloudSize = 0.5f,
                  .sound = "hair_transplant/sucker"});
 }

@@ -89,16 +89,16 @@ Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& p
 }
 Beam clearFlakes(Object& scalp) {
     return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
-                 {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .seconds = 2.1f, .shrinks = true, .atWork = "instruments/laser-firing"});
+                 {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .shrinks = true, .atWork = "instruments/laser-firing"});
 }
 Beam clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
-                 {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = 2, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
+                 {.tool = "Shower", .look = {.held = care + "shower"}, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
                   .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
 Beam clearItch(Object& scalp) {
     return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
-                 {.tool = "Steamer", .look = {.held = care + "steamer"}, .seconds = 2, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
+                 {.tool = "Steamer", .look = {.held = care + "steamer"}, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
 }
 
 StepEntry lookThroughGlass(const std::string& scalp) {

@@ -56,8 +56,7 @@ StepEntry shave() {
 }
 
 StepEntry numb() {
-    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}})
-        .done([] { the<Patient>()->sleeps(); });
+    return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}}).sleeps();
 }
 
 Action shows(Object& stage, const Names& parts) {
