@@ -316,6 +316,7 @@ public:
         for (size_t i = 0; row.leaves && i < targets.size(); i++) {
             lines.push_back(mark(row.leaves, targets[i].spot.at + way / 2).get<Image>());
             fillAlong(*lines[i], way);
+            lines[i]->fill = 0;
         }
     }
     void begin() override {
