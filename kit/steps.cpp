@@ -89,7 +89,9 @@ void BeamStep::workOn(size_t target, float seconds) {
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
     if (beam.later > 0) later<&BeamStep::wear>(beam.later, target, seconds / row.seconds);
     else wear(target, seconds / row.seconds);
-    if (!beam.brings.empty()) treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * worn[target]);
+    if (beam.brings.empty()) return;
+    treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
+    if (worn[target] < 1) marks[target]->alpha = std::min(1.0f, 2 - 2 * worn[target]); // and nothing is seen through both
 }
 
 void BeamStep::everyFrame() {
