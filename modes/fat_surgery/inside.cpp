@@ -80,7 +80,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
                      .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
-        step<Vacuum>("Vacuum", {.held = "fat_surgery/tools/vacuum", .sizeInTray = 0.45f, .reach = 60}, pieces),
+        step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
               .drops = 5, .above = 100, .marks = bloody, .sound = "fat_surgery/dropper"}),
     });

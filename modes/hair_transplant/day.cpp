@@ -118,8 +118,8 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         step->taken += [] { playSound("tool-begin"); };
     }
 
-    treatment.finished += [&stages, &face] {
-        face.wakes();
+    treatment.finished += [&stages] {
+        patientWakes();
         stages.stage(stages.opens)["Head"].get<FollowsPortrait>().happy = true;
     };
     if (row.special) {

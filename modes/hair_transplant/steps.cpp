@@ -101,8 +101,8 @@ public:
 } // namespace
 
 StepEntry suck(const std::string& blood, Vec2 place) {
-    return beam({.tool = "Sucker", .look = {.held = "dentist/tools/suction"}, .spots = {{.at = place, .area = {130, 100}}},
-                 .marks = {blood}, .shrinks = true, .cloud = "kit/drop", .over = {40, 25}, .cloudSize = 0.5f,
+    return beam({.tool = "Sucker", .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f}, .spots = {{.at = place, .area = {130, 100}}},
+                 .marks = {blood}, .shrinks = true, .cloud = "kit/blood", .over = {40, 25}, .cloudSize = 0.3f,
                  .sound = "hair_transplant/sucker"});
 }
 

@@ -64,11 +64,11 @@ public:
         fly->play();
         bubbles->coat->paint(finger, 50);
         constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
+        if (rubbed == 0) treatment->fade({"Shampoo"});
         for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
             bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
         if (rubbed < 1 || std::exchange(allBubbles, true)) return;
         bubbles->coat = nullptr; // all of it
-        treatment->fade({"Shampoo"});
         treated(0);
     }
 

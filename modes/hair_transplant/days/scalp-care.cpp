@@ -30,8 +30,8 @@ public:
 
 // Hair in tufts, up to the round edge of the head. Each is by itself, so that it can grow.
 void addTufts(Object& scalp, const std::string& own) {
-    constexpr Vec2 middle{0, 119}; // of the head
-    constexpr float radius = 444;
+    constexpr Vec2 middle{0, 116}; // of the head
+    constexpr float radius = 452;
     Object& tufts = scalp.child("Tufts");
     for (int row = 0; row < 8; row++)
         for (int i = 0; i < 7; i++) {

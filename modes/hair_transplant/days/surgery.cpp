@@ -175,6 +175,7 @@ const HairDay longHair({
                 locks.push_back("Lock" + std::to_string(locks.size() + 1));
                 behind.image(locks.back(), "hair_transplant/behind/" + who + "/lock").at(places.back()).scaled(0.95f);
             }
+        behind.image("Trolley", tools + "trolley").at(205, -590);
         GraftMachine& machine = addMachine(behind, {205, -330});
         Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
@@ -185,7 +186,7 @@ const HairDay longHair({
         return inARow({{
                            onStage(Front),
                            drawHairline(),
-                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 1.15f}, [](Step&) -> Routine { co_return; }),
+                           happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.9f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
                            cutLocks(locks, places),
                            shave().then(shows(behind, row.grafts)),
