@@ -485,7 +485,11 @@ public:
         drop.dissolve(0).after(0.3f).in(0.2f);
         co_await tool->squeeze(0.4f);
         if (row.each) row.each();
-        if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(float(left) / float(row.drops)).in(0.4f);
+        if (row.marks.empty()) co_return;
+        Object& mark = treatment->part(row.marks.at(size_t(at)));
+        float rest = float(left) / float(row.drops);
+        mark.dissolve(rest).in(0.4f);
+        if (row.shrinks) mark.grow(0.4f + 0.6f * rest).in(0.4f);
     }
 };
 } // namespace

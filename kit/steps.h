@@ -243,6 +243,7 @@ struct Drip {
     float above = 40;
     float patience = 1e9f; // seconds after which a drop falls by itself
     Names marks{}; // that go drop by drop
+    bool shrinks = false; // they get smaller meanwhile
     std::string sound = "collision";
     Action each{}; // when a drop has landed
 };

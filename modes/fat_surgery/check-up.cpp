@@ -34,7 +34,7 @@ const SceneEntry checkUp("FatGamePlay1", [](Scene& scene) {
     Progress::beginAnew();
     addBackground(scene, "rooms/clinic");
     Bed bed = addBed(scene, patient(), slim);
-    bed.patient.feel(Patient::Ill);
+    bed.patient.feel(Patient::Sad);
     addBelly(bed, patient());
     bed.object.at(0, -1450);
     bed.object.move({}).after(0.7f).in(0.5f).ease(Ease::OutQuad);

@@ -82,7 +82,8 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
-              .drops = 5, .above = 100, .marks = bloody, .sound = "fat_surgery/dropper"}),
+              .drops = 5, .above = 100, .marks = bloody, .shrinks = true, .sound = "fat_surgery/dropper"}),
+        happens("SeeItHealed", []() -> Routine { co_await seconds(1); }),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;
