@@ -73,6 +73,7 @@ std::vector<StepEntry> repair(Object& view) {
     machine.place.x = 205;
     Object& heart = addBigHeart(view);
     Troubles tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    heart["tear3"].turned(75); // along the aorta
     Troubles injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
     Troubles fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
     Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
