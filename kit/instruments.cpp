@@ -61,7 +61,6 @@ class ThermometerStep : public Measuring {
 public:
     Ref<Image> bar;
     int finds = 0;
-    bool hurried = false; // by a tap on the panel: it jumps to what it finds
 
     void use(const Thermometer& row) {
         measured = row.measured, finds = row.finds, found = 3;
@@ -73,34 +72,29 @@ public:
         if (!row.tells && finds == 0) return;
         addFigures();
         letThrough(*panel);
-        if (finds == 0) return;
-        panel->get<Image>().takesHits = true;
-        panel->add<Touchable>().onPress += [this] { hurried = true; };
     }
 
     Routine measure() override {
         bool tells = figures && finds == 0;
-        if (tells) hint().waitsFor = panel; // he reads it first
-        int first = tells ? 50 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
-        float low = tells ? 50 : 0, room = tells ? 60 : finds > 0 ? 115 : 33; // of the bar
+        if (figures) hint().waitsFor = panel; // he reads it first
+        int first = tells ? 50 : finds > 0 ? 90 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
+        float low = tells ? 50 : finds > 0 ? 88 : 0, room = tells ? 60 : finds > 0 ? 20 : 33; // of the bar
         playSound("temperature");
         loopSound("temperature-rise", true);
         if (figures) figures->object.parent->show();
         for (int value = first; value <= last; value++) {
             bar->fill = (float(value) - low) / room;
             if (figures) figures->words = std::to_string(value) + " °F";
-            if (finds > 0 && value == 20) hint().tap(panel);
             if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
-            if (!hurried) co_await seconds(figures ? 0.1f : 0.05f);
+            co_await seconds(figures ? 0.1f : 0.05f);
         }
-        hint().off();
         loopSound("temperature-rise", false);
         playSound("temperature-alert");
         for (int i = 0; i < 8 && finds > 0; i++) {
             co_await seconds(0.2f);
             figures->object.show(i % 2);
         }
-        if (finds == 0) co_await seconds(tells ? 7 - 0.1f * float(last - first) : 1.5f);
+        co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 1.5f);
     }
 };
 
@@ -183,12 +177,12 @@ public:
         if (row.finds > 0) co_await countUp();
         else co_await pumpUp();
         if (!row.needle.empty()) co_return;
-        playSound("gauge-pop");
-        co_await seconds(0.4f);
+        const float falls = slowDown ? 0.4f : 2;
+        if (!slowDown) playSound("gauge-pop"), co_await seconds(0.4f);
         loopSound("gauge-falling", true);
-        tint->fade(0).in(1.1f);
-        needle->turn(needleAtRest).whole().in(2).ease(Ease::Linear);
-        co_await seconds(2.2f);
+        tint->fade(0).in(falls / 2);
+        needle->turn(needleAtRest).whole().in(falls).ease(Ease::Linear);
+        co_await seconds(falls);
         loopSound("gauge-falling", false);
         if (worn) worn->hide(), tool->object.show();
     }

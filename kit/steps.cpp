@@ -186,7 +186,7 @@ Routine PutStep::work() {
     co_await seconds(0.5f);
     Object& held = *tool->held;
     if (row.goesIn > 0) { // what is under the skin can't be seen
-        hurts(1.5f);
+        if (row.hurts) hurts(1.5f);
         playSound("injection-insert");
         Image& image = held.get<Image>();
         float height = image.size.y, tip = height / 2 + tool->tip().y;

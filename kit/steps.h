@@ -106,7 +106,8 @@ struct Put {
     std::vector<Spot> spots{};
     Picture stays{}; // of the body
     bool vanishes = false;
-    float goesIn = 0; // so far it slides under the skin
+    float goesIn = 0; // so far it slides under the skin,
+    bool hurts = true; // which he feels
     Vec2 drips{};     // blood runs from here for a while
     Names ends{};     // parts and marks that fade with it
     std::string sound = "cotton-rub";

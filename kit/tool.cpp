@@ -131,10 +131,14 @@ Routine Tray::slide(bool inside) {
     co_await seconds(slides);
 }
 
+bool Tray::isEmpty() const {
+    return std::ranges::none_of(object.children, [](auto& one) { return one->shown(); });
+}
+
 // What offers its tools one by one leaves when nothing lies on it.
 void Tray::everyFrame() {
     double now = game().now(Clock::Game);
-    if (!oneByOne || !isIn || std::ranges::any_of(object.children, [](auto& one) { return one->shown(); })) emptySince = now;
+    if (!oneByOne || !isIn || !isEmpty()) emptySince = now;
     else if (now - emptySince > 0.4) start<&Tray::slide>(false);
 }
 

@@ -77,6 +77,7 @@ public:
     Routine offer(Ref<Tool> tool);
     Routine clear(Ref<Tool> tool);
     Routine slide(bool inside);
+    bool isEmpty() const;
     void everyFrame() override;
 
 private:

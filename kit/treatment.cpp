@@ -102,7 +102,7 @@ void Step::handIsFree() {
 void Step::rest() {
     handIsFree();
     if (!tool) return;
-    if (treatment->tray->places == 1) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+    if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     auto& [place, lies, done, held] = targets[size_t(at)];
     tool->settle(place->worldPosition() / canvasUnit, lies.turned, lies.size);
 }

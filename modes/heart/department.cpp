@@ -89,7 +89,6 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                    levelKeys.won(Chosen::level);
                    if (game().sceneName == surgeryScene) openPatient(Chosen::patient + 1);
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Chosen::level));
-                   if (auto chest = the<Chest>(); chest && !chest->isOpen()) the<Patient>()->wakes();
                },
                .between = Level::Waits,
                .popup = addWellDonePopup().object});

@@ -23,10 +23,8 @@ class PillClock : public Step {
 public:
     Ref<Object> clock, hand;
     bool cures = false;
-    bool hurried = false;
 
-    void begin() override { start<&PillClock::run>(); }
-    Routine run() {
+    Routine turn() override {
         Object& ache = treatment->part("Ache");
         patientFeels(Patient::Brave);
         clock->show();
@@ -34,13 +32,14 @@ public:
         loopSound("clock-tick", true);
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         ache.grow(0.45f).in(10);
-        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurried; lasts = game().now(Clock::Game) - begun) {
-            if (lasts > 2) hint().tap(clock);
+        Hand::Wish hurry({.places = {clock}});
+        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && hurry->taps == 0; lasts = game().now(Clock::Game) - begun) {
+            hurry->quiet = lasts < 2;
             co_await nextStep();
         }
-        hint().off();
+        hurry->quiet = true;
         playerIsDone();
-        if (hurried) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
+        if (hurry->taps > 0) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
         loopSound("clock-tick", false);
         playSound("clock-finish");
         if (cures) soothe();
@@ -62,7 +61,7 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
                 letThrough(*step.clock);
                 step.clock->get<Image>().takesHits = true;
-                step.clock->add<Touchable>().onPress += [&step] { step.hurried = true; };
+                step.clock->add<Touchable>(); // it takes the press
             })};
 }
 
@@ -139,7 +138,6 @@ public:
     }
     Routine work() override {
         playSound("sugar-check");
-        hurts(1);
         co_await seconds(0.5f);
         blood->grow(1).in(0.6f).ease(Ease::OutBack);
         co_await seconds(2);

@@ -47,10 +47,21 @@ StepEntry gelTube(const Troubles& tears) {
                          [tears](GelTube& step) { step.tears = tears.names; });
 }
 
-StepEntry paddle(const std::string& side, Vec2 at) {
-    return put({.tool = "Paddle" + side, .look = {.held = closeUps + "paddle", .sizeInTray = 0.6f},
-                .spots = {{.at = at, .name = "Shock" + side, .area = {110, 110}, .on = "BigHeart"}},
-                .sound = "collision"}).taken([] { playSound("tool-begin"); });
+// Both lie ready, and each fits either place.
+StepEntry paddles() {
+    std::vector<Spot> places{{.at = {-165, 118}, .name = "ShockLeft"}, {.at = {160, -100}, .name = "ShockRight"}};
+    for (auto& place : places) place.area = {110, 110}, place.on = "BigHeart";
+    return stepByHand<FitsAnywhere>("Paddles", places, [](FitsAnywhere& step) {
+        for (float side : {-1.0f, 1.0f}) {
+            Tool& paddle = addTool(*step.treatment->tray, side < 0 ? "PaddleLeft" : "PaddleRight", {.held = closeUps + "paddle"});
+            paddle.object.at(95 * side, 0);
+            paddle.home = paddle.object.position, paddle.plate = nullptr;
+            step.tools.push_back(paddle);
+        }
+        step.begins += [&step] {
+            for (auto& paddle : step.tools) paddle->object.show();
+        };
+    }).taken([] { playSound("tool-begin"); });
 }
 
 // Three rounds of flashes, and it beats.
@@ -106,14 +117,13 @@ std::vector<StepEntry> repair(Object& view) {
             pump.moveX(-245).in(0.5f);
             pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats.spots, .seconds = 1.8f,
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats.spots,
               .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
         spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
                .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}).then(shows(0.9f, {})),
-        paddle("Left", {-165, 118}),
-        paddle("Right", {160, -100}),
+        paddles(),
         happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
         machine.pipesOut(true).done([&heart] {
             for (auto& part : heart.children)

@@ -32,16 +32,24 @@ HandTray& addHandTray(Object& view) {
 
 // ---- The heart-lung machine
 
+Routine FitsAnywhere::work() {
+    playSound("collision");
+    co_await seconds(0.5f);
+    tool->stay(*treatment->marks);
+    std::erase(tools, tool);
+}
+
 namespace {
-// Any pipe fits any vessel.
-class HeartPipes : public AnyToolStep {
-    Routine work() override {
-        playSound("collision");
-        co_await seconds(0.5f);
-        tool->stay(*treatment->marks);
-        std::erase(tools, tool);
+// One pipe after the other comes out of the machine.
+class HeartPipes : public FitsAnywhere {
+    void getReady() override {
+        if (std::exchange(tool, tools.front()) == tool) return;
+        tool->object.show().moveY(tool->home.y - 60).from().in(0.35f).ease(Ease::OutBack);
+        hoseOf(*tool).show();
     }
-    Routine putAway() override { co_return; }
+    std::vector<Ref<Tool>> choice() const override { return {tool}; }
+
+    static Object& hoseOf(const Tool& pipe) { return (*pipe.object.parent)["Hose" + pipe.object.name.substr(4)]; }
 };
 
 class PipesOut : public Step {
@@ -76,10 +84,10 @@ StepEntry HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
         for (int number = 1; number <= 4; number++) {
             Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + "pipe"});
             pipe.object.moveTo(*machine);
-            pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).show();
+            pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).hide();
             pipe.stay(*machine);
             bool red = number % 2 == 0;
-            Object& socket = machine->child("Hose" + std::to_string(number)).at(port(number));
+            Object& socket = machine->child("Hose" + std::to_string(number)).at(port(number)).hidden();
             addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xf08aa2 : 0x78abea), rgb(red ? 0xffd0da : 0xcfe5ff));
             step.tools.push_back(pipe);
         }

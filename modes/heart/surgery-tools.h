@@ -20,6 +20,12 @@ private:
 };
 HandTray& addHandTray(Object& view);
 
+// Several tools, each of which fits any place and stays there.
+class FitsAnywhere : public AnyToolStep {
+    Routine work() override;
+    Routine putAway() override { co_return; }
+};
+
 // Does the heart's work through four pipes, which hang on hoses.
 class HeartMachine : public HandTray {
 public:

@@ -43,8 +43,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true})
-            .then([] { the<Patient>()->sleeps(); }),
+        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true}).sleeps(),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
@@ -89,7 +88,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
         sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch", .rests = true}),
         antiseptic(),
-        bandageChest(),
+        bandageChest().wakes(),
     };
 }
 
