@@ -58,6 +58,7 @@ void ProgressBar::everyFrame() {
 
 void ProgressBar::showPart(float next) {
     set(next);
+    if (!object.shown()) filling->fill = part;
     object.show(part > 0 && part < 0.999f);
 }
 

@@ -38,7 +38,7 @@ void RubStep::wear(size_t target, float part) {
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     float all = 0;
     for (float one : worn) all += one / float(worn.size());
-    if (bar) bar->showPart(all);
+    if (bar) bar->showPart(row.barOfSpot ? now : all);
     if (soil) soil->alpha = all;
     if (now == 1) treated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
@@ -53,7 +53,7 @@ void RubStep::use(const Rub& given) {
         if (row.leaves) made.alpha = 0;
         marks.push_back(made);
     }
-    if (row.bar) bar = addProgressBar(*treatment->panels);
+    if (row.bar || row.barOfSpot) bar = addProgressBar(*treatment->panels);
     if (!row.soils) return;
     soil = tool->held->image("Soil", row.soils);
     soil->alpha = 0;
@@ -71,7 +71,7 @@ static void play(const Ref<Particles>& particles, bool on) {
 void BeamStep::use(const Beam& given) {
     beam = given;
     RubStep::use({.spots = beam.spots, .seconds = beam.seconds, .marks = beam.marks, .leaves = beam.leaves, .goesAfter = beam.goesAfter,
-                  .shrinks = beam.shrinks, .bar = beam.bar, .sound = ""});
+                  .shrinks = beam.shrinks, .bar = beam.bar, .barOfSpot = beam.barOfSpot, .sound = ""});
     if (beam.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {beam.cloud}, beam.over);
         cloud->particleSize = beam.cloudSize / 2, cloud->endSize = beam.cloudSize;

@@ -18,7 +18,8 @@ struct Rub {
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
     bool shrinks = false; // the marks get smaller, not paler
-    bool bar = false;    // shows how far it is
+    bool bar = false;    // shows how far it is,
+    bool barOfSpot = false; // or only how far the spot in work is
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
@@ -55,7 +56,7 @@ struct Beam {
     float goesAfter = -1;
     bool shrinks = false;
     Names brings{}; // parts that come out meanwhile, one for each spot, and cover what goes
-    bool bar = false;
+    bool bar = false, barOfSpot = false;
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
     Vec2 over{50, 30}; // so large

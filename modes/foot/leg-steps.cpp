@@ -64,12 +64,12 @@ public:
 StepEntry cotton(const Names& dirt) {
     return step<StingingCotton>(Rub{
         .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
-        .marks = dirt, .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+        .marks = dirt, .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Names& hardSkin) {
     return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
-                .marks = hardSkin, .bar = true, .sound = "foot/cracker"});
+                .marks = hardSkin, .barOfSpot = true, .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Names& drops) {
@@ -94,7 +94,7 @@ public:
 
 StepEntry soap(const Names& dirt, const Names& foam) {
     Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
-            .marks = dirt, .bar = true, .sound = "foot/soap"};
+            .marks = dirt, .barOfSpot = true, .sound = "foot/soap"};
     return step<Soap>(row, [=](Soap& step) {
         step.foam = foam;
         for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
@@ -119,7 +119,7 @@ void fallFromAbove(Particles& jet) {
 
 StepEntry shower(const Names& foam, const Names& drops) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
-             .marks = foam, .bar = true, .jet = tools + "water", .sound = "shower"};
+             .marks = foam, .barOfSpot = true, .jet = tools + "water", .sound = "shower"};
     return step<Shower>(row, [=](Shower& step) {
         fallFromAbove(*step.jet);
         step.drops = drops;
