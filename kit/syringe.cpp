@@ -70,6 +70,7 @@ Routine SyringeStep::plunge(Hand::Wish& pull) {
     pull->sign = row.plunger == Plunger::ByPress ? (*syringe.handle)["Thumb"] : *syringe.handle, pull->quiet = false;
     for (float moved = 0; moved < 1; co_await nextStep()) {
         for (; pull->taps > 0; pull->taps--) press(pull->done);
+        pull->quiet = pull->done >= 1; // the rest of its way goes by itself
         float next = std::min({1.0f, pull->done, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
         if (moved == 0 && row.moves) row.moves();

@@ -38,7 +38,7 @@ std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
     for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
     return spots;
 }
-constexpr Vec2 narrow{30, 30}; // what is rubbed is crossed by each stroke, wherever it goes
+constexpr Vec2 rubbed{80, 120}; // around what is rubbed, which lies side by side
 
 void glad() {
     patientFeels(Patient::Happy, 1.5f);
@@ -63,18 +63,18 @@ public:
 
 StepEntry cotton(const Names& dirt) {
     return step<StingingCotton>(Rub{
-        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
+        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, rubbed),
         .marks = dirt, .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Names& hardSkin) {
-    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, narrow),
+    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, rubbed),
                 .marks = hardSkin, .barOfSpot = true, .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Names& drops) {
     return step<StingingCotton>(Rub{
-        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, narrow),
+        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, rubbed),
         .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"});
 }
 
@@ -93,7 +93,7 @@ public:
 };
 
 StepEntry soap(const Names& dirt, const Names& foam) {
-    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, narrow),
+    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, rubbed),
             .marks = dirt, .barOfSpot = true, .sound = "foot/soap"};
     return step<Soap>(row, [=](Soap& step) {
         step.foam = foam;
@@ -118,7 +118,7 @@ void fallFromAbove(Particles& jet) {
 }
 
 StepEntry shower(const Names& foam, const Names& drops) {
-    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, narrow),
+    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, rubbed),
              .marks = foam, .barOfSpot = true, .jet = tools + "water", .sound = "shower"};
     return step<Shower>(row, [=](Shower& step) {
         fallFromAbove(*step.jet);

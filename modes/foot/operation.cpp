@@ -20,6 +20,8 @@ static void addStars(Scene& scene, Treatment& treatment) {
         steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(0.46f).in(0.5f).ease(Ease::OutBack); };
     }
     letThrough(row);
+    for (auto& bar : treatment.panels->children) // below them
+        if (bar->name == "Progress") bar->position.y = 560;
 }
 
 static void openOperation(Scene& scene, const Operation::Row& row) {

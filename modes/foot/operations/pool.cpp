@@ -27,6 +27,7 @@ static StepEntry soap(const Spot& foam) {
 class PotionDropper : public Step {
 public:
     Ref<Image> potion;
+    Ref<Object> sore; // paler with each drop
 
     static constexpr float high = 190;
 
@@ -35,12 +36,12 @@ public:
         tool->settle(targets[0].spot.at + Vec2{0, high});
         for (int count = 3; count > 0; count--) {
             co_await toolTapped();
-            if (count > 1) co_await fall();
+            if (count > 1) co_await fall(float(count - 1) / 3);
         }
         treated(0);
     }
-    Routine work() override { return fall(); }
-    Routine fall() {
+    Routine work() override { return fall(0); }
+    Routine fall(float left) {
         Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
         drop.get<Image>().colour = potion->colour;
         drop.scaled(0).grow(1).in(0.3f);
@@ -48,6 +49,7 @@ public:
         drop.dissolve(0).after(0.8f).in(0.2f);
         playSound("general_hospital/drop");
         co_await seconds(0.8f);
+        sore->dissolve(left).in(0.5f);
         sparkle(0);
         co_await seconds(0.7f);
     }
@@ -106,10 +108,11 @@ const Operation pool({
                              Tool& next = *(*step.treatment)["Dropper"].tool;
                              return brewPotion((*next.held)["Potion"].get<Image>());
                          }),
-            step<PotionDropper>("Dropper", dropper, {middle}, [](PotionDropper& step) {
+            step<PotionDropper>("Dropper", dropper, {middle}, [sore = Ref(foot["Sore1"])](PotionDropper& step) {
+                step.sore = sore;
                 step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
                 step.potion->takesHits = false;
-            }).then([sore = Ref(foot["Sore1"])] { sore->dissolve(0).in(0.5f); }),
+            }),
         };
     },
 });

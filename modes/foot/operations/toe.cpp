@@ -121,6 +121,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
+        step.drops->rate = 5;
     };
     auto seals = [&wound](VeinLaser& step) { step.wound = wound; };
     std::vector<StepEntry> rows{step<VeinClipper>("MuscleClipper", clipper, ends, clips),

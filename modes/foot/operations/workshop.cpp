@@ -94,7 +94,7 @@ const Operation workshop({
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
         foot.image("Screw", splinters + "steel-1").at(screw);
-        foot.image("Dressing", surgery + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1);
+        foot.image("Dressing", surgery + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1.25f);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(-45, 145).scaled(1.7f).hidden();
         lens.image("Found", animals + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
         addPulse(lens, 0.98f);
