@@ -32,7 +32,7 @@ void addBrokenBone(Object& view, const std::string& who) {
     view.image("Lid", "foot/shin/" + who + "/lid").dissolve(0).after(0.6f).in(0.7f);
 
     Object& where = view.image("Where", art + "where").at(-45, 605);
-    where.image("Leg", "foot/legs/" + who + "/left").turned(90).at(10, -8).scaled(0.31f).image("Break", art + "break").at(40, 310);
+    where.image("Leg", "foot/legs/" + who + "/left").turned(90).at(32, -8).scaled(0.31f).image("Break", art + "break").at(40, 310);
 
     Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
     for (size_t i = 0; i < clean.size(); i++)
@@ -163,7 +163,7 @@ StepEntry setBone() {
 // ---- Plate and screws
 
 StepEntry bonePlate() {
-    return put({.tool = "Plate", .look = {.held = art + "plate", .sizeInTray = 0.26f, .reach = 60},
+    return put({.tool = "Plate", .look = {.held = art + "plate", .sizeInTray = 0.3f, .reach = 60},
                 .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = "foot/bone-plate"});
 }
 
