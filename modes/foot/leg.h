@@ -3,8 +3,7 @@
 //     const LegScene pins({
 //         .level = 11, .name = "7-PinGameplay",
 //         .left = [](Object& leg) -> std::vector<StepEntry> {
-//             Names stuck = trouble(leg, "Pin", {art + "pin-1", art + "pin-2"}, {{0, 80}, {90, -60}});
-//             return {tweezer(stuck)};
+//             return {tweezer(stuck(leg, "Pin", {splinters + "pin-1", splinters + "pin-2"}, {{0, 80}, {90, -60}}))};
 //         },
 //         .right = ...
 //     });

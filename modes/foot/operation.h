@@ -34,5 +34,5 @@ void jerk(bool hurts); // of the foot, as something comes out; the patient cries
 StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures,
                   const Action& picked = nullptr); // onto a dish
 StepEntry washOff(const std::vector<Spot>& places, const Names& dirt);
-StepEntry staple(const std::string& cut, int staples, float length, bool zip = false); // from end to end; a zip is upright
+StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
 } // namespace FootSurgery

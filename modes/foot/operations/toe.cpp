@@ -160,7 +160,8 @@ const Operation toe({
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
             ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = {"Sore"}}).wakes(),
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
+                   .pause = 0.5f, .marks = {"Sore"}}).wakes(),
         };
     },
 });
