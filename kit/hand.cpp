@@ -23,60 +23,21 @@ static double now() { return game().now(Clock::Game); }
 static bool any(const Object&) { return true; }
 static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
 
-// ---- Wishes
-
-Hand::Wish::Wish(Move what) : move(std::move(what)) {
-    Hand& players = hand();
-    players.wishes.push_back(&move);
-    for (auto& tool : move.tools) tool->wanted(true);
-    players.calmSince = now() + 1; // what else the tool only covers isn't meant yet
-    if (!move.tools.empty()) return;
-    auto at = [](const Ref<Object>& hit) { return [hit](const Object& place) { return hit && hit->isUnder(place); }; };
-    if (players.taps > 0 && now() - players.tappedAt < 1) // a quick hand doesn't wait until it is asked
-        if ((move.on = move.nearest(at(players.tappedOn)))) move.taps = 1, players.taps--;
-    // The stroke that has brought the tool may pull it further.
-    if (move.way != Vec2{} && pointer().down && players.pressedTool) move.on = move.nearest(at(players.pressedTool->object));
-}
-Hand::Wish::~Wish() {
-    if (*players) std::erase((**players).wishes, &move);
-    for (auto& tool : move.tools)
-        if (tool) tool->wanted(false);
-}
-
-Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which) const {
-    Ref<Object> found;
-    auto apart = [&](const Object& place) { return tools.empty() ? 0 : distance(onCanvas(place), tools[0]->end()); };
-    for (auto& place : places)
-        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
-            (!found || apart(*place) < apart(*found)))
-            found = place;
-    return found;
-}
-
-bool Hand::Move::isOpen() const {
-    return std::ranges::any_of(places, [](auto& place) { return place && place->inScene(); });
-}
-
-Hand::Move* Hand::moveOf(const Tool* tool) const {
-    for (auto* wished : wishes)
-        if (tool && std::ranges::count(wished->tools, Ref(const_cast<Tool*>(tool)))) return wished;
-    return nullptr;
-}
-
-// What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
-const Hand::Move* Hand::wished() const {
-    if (const Move* wished = moveOf(holds.get())) return wished;
-    for (bool tools : {false, true})
-        for (auto* wished : wishes)
-            if (wished->tools.empty() != tools && !wished->quiet && (wished->sign || wished->nearest(any))) return wished;
-    return nullptr;
-}
-
-// ---- The finger
-
-void Hand::created() { hint(); } // which shows what is wished for
+// ---- One drag
 
 void Hand::everyFrame() {
+    feel();
+    for (auto* wished : wishes)
+        if (wished->tools.empty()) pressOrPull(*wished);
+    Move* wished = moveOf(pressedTool.get());
+    bool busy = holds && (holds == pressedTool || state == Glides), moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand);
+    if (pointer().down && !busy && moves && wished && wished->isOpen()) take(*pressedTool);
+    else if (!pointer().down && !holds) goByItself(wished);
+    if (holds) carry();
+}
+
+// The finger: where it is, what it presses, and what it has passed.
+void Hand::feel() {
     Pointer& press = pointer();
     Vec2 last = finger;
     if (press.down || press.wentUp) finger = press.worldPosition() / canvasUnit;
@@ -85,12 +46,7 @@ void Hand::everyFrame() {
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
     if (press.wentDown) this->press();
     if (press.down && (stroke.empty() || distance(stroke.back(), finger) > 5)) stroke.push_back(finger);
-    if (press.wentUp && pressedTool && cameOf == Nothing && distance(stroke.front(), finger) > far) early.emplace_back(pressedTool, finger);
-
-    for (auto* wished : wishes)
-        if (wished->tools.empty()) pressOrPull(*wished);
-    if (!holds || (pressedTool != holds && state != Glides)) takeWhatIsMeant();
-    if (holds) carry();
+    if (press.wentUp && pressedTool && cameOf == Nothing && distance(stroke.front(), finger) > far) early.push_back({pressedTool, finger, now()});
 }
 
 void Hand::press() {
@@ -130,41 +86,18 @@ Tool* Hand::toolAt(Object* hit) const {
     return found;
 }
 
-// A press lasts until the finger goes up. What is pulled may be tapped as well.
-void Hand::pressOrPull(Move& wished) {
-    constexpr float byItself = 8; // canvas units in a step
-    float length = wished.way.length();
-    if (length > 0 && wished.done >= lastPart) wished.done += byItself / length;
-    if (!wished.on) return;
-    if (length > 0) {
-        auto along = [&](Vec2 way) { return (way.x * wished.way.x + way.y * wished.way.y) / length; };
-        float pulled = along(moved);
-        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + about));
-        wished.done += std::max(0.0f, pulled) / length;
-    }
-    if (pointer().down) return;
-    bool onIt = (tappedOn && tappedOn->isUnder(*wished.on)) || distance(finger, onCanvas(*wished.on)) < far;
-    if (length > 0 && stroke.size() < 3 && onIt) wished.taps++;
-    wished.on = nullptr;
-}
-
-// ---- A tool in the hand
-
-// The tool that is pulled; without the finger, one that was dropped before its turn; or the last one, if its stroke has passed more.
-void Hand::takeWhatIsMeant() {
-    Move* wished = moveOf(pressedTool.get());
-    bool down = pointer().down, moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand);
-    if (down && moves && wished && wished->isOpen()) return take(*pressedTool);
-    if (down || holds) return;
+// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on before its turn.
+void Hand::goByItself(Move* wished) {
     bool sweeps = wished && wished->sweeps && distance(stroke.front(), stroke.back()) > far;
     if (Ref<Object> next = sweeps ? wished->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
         take(*pressedTool);
         state = Glides, goal = next;
         return;
     }
-    for (auto [tool, at] : early) {
-        Move* wished = moveOf(tool.get());
-        if (!wished || !wished->isOpen()) continue;
+    std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > 6; }); // he thinks of something else
+    for (auto [tool, at, since] : early) {
+        Move* meant = moveOf(tool.get());
+        if (!meant || !meant->isOpen()) continue;
         finger = at;
         take(*tool);
         again = true;
@@ -173,7 +106,7 @@ void Hand::takeWhatIsMeant() {
 }
 
 void Hand::take(Tool& tool) {
-    std::erase_if(early, [&](auto& one) { return !one.first || one.first == Ref(tool); });
+    std::erase_if(early, [&](const Early& one) { return one.tool.get() == &tool; });
     if (holds) drop();
     holds = tool;
     pointer().take(tool.object);
@@ -307,6 +240,75 @@ void Hand::drop(bool refused) {
         hint().blink();
     } else playUnlessPlaying("tool-drop");
     dropped->start<&Tool::goHome>();
+}
+
+// ---- Wishes
+
+Hand::Wish::Wish(Move what) : move(std::move(what)) {
+    Hand& players = hand();
+    players.wishes.push_back(&move);
+    for (auto& tool : move.tools) tool->wanted(true);
+    players.calmSince = now() + 1; // what else the tool only covers isn't meant yet
+    if (!move.tools.empty()) return;
+    auto at = [](const Ref<Object>& hit) { return [hit](const Object& place) { return hit && hit->isUnder(place); }; };
+    if (players.taps > 0 && now() - players.tappedAt < 1) // a quick hand doesn't wait until it is asked
+        if ((move.on = move.nearest(at(players.tappedOn)))) move.taps = 1, players.taps--;
+    // The stroke that has brought the tool may pull it further.
+    if (move.way != Vec2{} && pointer().down && players.pressedTool) move.on = move.nearest(at(players.pressedTool->object));
+}
+Hand::Wish::~Wish() {
+    if (*players) std::erase((**players).wishes, &move);
+    for (auto& tool : move.tools)
+        if (tool) tool->wanted(false);
+}
+
+Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which) const {
+    Ref<Object> found;
+    auto apart = [&](const Object& place) { return tools.empty() ? 0 : distance(onCanvas(place), tools[0]->end()); };
+    for (auto& place : places)
+        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
+            (!found || apart(*place) < apart(*found)))
+            found = place;
+    return found;
+}
+
+bool Hand::Move::isOpen() const {
+    return std::ranges::any_of(places, [](auto& place) { return place && place->inScene(); });
+}
+
+Hand::Move* Hand::moveOf(const Tool* tool) const {
+    for (auto* wished : wishes)
+        if (tool && std::ranges::count(wished->tools, Ref(const_cast<Tool*>(tool)))) return wished;
+    return nullptr;
+}
+
+// What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
+const Hand::Move* Hand::wished() const {
+    if (const Move* wished = moveOf(holds.get())) return wished;
+    for (bool tools : {false, true})
+        for (auto* wished : wishes)
+            if (wished->tools.empty() != tools && !wished->quiet && (wished->sign || wished->nearest(any))) return wished;
+    return nullptr;
+}
+
+void Hand::created() { hint(); } // which shows what is wished for
+
+// A press lasts until the finger goes up. What is pulled may be tapped as well.
+void Hand::pressOrPull(Move& wished) {
+    constexpr float byItself = 8; // canvas units in a step
+    float length = wished.way.length();
+    if (length > 0 && wished.done >= lastPart) wished.done += byItself / length;
+    if (!wished.on) return;
+    if (length > 0) {
+        auto along = [&](Vec2 way) { return (way.x * wished.way.x + way.y * wished.way.y) / length; };
+        float pulled = along(moved);
+        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + about));
+        wished.done += std::max(0.0f, pulled) / length;
+    }
+    if (pointer().down) return;
+    bool onIt = (tappedOn && tappedOn->isUnder(*wished.on)) || distance(finger, onCanvas(*wished.on)) < far;
+    if (length > 0 && stroke.size() < 3 && onIt) wished.taps++;
+    wished.on = nullptr;
 }
 
 // ---- What a step asks

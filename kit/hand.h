@@ -66,9 +66,9 @@ public:
 private:
     Move* moveOf(const Tool* tool) const; // that needs it
     Tool* toolAt(Object* hit) const;
+    void feel();
     void press();
-    void pressOrPull(Move& wished);
-    void takeWhatIsMeant();
+    void goByItself(Move* wished);
     void take(Tool& tool);
     void carry();
     void fingerUp(const Move& wished);
@@ -76,6 +76,7 @@ private:
     void rest(const Move& wished);
     void touch(Move& wished);
     Ref<Object> liesOn(const Move& wished) const;
+    void pressOrPull(Move& wished);
 
     std::vector<Move*> wishes;
 
@@ -88,7 +89,12 @@ private:
     Ref<Object> tappedOn;
     int taps = 0; // on that, for which nobody has waited yet
     double tappedAt = 0;
-    std::vector<std::pair<Ref<Tool>, Vec2>> early; // dropped there before their turn
+    struct Early { // dropped there before its turn
+        Ref<Tool> tool;
+        Vec2 at;
+        double since;
+    };
+    std::vector<Early> early;
 
     // What it holds.
     enum {

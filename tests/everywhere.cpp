@@ -45,6 +45,7 @@ protected:
         how(script);
         EXPECT_NO_THROW(script.play([&] { run.step(); }));
         EXPECT_EQ(errorsLogged(), 0);
+        for (auto& tool : script.doAlone) ADD_FAILURE() << tool << " does it alone";
     }
 };
 
@@ -80,6 +81,11 @@ TEST_P(PlayedLevel, CanBePlayedAgainAfterHome) {
 // His finger goes where the ring is, and that has to be enough.
 TEST_P(PlayedLevel, IsWonByWhoeverDoesNotKnowTheTools) {
     play([](Player& script) { script.plain = true; });
+}
+
+// What is rubbed or held is his work. Only hairs, foam and insects go at a touch.
+TEST_P(PlayedLevel, HasNoToolThatDoesThePlayersWork) {
+    play([](Player& script) { script.hands = Player::Idle; });
 }
 
 INSTANTIATE_TEST_SUITE_P(All, PlayedLevel, testing::ValuesIn(scripts("level")), scriptName);

@@ -116,7 +116,7 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
     pass(2.5f);
     EXPECT_EQ(told(), "finished");
 
-    begin(3, {mask({.spot = {.at = {0, 200}}, .seconds = 7}), put(plaster({0, 0})),
+    begin(3, {mask({.spot = {.at = {0, 200}}, .seconds = 4}), put(plaster({0, 0})),
               put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {200, 200}}}})});
     hand.drag("Mask", "MaskSpot");
     pass(1);
@@ -124,7 +124,7 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
         Vec2 from = place(tool);
         press(from), press(from + Vec2{20, 20}), press(to), press(to, false);
     }
-    pass(14); // a long while before its turn
+    pass(10); // a while before its turn
     EXPECT_EQ(told(), "finished");
 }
 

@@ -30,8 +30,10 @@ public:
     using Script::Script;
 
     // With clumsy hands every tool falls twice before it is used. The impatient player tries other moves of a scene
-    // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on.
-    enum Hands { Steady, Clumsy, Impatient } hands = Steady;
+    // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on. The idle one
+    // puts each tool down on its target once, and looks whether it does his work.
+    enum Hands { Steady, Clumsy, Impatient, Idle } hands = Steady;
+    std::set<std::string> doAlone; // these tools did
     std::vector<int> goesHomeAfter; // so many moves, each time anew; at last he plays it all
 
     void play(const std::function<void()>& step) {
@@ -52,6 +54,7 @@ private:
             if (goHome()) return lines.size();
             movesLeft = 0;
         }
+        if (hands == Idle && begun) idle(lines[i]);
         return hands == Impatient && begun && lines[i].words[0] != "scene" ? hurry(i) : Script::playFrom(i);
     }
 
@@ -62,6 +65,17 @@ private:
             if (allNamed(words[2]).empty()) return; // it has fallen on its target
         }
         Script::run(line);
+    }
+    void idle(const ScriptLine& line) {
+        for (auto& one : line.then) idle(one);
+        if (line.words[0] != "rub" && line.words[0] != "hold") return;
+        const std::string &tool = line.words[1], &target = line.words[2];
+        std::vector<Ref<Object>> there = allNamed(target);
+        if (there.empty() || !tried.insert(tool).second) return;
+        PlayerHand hand(step);
+        hand.drag(tool, target);
+        hand.wait(20);
+        if (!there.front() || !there.front()->inScene()) doAlone.insert(tool);
     }
 
     static bool isMove(const ScriptLine& line) {
@@ -142,5 +156,6 @@ private:
         throw ScriptFault("the impatient player does not get to '" + lines[to].words[2] + "'");
     }
 
+    std::set<std::string> tried;
     int movesLeft = 0; // until he goes home; less than none when he has
 };
