@@ -18,21 +18,19 @@ Routine Step::turn() {
     while (!allTreated()) {
         getReady();
         co_await bring();
-        if (at < 0) break; // what was begun before is over
+        if (at < 0) break; // what he had begun has ended by itself
         co_await byHand();
         if (!targets[size_t(at)].treated) continue; // he let go: what is done stays done
         if (allTreated()) playerIsDone();
         handIsFree();
         co_await work();
-        if (allTreated()) break;
         sparkle(size_t(at));
-        working = false;
-        if (!tool || tool->inHand() || goesOn()) continue;
+        if (allTreated() || !tool || tool->inHand() || goesOn()) continue;
         if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
         else co_await tool->goHome();
     }
     playerIsDone();
-    if (!targets.empty()) sparkle(at < 0 ? targets.size() - 1 : size_t(at)), patientFeels(Patient::Happy, 1);
+    patientFeels(Patient::Happy, 1);
     co_await finish();
 }
 
