@@ -101,7 +101,7 @@ Names addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-// A stitch each time that the needle comes to the cut, or makes a stroke there.
+// A stitch each time that the needle comes to the cut, or is drawn to and fro there.
 class SewStep : public Step {
 public:
     Sew seam;
@@ -115,13 +115,20 @@ public:
         for (auto& stitch : row.stitches) treatment->part(stitch).hide();
     }
     Routine byHand() override {
+        constexpr float thread = 120; // the way of the hand from one stitch to the next
+        stitch();
+        for (float drawn = 0; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
+            drawn += hand().moved.length();
+            if (drawn >= thread) stitch(), drawn = 0;
+        }
+        if (sewn == seam.stitches.size()) treated(size_t(at));
+    }
+    void stitch() {
         playSound("stitches");
         Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
         treatment->part(seam.stitches[sewn++]).show();
         float left = 1 - float(sewn) / float(seam.stitches.size());
         treatment->part("InCut").grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
-        if (sewn == seam.stitches.size()) treated(size_t(at));
-        for (float way = 0; sewn < seam.stitches.size() && isHeld() && way < 80; way += hand().moved.length()) co_await nextStep();
     }
 };
 
