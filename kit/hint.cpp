@@ -62,8 +62,8 @@ void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
-    likeness->alpha = 0.8f;
     auto* tool = shown.from->look<Tool>();
+    likeness->alpha = tool && tool->inHand() ? 0.4f : 0.8f; // there are not two of it
     copyPictures(tool ? *tool->held : *shown.from, *likeness);
 }
 
