@@ -139,8 +139,8 @@ StepEntry sew(Sew row) {
 Action heals(Object& body, const Names& stitches) {
     return [&body, stitches] {
         patientFeels(Patient::Happy);
-        body["InCut"].dissolve(0).after(0.5f).in(0.5f);
-        for (auto& stitch : stitches) body[stitch].dissolve(0).after(0.5f).in(0.5f);
+        body["InCut"].dissolve(0).after(1).in(0.5f);
+        for (auto& stitch : stitches) body[stitch].dissolve(0).after(1).in(0.5f);
     };
 }
 
