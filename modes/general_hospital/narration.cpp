@@ -53,7 +53,7 @@ static Stature statureOf(const std::string& who) {
 
 Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     Object& all = scene.child("Narration");
-    all.image("Room", level.room).scaled(1.004f).get<Image>().stopsPresses = true;
+    all.image("Room", level.room).get<Image>().stopsPresses = true;
     auto& narration = all.add<Narration>();
     narration.character = addPatient(all, level.who);
     auto [size, mouth] = statureOf(level.who);

@@ -17,7 +17,7 @@ const HospitalLevel knee({
         Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
         body.image("Bleeding", troubles + "bleeding").at(cut).turned(20).scaled(1.15f);
-        body.image("Dressing", "general_hospital/dressings/knee").at(cut).scaled(0.9f, 1);
+        body.image("Dressing", "general_hospital/dressings/knee").at(cut).scaled(0.85f, 1);
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {

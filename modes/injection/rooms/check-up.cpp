@@ -18,7 +18,7 @@ struct Room {
 static Room addRoom(Scene& scene, int number) {
     Object& room = scene.child("Room");
     room.image("Background", number == 1 ? "rooms/clinic-close" : "rooms/clinic");
-    if (number != 1) room.image("Chair", "check-up/chair");
+    room.image("Seat", number == 1 ? "check-up/mat" : "check-up/chair");
     Patient& patient = addPatient(room, patientName(number));
     patient.feel(Patient::Ill);
     return {room, patient.point("mouth"), patient.point("arm"), patient.point("chest"), number == 1 ? 0.7f : 0.8f};
