@@ -4,7 +4,7 @@
 #include "steps.h"
 
 namespace Injection {
-constexpr Colour red = rgb(0xe0203a), clear = rgb(0x8fd8ee), sick = rgb(0x86d152);
+constexpr Colour red = rgb(0xe0203a), clear = rgb(0x8fd8ee), sick = rgb(0x86d152), sickBlood = rgb(0xa86be0);
 
 static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/laboratory"); }
 
@@ -23,7 +23,7 @@ static Routine found(Ref<Object> room, std::string result) {
 
 static Routine turnIll(Ref<Image> liquid, float time) {
     for (float part = 0; part < 1; part += 0.05f / time) {
-        liquid->colour = mix(red, sick, part);
+        liquid->colour = mix(red, sickBlood, part);
         co_await seconds(0.05f);
     }
 }
@@ -186,7 +186,7 @@ static Routine wait(Waiting row) {
     loopSound("clock-tick", true);
     for (float left = row.seconds; left > 0; left -= game().delta(Clock::Game)) {
         clock->words = clockTime(left);
-        if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sick, 1 - left / row.seconds);
+        if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sickBlood, 1 - left / row.seconds);
         co_await nextStep();
     }
     clock->words = clockTime(0);

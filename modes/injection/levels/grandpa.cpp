@@ -17,7 +17,8 @@ const LevelEntry grandpa({
         scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
         swab({0, -122}),
         cream({0, -122}).then([] { the<Treatment>()->fade({"Cream"}); }), // one looks at the spine
-        syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .under = "Spine"}),
+        syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
+                 .under = "Spine"}),
         shakenTube("A little germ makes his back ache."),
         waiting({.words = "Let the medicine work", .seconds = 5}),
         plaster({0, -122}),

@@ -38,7 +38,7 @@ const LevelEntry teen({
         swab({150, 180}),
         syringe({.tool = "KneeSyringe", .spots = {{{90, 260}, -150, 0.7f}, {{230, 200}, 20, 0.7f}, {{130, 110}, 60, 0.7f}},
                  .inOrder = true, .seconds = 1, .under = "Bones"}),
-        syringe({.tool = "Syringe", .spots = {{{160, 190}, 70, 0.8f}}, .ends = {"Ache"}}),
+        syringe({.tool = "Syringe", .spots = {{{160, 190}, 35, 0.8f}}, .ends = {"Ache"}}),
         step<Hammer>("Hammer", {.held = "injection/level-6/hammer", .sizeInTray = 0.4f}, {{{215, 130}}, {{215, 130}}},
                      [](Hammer& step) { step.inOrder = true; }),
         frames({.name = "Bandage", .spot = {.at = {70, 400}, .area = {200, 200}},
