@@ -195,7 +195,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
-        hunt.operator()<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .inTray = germArt + "antiseptic", .sizeInTray = 0.5f}, {"pimple"}),
+        hunt.operator()<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, {"pimple"}),
         hunt.operator()<GermLaser>("Laser", {.held = "instruments/laser"}, {"bacteria1", "bacteria2", "bacteria3"}),
         hunt.operator()<Dropper>("Dropper", {.held = "kit/dropper"}, {"dropperGerm"}),
         happens("AllGone", allGone),

@@ -13,7 +13,7 @@ static void giveThanks(Scene& scene, const std::string& words, Action then) {
     lastMove();
     addBackground(scene, "injection/story/way-home");
     Patient& patient = addPatient(scene, patientName(Chosen::patient));
-    patient.object.at(0, -140).scaled(0.85f);
+    patient.object.at(0, patient.who == "baby" ? -195 : -140).scaled(0.85f); // on his shadow
     patient.feel(Patient::Relieved);
     patient.pose("upright");
     scene.image("Flowers", "injection/story/flower-bed").at(0, -645);
