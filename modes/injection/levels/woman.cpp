@@ -22,7 +22,8 @@ const LevelEntry woman({
         findVein({0, 160}, "injection/level-3/vein"),
         swab({0, 200}),
         put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
-             .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt", "Vein"}}),
+             .stays = "injection/level-3/cannula-in", .goesIn = 107, .ends = {"Belt", "Vein"}})
+            .with([](Step& step) { step.done += [&step] { step.hurts(1); }; }),
         frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
                 .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                             "injection/level-3/tube-3", "injection/level-3/tube-4"},
