@@ -66,7 +66,7 @@ Countdown& addCountdown(Scene& scene) {
     Countdown& clock = frame.add<Countdown>();
     clock.bar = frame.image("Fill", "kit/bar-fill").get<Image>();
     clock.words = addText(frame, "Time", "", 44, {220, 60}).get<Text>();
-    frame.image("Icon", "heart/tools/clock").at(-210, 6).scaled(1.1f);
+    frame.image("Icon", "heart/tools/clock").at(-255, 6).scaled(1.1f);
 
     Popup popup = addPopup(game().overlay(Layer::Messages), "TimeUp", "kit/panel", "Time is up!");
     clock.timeUp = popup.panel;
