@@ -7,10 +7,10 @@ using namespace EmojiList;
 
 const std::array<std::string, 5> Reminder::contents{
     hospital_ + " Hurry up, Doctor! It's an emergency! " + maskFace_,
-    injection_ + " Doctor! Your patients are waiting! " + tempFace_ + hospital_,
-    blood_ + " Doctor! Your patients need help! " + injection_,
-    manDoc_ + " Did you know? Your heart beats about 35 million times a year. " + pill_,
-    pill_ + " It's an emergency! A patient needs you. " + ambulance_,
+    injection_ + injection_ + " Doctor! Your 2 patients are waiting! " + tempFace_ + hospital_,
+    blood_ + blood_ + blood_ + " Doctor! Your patients need help! " + injection_ + blood_,
+    manDoc_ + " Do you know that your heart beats about 35 million times a year? " + pill_,
+    pill_ + " It's an emergency! A patient is in critical condition. " + ambulance_,
 };
 
 const KeptEntry notification([] {

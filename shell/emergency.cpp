@@ -140,12 +140,12 @@ const KeptEntry event([] {
         addText(strip, "Words", words, 32, {640, 60}, white).at(40, 0);
         return Ref<Object>(strip);
     };
-    timer.quietTicker = ticker("CommonTicker", "shell/emergency/ticker", "News: a fine day at the hospital");
+    timer.quietTicker = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
     timer.alarmTicker =
-        ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Soon the hospital's phone will ring!");
+        ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
-    addText(news.panel, "Words", "A boy fell off his bike! Soon the phone will ring for you.", 36, {520, 100}).at(0, -170);
+    addText(news.panel, "Words", "An accident! A boy fell off his bike. The phone will ring!", 36, {520, 100}).at(0, -170);
     addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290);
     timer.news = news.parent;
 
@@ -153,6 +153,6 @@ const KeptEntry event([] {
     companion.panel = canvas.child("CompanionPanel").hidden();
     companion.panel->image("Figure", "shell/emergency/companion").at(190, -475).scaled(0.5f); // Enter and the arrows stay free
     Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-60, -435);
-    addText(bubble, "Words", "Soon the phone rings. Will you answer?", 32, {310, 90}, white);
+    addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
     letThrough(*companion.panel);
 });
