@@ -1,4 +1,5 @@
 #include "consent.h"
+#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 
 bool Consent::cameFromOtherScene() {
@@ -9,8 +10,9 @@ bool Consent::cameFromOtherScene() {
 
 void Consent::firstFrame() {
     if (cameFromOtherScene()) return;
-    dialog->show(isUnanswered());
-    if (!isUnanswered())
+    bool asks = isUnanswered() && advertisementsFilled();
+    dialog->show(asks);
+    if (!asks)
         log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
     log("Initailizing start called...");
 }

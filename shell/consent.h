@@ -1,4 +1,4 @@
-// Asks once whether advertisements may be personal. Until there is an answer, the main screen waits behind it.
+// Asks once whether advertisements may be personal, if there are any. Until there is an answer, the main screen waits behind it.
 #pragma once
 #include "engine/game.h"
 

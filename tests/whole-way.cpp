@@ -80,7 +80,7 @@ private:
 TEST(WholeWay, LeadsANewPlayerThroughEveryDepartment) {
     clearLog();
     Game run({}, 7);
-    store().set("AdsOff", 0);
+    store().set("AdsOff", 0), store().set("showConsent", 1);
     Companion companion;
     Script way(std::filesystem::path(PLAY_SCRIPTS) / "shell/whole-way.play");
     ASSERT_NO_THROW(way.play([&] {
