@@ -30,7 +30,7 @@ enum class Came { ByChoice, ByTurn, ByPhone, ByNext, ByHome }; // ByTurn: the ro
 // A department's page in the hub's book, and what it takes to go in.
 struct HubPage {
     int place = 10; // in the book, before the mini games
-    std::string name{}, picture{}, words{}; // without a name it has none
+    std::string name{}, door{}, picture{}, words{}; // without a name it has none; the door is the button that leads in
     std::string key{};  // stored as 1 once it is open; without one it always is
     int price = 0;      // until then, in "TotalCoins", which some levels and videos fill
     std::string event{}; // reported when the player goes in

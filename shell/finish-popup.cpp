@@ -4,7 +4,10 @@
 #include "kit/popups.h"
 #include "kit/sounds.h"
 
-void FinishPopup::pay() { store().add(fundKey, finish.coins); }
+void FinishPopup::pay() {
+    store().add(fundKey, finish.coins);
+    paid += finish.coins;
+}
 
 void FinishPopup::settle() {
     if (std::exchange(settled, true)) return;
@@ -28,10 +31,8 @@ Routine FinishPopup::play() {
 
 Routine FinishPopup::count() {
     coinRain->play();
-    for (int i = 0; i < finish.coins / 2; i++) {
-        coinsText->words = std::to_string(counted += 2);
-        co_await nextStep();
-    }
+    coins->countOnTo(paid);
+    co_await seconds(coins->duration);
     coinRain->stop();
 }
 
@@ -69,7 +70,7 @@ FinishPopup& addFinishPopup(Finish finish) {
     popup.dedication->object.at(0, 56);
 
     Object& purse = addPurse(made.panel).at(finish.video ? -95 : 0, -50);
-    popup.coinsText = purse["Coins"].get<Text>();
+    popup.coins = purse["Coins"].add<Counter>([](Counter& counter) { counter.duration = 0.4f, counter.words = "%.0f"; });
     popup.coinRain = purse.add<Particles>([](Particles& coins) {
         coins.pictures = {"kit/coin"}, coins.rate = 30, coins.playsByItself = false, coins.particleSize = 0.5f;
         coins.pull = {0, -900};

@@ -1,7 +1,7 @@
 // Another screen after a won level: a hundred coins for the hub's purse, bars for his skill and his dedication, and up
 // to three ways on.
 #pragma once
-#include "decorations.h"
+#include "results.h"
 
 struct Finish {
     struct Way {
@@ -20,13 +20,12 @@ public:
     Finish finish;
     Ref<ScaleTween> panel, nurse;
     Ref<MarkBar> rating, dedication;
-    Ref<Text> coinsText;
+    Ref<Counter> coins;
     Ref<Particles> coinRain;
     Ref<Object> videoButton;
     std::vector<Ref<ScaleTween>> buttons;
     bool settled = false;
-    int skill = 0;
-    int counted = 0; // what the counter shows
+    int skill = 0, paid = 0;
 
     void activated() override { start<&FinishPopup::play>(); }
     void settle(); // reads the skill and pays, once: with the last move, or when it is shown

@@ -2,6 +2,9 @@
 #include "engine/device.h"
 #include "engine/particles.h"
 #include "engine/widgets.h"
+#include "gleam.h"
+#include "kit/kit.h"
+#include "kit/pagination.h"
 #include "scene-loader.h"
 
 static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
@@ -14,7 +17,7 @@ void Hub::firstFrame() {
             if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);
     }
     for (auto& door : doors) door.picture->get<Image>().enable(isOpen(door.department->page));
-    if (!doors.empty()) Music::play(doors[0].department->music, wholeHouse); // the hub has its first department's
+    Music::play(doors.at(0).department->music, wholeHouse); // the hub has its first department's
 }
 
 void Hub::openPage(size_t number) {
@@ -78,7 +81,112 @@ void Hub::visit() {
     department.visited();
 }
 
+Routine Hub::explainFund() {
+    return tell({.name = "FundNotice", .title = "Hospital coins", .words = "They open new departments."});
+}
+
 void Hub::giveCoins() {
     store().add(fundKey, 100);
     if (coinRain) coinRain->play();
+}
+
+static void addLeaf(Hub& hub, const Department& department) {
+    const HubPage& page = department.page;
+    Object& leaf = hub.book->object.child(page.name).at(-350, 0); // its spine
+    Object& paper = leaf.image("Paper", "shell/hub/book-page").at(350, 0);
+    addText(paper, "Name", page.name, 64, {560, 90}).at(0, 350);
+    Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
+    Object& picture = paper.image("Picture", page.picture).at(0, 100).scaled(1.25f);
+    if (page.paint) page.paint(picture);
+    if (!page.key.empty()) {
+        addText(lock, "Price", std::to_string(page.price), 44, {140, 60}).at(35, -110);
+        lock.image("Coin", "kit/coin").at(-45, -110);
+    }
+    addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
+    Object& enter = addButton(paper, page.door, "kit/button-green", "Enter",
+                              calling<&Hub::openDoor>(hub, hub.doors.size()));
+    enter.at(0, -300).scaled(Hub::enterSize);
+    Gleam& gleam = addGleam(enter, {200, 88});
+    gleam.firstAfter = 1.5f;
+    gleam.object.at(0, 5);
+    hub.book->leaves.push_back(leaf);
+    hub.doors.push_back({&department, enter, picture});
+}
+
+// What is missing for a closed one.
+static void addNotice(Hub& hub) {
+    auto [notice, panel] = addPopup(game().overlay(Layer::Messages), "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
+    panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
+    hub.missing = addText(panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
+    addButton(panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [notice = Ref(notice)] { notice->hide(); }).at(0, -115);
+    hub.tooExpensive = notice;
+}
+
+Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
+    static Static<int> leafLeft; // when the player went
+    Hub& hub = scene.add<Hub>();
+    PageBook& book = scene.child("Book").at(0, 20).add<PageBook>();
+    hub.book = book;
+    book.object.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(book), swipe.right = calling<&PageBook::back>(book); });
+    for (auto* department : pages) addLeaf(hub, *department);
+    book.leaf = leafLeft;
+    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(book)).at(-320, -530);
+    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(book)).at(320, -530);
+    book.turned += [&book, &back, &next] {
+        leafLeft = book.leaf;
+        back.show(book.leaf > 0);
+        next.show(book.leaf + 1 < int(book.leaves.size()));
+    };
+    addNotice(hub);
+    return hub;
+}
+
+void Spinner::everyFrame() {
+    constexpr double between = 0.3; // two looks
+    speed = speed > 30 ? speed - 0.01f * speed : 0;
+    object.rotation += speed * game().delta(Clock::Game);
+    double now = game().now(Clock::Game);
+    Pointer& finger = pointer();
+    if (finger.wentDown) fingerWas = finger.position.x, nextLook = now + between;
+    if (!finger.down || now <= nextLook) return;
+    nextLook += between;
+    speed += std::abs(finger.position.x - std::exchange(fingerWas, finger.position.x));
+}
+
+void SwingingButton::goOn() {
+    stop<&SwingingButton::swing>();
+    start<&SwingingButton::swing>();
+}
+
+void SwingingButton::hold() {
+    stop<&SwingingButton::swing>();
+    object.stopTweens();
+}
+
+Routine SwingingButton::swing() {
+    for (float time; (time = nextMove()) >= 0;) co_await seconds(time);
+}
+
+// Begins the next movement and tells how long it takes; less than nothing at the end.
+float SwingingButton::nextMove() {
+    auto grow = [&](Vec2 size) {
+        object.grow(size).in(swellTime / 2).ease(Ease::OutQuad);
+        return swellTime / 2;
+    };
+    auto turn = [&](float angle) {
+        object.turn(angle).in(swingTime / 2).ease(Ease::OutQuad);
+        return swingTime / 2;
+    };
+    switch (move++) {
+    case 0: startSize = object.scale, startRotation = object.rotation; return rest;
+    case 1: return grow(swollen);
+    case 2: return grow(startSize);
+    case 3: swings = swingsEach; return rest;
+    case 4: return turn(degrees);
+    case 5: return turn(-degrees);
+    case 6: return turn(startRotation);
+    }
+    if (!loop) return -1;
+    move = --swings > 0 ? 4 : 1;
+    return swings > 0 ? nextMove() : rest;
 }

@@ -25,6 +25,7 @@ public:
     void visit();
     const Department* visitedDepartment() const; // by the special customer
     void giveCoins();
+    Routine explainFund();
     void goHome() { leaveThrough("MainMenu"); }
 
 private:
@@ -32,4 +33,41 @@ private:
     void leaveTo(const Department& department);
     void leaveThrough(const std::string& scene, float wait = 0);
     Routine clickAnimation(Ref<Object> button);
+};
+
+// The book, a leaf for each, and the arrows that turn them. The hub remembers the one that lay open.
+Hub& addBook(Scene& scene, const std::vector<const Department*>& pages);
+
+// Turns when the player flicks it sideways, and comes to rest by itself.
+class Spinner : public Behaviour {
+public:
+    float speed = 0; // degrees a second
+
+    void everyFrame() override;
+
+private:
+    float fingerWas = 0;
+    double nextLook = 0; // at the finger
+};
+
+// A button that swells, swings a few times, and begins again.
+class SwingingButton : public Behaviour {
+public:
+    float degrees = 0, swingTime = 1; // how far it swings; each way takes half the time
+    int swingsEach = 1;
+    bool loop = true;
+    Vec2 swollen;
+    float swellTime = 1, rest = 0;
+
+    void created() override { goOn(); }
+    void goOn(); // goes on after the movement in which it was stopped
+    void hold();
+
+private:
+    Routine swing();
+    float nextMove();
+
+    int move = 0, swings = 0;
+    Vec2 startSize;
+    float startRotation = 0;
 };

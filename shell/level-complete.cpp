@@ -12,16 +12,11 @@ void LevelCompletePopup::open() {
     else if (!back->shown()) start<&LevelCompletePopup::comes>();
 }
 
-void LevelCompletePopup::count(int value) {
-    currentCoins = value;
-    coinsText->words = std::to_string(value);
-}
-
 void LevelCompletePopup::throwCoins(const Ref<ScaleTween>& from) {
     flyCoins(*panel->object.parent, panel->object.position + from->object.position,
              panel->object.position + purse->object.position - Vec2{110, 0}, 16, [this] {
                  playSound("coin");
-                 Tween(coinsText->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
+                 Tween(coins->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
              });
 }
 
@@ -37,8 +32,8 @@ Routine LevelCompletePopup::comes() {
     back->show();
     closing = false;
     skill->clear();
-    coins = payAward();
-    count(0);
+    payAward();
+    coins->begin(0);
     co_await seconds(0.2f);
     doubleCoins->object.show();
     pop({panel, star, ribbon, skillFrame, nurse, purse, doubleCoins}, true);
@@ -52,10 +47,7 @@ Routine LevelCompletePopup::comes() {
     co_await seconds(0.9f);
     throwCoins(ribbon);
     co_await seconds(1);
-    while (currentCoins < coins) {
-        count(currentCoins + 1);
-        co_await seconds(0.005f);
-    }
+    coins->countOnTo(payAward());
 }
 
 void LevelCompletePopup::watchVideo() {
@@ -64,18 +56,10 @@ void LevelCompletePopup::watchVideo() {
 }
 
 void LevelCompletePopup::videoWatched() {
-    coins = payDouble();
-    start<&LevelCompletePopup::countDouble>();
-}
-
-Routine LevelCompletePopup::countDouble() {
     doubleCoins->object.scaled(0).hide(); // at once, so that it pays only once
     confetti->play();
     throwCoins(doubleCoins);
-    while (currentCoins < coins) {
-        count(currentCoins + 1);
-        co_await seconds(0.01f);
-    }
+    coins->countOnTo(payDouble());
 }
 
 void LevelCompletePopup::leave(bool next) {
@@ -122,7 +106,7 @@ const KeptEntry levelCompletePopup([] {
     popup.skillFrame = grows(popup.skill->object.at(0, 145), 0.4f);
 
     Object& purse = addPurse(panel).at(-95, 10).scaled(1.2f);
-    popup.coinsText = purse["Coins"].get<Text>();
+    popup.coins = purse["Coins"].add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "%.0f"; });
     popup.purse = grows(purse, 0.5f);
     Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(175, 10).scaled(0.55f);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);

@@ -1,15 +1,14 @@
 // The screen after a won level: how well it went, the coins, and the way on.
 #pragma once
-#include "decorations.h"
+#include "results.h"
 
 class LevelCompletePopup : public Behaviour {
 public:
     Ref<Object> back;
     Ref<ScaleTween> panel, star, nurse, ribbon, nextPlace, homePlace, purse, doubleCoins, skillFrame;
     Ref<MarkBar> skill;
-    Ref<Text> coinsText;
+    Ref<Counter> coins;
     Ref<Particles> confetti;
-    int coins = 0, currentCoins = 0; // the award, and what the counter shows
 
     void sceneLoaded() override {
         cancel<&LevelCompletePopup::open>(); // it was for the scene before
@@ -25,11 +24,9 @@ public:
 
     Routine comes();
     Routine goes();
-    Routine countDouble();
 
 private:
     void leave(bool next);
-    void count(int value);
     void throwCoins(const Ref<ScaleTween>& from);
     bool closing = false;
 };

@@ -22,14 +22,20 @@ void Rotation::enter(const std::string& scene) {
     if (changeScene(scene)) countFirstMode(scene);
 }
 
-static bool plasticTurn() {
+bool Rotation::play(std::vector<std::string> scenes) {
     static Static<int> last;
-    std::vector<std::string> scenes = Rotation::plasticScenes;
     std::erase_if(scenes, [](auto& name) { return !sceneExists(name); });
     if (scenes.empty()) return false;
-    Rotation::lastScene = scenes[size_t(Rotation::another(last, 0, int(scenes.size())))];
+    lastScene = scenes[size_t(another(last, 0, int(scenes.size())))];
+    leaveFor(lastScene);
+    return true;
+}
+
+static bool plasticTurn() {
+    std::vector<std::string> scenes = Rotation::plasticScenes;
+    if (Rotation::withMiniGames) scenes.insert(scenes.end(), 2, "MiniGame-1"); // they come more often
+    if (!Rotation::play(std::move(scenes))) return false;
     Rotation::lastPlayed = "PlasticSurgery";
-    leaveFor(Rotation::lastScene);
     return true;
 }
 

@@ -12,7 +12,10 @@ inline Static<std::string> lastPlayed; // the selection of the department that h
 inline Static<std::vector<std::string>> plasticScenes{
     std::vector<std::string>{"CheekSurgery", "FingerSurgery", "LipSurgery", "NoseGamePlay"}};
 
+inline Static<bool> withMiniGames; // have their turn together with these
+
 void goOn();
+bool play(std::vector<std::string> scenes); // one of those that there are
 
 // From `a` up to, not including, `b`, and never the same twice running.
 int another(Static<int>& last, int a, int b);

@@ -101,3 +101,29 @@ Routine CallingButton::swell(Ref<Object> button) {
     button->scale = {1, 1};
     loud = false; // the first pulse calls; the others are quiet
 }
+
+Routine ItemSpawner::spawnAll() {
+    for (;;) {
+        start<&ItemSpawner::spawnPair>();
+        co_await seconds(pause);
+    }
+}
+
+Routine ItemSpawner::spawnPair() {
+    auto drop = [this](int kind) {
+        spawn(object, "Item", [&](Object& item) {
+            item.setWorldPosition({randomFloat(-2.5f, 2.5f), object.worldPosition().y});
+            items.at(size_t(kind))(item);
+        });
+    };
+    drop(0);
+    co_await seconds(0.3f);
+    drop(1);
+}
+
+void JointedLine::lateFrame() {
+    Transform here = object.world().inverse();
+    auto& points = object.get<Line>().points;
+    points.clear();
+    for (auto& joint : joints) points.push_back(here * joint->worldPosition());
+}

@@ -1,6 +1,6 @@
 // A department's door that opens for coins of the wallet "Coins" or for watched videos.
 #pragma once
-#include "decorations.h"
+#include "results.h"
 #include "departments.h"
 
 class PaidDoor : public Behaviour {
@@ -11,10 +11,11 @@ public:
     std::string videosKey, openKey; // keys: videos watched for it, and whether it is open
     Ref<Object> padlock;
     std::string goal; // the scene where it leads
+    std::string free; // a key that opens it, too
 
     void firstFrame() override;
 
-    bool isOpen() const { return store().getInt(openKey) == 1; }
+    bool isOpen() const { return store().getBool(openKey) || store().getBool(free); }
     void enter();
     void refresh(); // shows the padlock of a closed department
     void watchVideo();

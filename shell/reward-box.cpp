@@ -65,7 +65,7 @@ Routine RewardBox::unpack() {
     co_await seconds(each);
     present(coins, center);
     coinsText->object.parent->show();
-    start<&RewardBox::countCoins>(0);
+    countCoins(openBox);
     homeButton->show(), nextButton->show(); // what follows need not be waited for
     co_await seconds(each);
     settle(coins, coinsTo);
@@ -80,11 +80,9 @@ Routine RewardBox::unpack() {
     table->moveY(-8).world().in(each);
 }
 
-Routine RewardBox::countCoins(int from) {
-    auto& source = from == 0 ? openBox : offer;
-    flyCoins(*coinsTo, source->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
-    for (; shownCoins < numberOfCoins; co_await nextStep())
-        coinsText->words = "+" + std::to_string(++shownCoins) + " Coins";
+void RewardBox::countCoins(const Ref<Object>& from) {
+    flyCoins(*coinsTo, from->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
+    coinsText->countOnTo(numberOfCoins);
 }
 
 void RewardBox::watchVideo() {
@@ -94,8 +92,8 @@ void RewardBox::watchVideo() {
 
 void RewardBox::videoWatched() {
     if (left || std::exchange(doubled, true)) return;
-    int from = std::exchange(numberOfCoins, payDouble());
-    start<&RewardBox::countCoins>(from);
+    numberOfCoins = payDouble();
+    countCoins(offer);
     start<&RewardBox::countDouble>();
 }
 

@@ -1,6 +1,6 @@
 // The injection department's reward: a box opens, and what is in it flies out piece by piece.
 #pragma once
-#include "engine/particles.h"
+#include "results.h"
 
 class RewardBox : public Behaviour {
 public:
@@ -15,7 +15,8 @@ public:
     Ref<Object> goodJob, coins, offer;     // what flies out
     Ref<Object> goodJobTo, coinsTo, offerTo; // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
-    Ref<Text> coinsText, question; // question: the words on the double reward
+    Ref<Counter> coinsText;
+    Ref<Text> question; // question: the words on the double reward
 
     void firstFrame() override;
 
@@ -29,7 +30,7 @@ public:
 
     Routine begin();
     Routine unpack();
-    Routine countCoins(int from);
+    void countCoins(const Ref<Object>& from);
     Routine countDouble();
     Routine foldAway();
 
@@ -39,5 +40,4 @@ private:
     void present(const Ref<Object>& element, const Ref<Object>& place);
     void settle(const Ref<Object>& element, const Ref<Object>& place);
     bool opened = false, doubled = false, left = false;
-    int shownCoins = 0;
 };

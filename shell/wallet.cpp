@@ -6,8 +6,7 @@ void Wallet::coins(int value) {
 }
 
 void Wallet::earn(int more) {
-    store().add("Coins", more);
-    coins(coins());
+    coins(store().getAmount("Coins", more));
 }
 
 const KeptEntry happiness([] {

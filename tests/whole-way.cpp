@@ -26,11 +26,9 @@ private:
         if (told.insert(what).second) ADD_FAILURE() << what << " in " << game().sceneName << " after " << game().now(Clock::Game) << " s";
     }
     void purses() {
-        bool bought = store().getBool("ModeUnlockedRunnerMode");
-        int price = bought && !std::exchange(hasGame, bought) ? 300 : 0;
         for (auto& [purse, before] : coins) {
             int now = store().getInt(purse);
-            if (now < before - (purse == "Coins" ? price : 0)) mind(purse + " fall from " + std::to_string(before) + " to " + std::to_string(now));
+            if (now < before) mind(purse + " fall from " + std::to_string(before) + " to " + std::to_string(now));
             before = now;
         }
     }
@@ -72,7 +70,6 @@ private:
     }
     std::set<std::string> told;
     std::map<std::string, int> coins{{"Coins", 0}, {fundKey, 0}};
-    bool hasGame = false;
     double heard = 0;
 };
 } // namespace

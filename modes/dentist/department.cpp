@@ -63,7 +63,7 @@ const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .music = "dentist/music",
                                .effects = effects,
                                .arrive = arrive,
-                               .page = {.place = 2, .name = "Dentist", .picture = "shell/hub/dentist",
+                               .page = {.place = 2, .name = "Dentist", .door = "Enterdentist", .picture = "shell/hub/dentist",
                                         .words = "Holes, tartar and braces", .key = "MODE_3_unlock",
                                         .price = 300, .event = "Dentist"}});
 } // namespace Dentist

@@ -68,7 +68,7 @@ const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .selection = selectionScene,
                            .effects = {{{effectsKey}}},
                            .arrive = arrive,
-                           .page = {.place = 3, .name = "Eye clinic", .picture = "shell/hub/eye",
+                           .page = {.place = 3, .name = "Eye clinic", .door = "Entereye", .picture = "shell/hub/eye",
                                     .words = "Tests, drops and new glasses", .key = "MODE_2_unlock",
                                     .price = 200, .event = "EyeSurgery", .paint = openEye}});
 } // namespace Eye

@@ -43,7 +43,7 @@ const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
                                 .effects = {},
                                 .gear = "Setting",
                                 .levels = levels,
-                                .page = {.place = 5, .name = "General hospital", .picture = "shell/hub/general-hospital",
+                                .page = {.place = 5, .name = "General hospital", .door = "Entergeneral-hospital", .picture = "shell/hub/general-hospital",
                                          .words = "From head to knee", .key = "MODE_8_unlock",
                                          .price = 400, .event = "Genral", .list = "GeneralLevels"}});
 

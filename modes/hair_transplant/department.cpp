@@ -160,7 +160,7 @@ static bool takeTurn() {
 const DepartmentEntry hairTransplant({.selection = selectionScene,
                                       .music = "hair_transplant/music",
                                       .levels = levels,
-                                      .page = {.place = 8, .name = "Hair transplant", .picture = "shell/hub/hair-transplant",
+                                      .page = {.place = 8, .name = "Hair transplant", .door = "Enterhair-transplant", .picture = "shell/hub/hair-transplant",
                                                .words = "Three heads, three days", .list = "HairLevels", .next = nextAppointment},
                                       .turn = 1,
                                       .takeTurn = takeTurn});

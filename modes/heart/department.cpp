@@ -106,7 +106,7 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
 }
 
 const DepartmentEntry heart({.selection = selectionScene, .music = "heart/music",
-                             .page = {.place = 4, .name = "Heart", .picture = "shell/hub/heart",
+                             .page = {.place = 4, .name = "Heart", .door = "Enterheart", .picture = "shell/hub/heart",
                                       .words = "Every beat counts", .key = "MODE_1_unlock",
                                       .price = 200, .event = "Heart", .wait = 0.02f}});
 } // namespace Heart

@@ -8,7 +8,7 @@
 namespace HyperFootCare {
 
 const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
-                                .page = {.place = 7, .name = "Foot care", .picture = "shell/hub/foot-care",
+                                .page = {.place = 7, .name = "Foot care", .door = "Enterfoot-care", .picture = "shell/hub/foot-care",
                                          .words = "Quick help for tired feet", .key = "MODE_4_unlock",
                                          .price = 300, .event = "HyperFoot"},
                                 .visited = [] { specialCustomer = true; }});

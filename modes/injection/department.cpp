@@ -73,6 +73,6 @@ const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .music = "injection/music",
                                  .effects = {{{musicKey}}},
                                  .arrive = arrive,
-                                 .page = {.place = 1, .name = "Injection", .picture = "shell/hub/injection",
+                                 .page = {.place = 1, .name = "Injection", .door = "Enterinjection", .picture = "shell/hub/injection",
                                           .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});
 } // namespace Injection

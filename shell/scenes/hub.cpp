@@ -1,116 +1,14 @@
 // The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
-#include "shell/emergency.h"
 #include "kit/gear.h"
-#include "kit/kit.h"
-#include "shell/departments.h"
-#include "shell/scroll-view.h"
-#include "shell/paid-door.h"
-#include "shell/hub.h"
-#include "kit/pagination.h"
 #include "kit/popups.h"
+#include "shell/emergency.h"
+#include "shell/hub.h"
+#include "shell/level-lists.h"
+#include "shell/paid-door.h"
 
 static const Department miniGames{.selection = "MiniGame-1",
-                                  .page = {.name = "Mini games", .picture = "shell/hub/mini-games",
+                                  .page = {.name = "Mini games", .door = "Entermini-games", .picture = "shell/hub/mini-games",
                                            .words = "A break between two patients", .list = "MiniGames"}};
-static Static<int> leafLeft; // of the book, when the player left the hub
-
-// Not where "Enter" was: a child taps twice.
-static void addClose(const Popup& popup) {
-    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
-        list->hide();
-        Hub::listLeft = "";
-    }).at(268, 318).scaled(0.8f);
-}
-
-static void addLeaf(Object& book, Hub& hub, const Department& department) {
-    const HubPage& page = department.page;
-    Object& leaf = book.child(page.name).at(-350, 0); // its spine
-    Object& paper = leaf.image("Paper", "shell/hub/book-page").at(350, 0);
-    addText(paper, "Name", page.name, 64, {560, 90}).at(0, 350);
-    Object& lock = paper.image("Closed", "kit/padlock").at(0, 110);
-    Object& picture = paper.image("Picture", page.picture).at(0, 100).scaled(1.25f);
-    if (page.paint) page.paint(picture);
-    if (!page.key.empty()) {
-        addText(lock, "Price", std::to_string(page.price), 44, {140, 60}).at(35, -110);
-        lock.image("Coin", "kit/coin").at(-45, -110);
-    }
-    addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
-    Object& enter = addButton(paper, "Enter" + page.picture.substr(page.picture.rfind('/') + 1), "kit/button-green", "Enter",
-                              calling<&Hub::openDoor>(hub, hub.doors.size()));
-    enter.at(0, -300).scaled(Hub::enterSize);
-    Gleam& gleam = addGleam(enter, {200, 88});
-    gleam.firstAfter = 1.5f;
-    gleam.object.at(0, 5);
-    hub.book->leaves.push_back(leaf);
-    hub.doors.push_back({&department, enter, picture});
-}
-
-// A panel with the levels of a department.
-static void addLevels(Scene& scene, const Department& department) {
-    const std::string& name = department.page.list;
-    Popup popup = addPopup(scene, name, "kit/panel", department.page.name, Popup::Stands);
-    Object& view = popup.panel.child("View").at(0, -35);
-    view.add<Frame>().size = {640, 760};
-    addPicker(view, name + "Pages", department.levels(),
-              {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
-               .arrows = {240, -280}, .scale = 1.25f, .opensAt = department.page.next});
-    addClose(popup);
-}
-
-// Or stations on a way that winds up, as far as the player has come.
-static void addStory(Scene& scene, const Department& department) {
-    Popup popup = addPopup(scene, department.page.list, "kit/panel", department.page.name, Popup::Stands);
-    constexpr Vec2 seen{600, 450};
-    constexpr float step = 108; // four are seen at once
-    std::vector<Choice> patients = department.levels();
-    int parts = int(patients.size());
-    Object& view = popup.panel.child("View").at(0, -30).plain({1, 1, 1, 0}, seen);
-    view.add<Frame>().size = seen;
-    Object& way = view.child("Way");
-    auto& scroll = view.add<ScrollView>();
-    scroll.content = way;
-    scroll.contentSize = {seen.x, step * float(parts) + 20};
-    scroll.setPosition(0);
-
-    int current = department.page.reached();
-    auto station = [=](int part) {
-        return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - float(parts - 1) / 2) * step};
-    };
-    auto& walked = way.add<WalkedWay>([&](WalkedWay& made) { made.level = current; });
-    for (int part = 0; part + 1 < parts; part++) {
-        Vec2 middle = (station(part) + station(part + 1)) / 2, half = station(part + 1) - middle;
-        Object& piece = way.child("Piece").at(middle);
-        piece.add<Frame>().size = {seen.x, step};
-        auto draw = [&](const char* name, float width, Colour colour) -> Object& {
-            Object& made = piece.child(name);
-            made.add<Line>([&](Line& path) {
-                path.points = {half * -1, half}, path.width = width, path.colour = colour;
-            });
-            return made;
-        };
-        Object& bed = draw("Bed", 34, rgb(0xd3e6f0));
-        auto& path = draw("Path", 18, rgb(0x54c957)).at(half * -2.2f).add<PositionTween>([&](PositionTween& opening) {
-            opening.from = half * -2.2f, opening.delay = 0.8f, opening.enabled = false;
-        });
-        walked.pieces.push_back({path, bed});
-    }
-    for (int part = 0; part < parts; part++) {
-        Choice& patient = patients[size_t(part)];
-        patient.look(addButton(way, patient.name, "kit/round-green", "", patient.choose).at(station(part)).scaled(1.05f));
-    }
-    view.add<ScrollsUp>().to = float(current - 1) / (parts - 1);
-    addClose(popup);
-}
-
-static void addLevelPanels(Scene& scene) {
-    for (auto* department : departmentsInBook())
-        if (!department->page.list.empty()) (department->page.reached ? addStory : addLevels)(scene, *department);
-    // Who comes back finds the list from which he went, also after the phone, unless he was somewhere else meanwhile.
-    auto* from = departmentWith(std::exchange(*selectionHere, ""));
-    std::string& list = *Hub::listLeft;
-    if (from) list = from->arrive ? "" : from->page.list;
-    if (!list.empty()) scene[list].show();
-}
 
 // The mini game has a lock of its own, which coins or videos open.
 static void addMiniGames(Scene& scene, PaidDoors& manager) {
@@ -119,7 +17,7 @@ static void addMiniGames(Scene& scene, PaidDoors& manager) {
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
     auto& mode = card.add<PaidDoor>([](PaidDoor& one) {
         one.mode = ConstantsForMode::RunnerMode;
-        one.goal = miniGames.selection;
+        one.goal = miniGames.selection, one.free = "MODE_5_unlock";
         one.price = 300;
         one.videos = 3;
     });
@@ -142,19 +40,6 @@ static void addMiniGames(Scene& scene, PaidDoors& manager) {
     manager.videos = addText(videos, "Videos", "", 44, {130, 70}, white).at(40, 4).get<Text>();
     addButton(unlock.panel, "UnlockNo", "kit/button-grey", "Not now",
               calling<&PaidDoors::hideOffer>(manager)).at(0, -270);
-}
-
-static void addNotices(Scene& scene, Hub& hub) {
-    auto notice = [&](const std::string& name, const std::string& title) {
-        Popup made = addPopup(scene, name, "kit/panel-small", title, Popup::Stands);
-        addButton(made.panel, name + "Close", "kit/button-green", "OK", [parent = Ref(made.parent)] { parent->hide(); }).at(0, -115);
-        return made;
-    };
-    addText(notice("FundNotice", "Hospital coins").panel, "Words", "They open new departments.", 38, {420, 100});
-    Popup poor = notice("NotEnoughCoins", "You still need");
-    poor.panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
-    hub.missing = addText(poor.panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
-    hub.tooExpensive = poor.parent;
 }
 
 static void addPhone(Scene& scene) {
@@ -238,28 +123,16 @@ public:
 };
 
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
-    auto& hub = scene.add<Hub>();
     auto& manager = scene.add<PaidDoors>();
     addBackground(scene, "shell/hub/background");
-
-    Object& book = scene.child("Book").at(0, 20);
-    hub.book = book.add<PageBook>();
-    book.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(*hub.book), swipe.right = calling<&PageBook::back>(*hub.book); });
-    for (auto* department : departmentsInBook()) addLeaf(book, hub, *department);
-    if (sceneExists(miniGames.selection)) addLeaf(book, hub, miniGames);
-    hub.book->leaf = leafLeft;
-    Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(*hub.book)).at(-320, -530);
-    Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(*hub.book)).at(320, -530);
-    hub.book->turned += [book = hub.book, &back, &next] {
-        leafLeft = book->leaf;
-        back.show(book->leaf > 0);
-        next.show(book->leaf + 1 < int(book->leaves.size()));
-    };
+    std::vector<const Department*> pages = departmentsInBook();
+    if (sceneExists(miniGames.selection)) pages.push_back(&miniGames);
+    Hub& hub = addBook(scene, pages);
 
     Object& purse = addPurse(scene).at(75, 565).scaled(0.82f);
     Object& fund = addPurse(scene, "Fund").at(295, 565).scaled(0.82f); // what departments cost is paid from it
     fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
-    fund.add<Button>().clicked += [&scene] { scene["FundNotice"].show(); };
+    fund.add<Button>().clicked += calling<&Hub::explainFund>(hub);
     fund["Coins"].add<ShowsNumber>().key = fundKey;
     manager.balance = purse["Coins"].add<Counter>();
     manager.balance->duration = 0.7f;
@@ -281,8 +154,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     if (sceneExists("SelectionScene_GenralHospital")) addEmergency(scene); // there it leads to
     addGear(scene, calling<&Hub::goHome>(hub), {-335, 565});
     addMiniGames(scene, manager);
-    addLevelPanels(scene);
-    addNotices(scene, hub);
+    addLevelLists(scene);
     addPhone(scene);
 
     auto& customer = scene.add<SpecialCustomer>();

@@ -4,7 +4,7 @@
 #include "shell/consent.h"
 #include "kit/decorations.h"
 #include "kit/kit.h"
-#include "shell/decorations.h"
+#include "shell/gleam.h"
 #include "shell/main-screen.h"
 #include "kit/patient.h"
 #include "kit/popups.h"

@@ -48,7 +48,7 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the number
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
     Object& plate = reward.coins->image("Plate", "shell/complete/count-plate").at(0, -165).hidden();
-    reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).get<Text>();
+    reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "+%.0f Coins"; });
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -260).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.offer = panel;

@@ -1,7 +1,7 @@
 // The first scene: the logo beats while the game gets ready.
 #include "kit/kit.h"
 #include "kit/preferences.h"
-#include "shell/decorations.h"
+#include "shell/splash.h"
 
 // What a new player starts with. A later start leaves his choices alone.
 static void writeDefaults() {
