@@ -437,13 +437,21 @@ static bool isSolid(const PictureInfo& picture, const std::vector<uint8_t>& raw)
     return true;
 }
 
+// What reaches to the screen's edges does so when it is scaled, too: the clear pixels around it become like their neighbours.
+static void fillEdges(int w, int h, uint32_t* pixel) {
+    for (int y = 0; y < h; y++) pixel[y * w] = pixel[y * w + 1], pixel[y * w + w - 1] = pixel[y * w + w - 2];
+    std::copy_n(pixel + w, w, pixel), std::copy_n(pixel + (h - 2) * w, w, pixel + (h - 1) * w);
+}
+
 Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     Texture& texture = textures[&picture];
     texture.lastUsed = frames;
     if (texture.texture) return texture;
     std::vector<uint8_t> raw = pixelsOf(picture);
+    bool solid = isSolid(picture, raw);
+    if (picture.width >= canvasWidth && picture.left < 0) fillEdges(picture.w, picture.h, reinterpret_cast<uint32_t*>(raw.data()));
     texture = {makeTexture(renderer, picture.w, picture.h, raw.data()), picture.w, picture.h, frames};
-    texture.solid = isSolid(picture, raw);
+    texture.solid = solid;
     return texture;
 }
 

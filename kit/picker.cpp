@@ -108,10 +108,11 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     Object& pages = picker.object.child("Pages");
     picker.look = look, picker.pages = pages;
     picker.perPage = look.columns * look.rows;
-    for (size_t i = 0; i < choices.size(); i++) {
-        int place = int(i) % picker.perPage, column = place % look.columns, row = place / look.columns;
-        Vec2 at{(float(column) - float(look.columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),
-                (float(look.rows - 1) / 2 - float(row)) * look.gap.y};
+    int count = int(choices.size()), columns = std::clamp(count, 1, look.columns), rows = std::min(look.rows, (count + columns - 1) / columns);
+    for (size_t i = 0; i < choices.size(); i++) { // a few stand in the middle
+        int place = int(i) % picker.perPage, column = place % columns, row = place / columns;
+        Vec2 at{(float(column) - float(columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),
+                (float(rows - 1) / 2 - float(row)) * look.gap.y};
         Object& button = pages.image(choices[i].name, look.button).at(at).scaled(look.scale);
         if (choices[i].look) choices[i].look(button);
         Object& lock = button.child("Lock").hidden();

@@ -7,20 +7,21 @@
 #include "shell/level-end.h"
 
 static void addBox(Scene& scene, RewardBox& reward) {
-    scene.image("Rays", "shell/complete/rays").at(0, 60).scaled(0.5f).add<Spins>().speed = 9;
+    scene.image("Rays", "shell/complete/rays").at(0, 135).scaled(0.5f).add<Spins>().speed = 9;
+    constexpr Vec2 stand{0, -35}; // on the table
     reward.table = scene.image("Table", "shell/complete/table").at(0, -380);
-    Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(0, -110);
+    Object& box = scene.image("RewardBox", "shell/complete/box-closed").at(stand);
     box.add<Button>().clicked += calling<&RewardBox::open>(reward);
     addPulse(box, 1.05f);
     reward.closedBox = box;
-    reward.openBox = scene.image("OpenBox", "shell/complete/box-open").at(0, -110).hidden();
-    reward.lid = scene.image("BoxLid", "shell/complete/box-lid").at(0, -110).hidden();
-    reward.burst = scene.child("Burst").at(0, -50).add<Particles>([](Particles& burst) {
+    reward.openBox = scene.image("OpenBox", "shell/complete/box-open").at(stand).hidden();
+    reward.lid = scene.image("BoxLid", "shell/complete/box-lid").at(stand).hidden();
+    reward.burst = scene.child("Burst").at(0, 25).add<Particles>([](Particles& burst) {
         burst.pictures = {"kit/star", "kit/spark", "kit/coin"};
         burst.burst = 60, burst.life = 1.5f, burst.speed = 900, burst.spread = 140, burst.pull = {0, -900};
         burst.spin = 300, burst.playsByItself = false, burst.particleSize = 0.6f;
     });
-    reward.glitter = scene.child("Glitter").at(0, -100).add<Particles>([](Particles& glitter) {
+    reward.glitter = scene.child("Glitter").at(0, -25).add<Particles>([](Particles& glitter) {
         glitter.pictures = {"kit/spark"};
         glitter.rate = 14, glitter.area = {420, 300}, glitter.speed = 60, glitter.particleSize = 0.5f;
     });
