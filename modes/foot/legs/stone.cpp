@@ -6,7 +6,7 @@ namespace FootSurgery {
 const LegScene stone({
     .level = 6, .name = "2-FingerBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names bruises = trouble(leg, "Bruise", {onSkin + "bruise"}, {{-30, -385}, {75, -400}}, 0.6f);
+        Names bruises = trouble(leg, "Bruise", {onSkin + "bruise"}, {{-34, -372}, {72, -388}}, 0.46f);
         Names mud = trouble(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
         return {cotton(mud), iceBag(bruises)};
     },
