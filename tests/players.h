@@ -3,6 +3,7 @@
 #include "engine/behaviour.h"
 #include "engine/game.h"
 #include "engine/script.h"
+#include "kit/popups.h"
 #include <set>
 
 class ClumsyHand : public PlayerHand {
@@ -141,7 +142,7 @@ private:
                     else attempt(other);
                     if (&other == tries.back()) asks = false; // all may be done now
                 }
-                if (!calm && asks && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
+                if (!calm && asks && !BackKey::taken() && !tries.empty() && &line <= tries.back() && randomInt(0, 12) == 0) {
                     run({"", "", {"back"}, {}});
                     PlayerHand(step).wait(0.4f);
                     asks = attempt({"", "", {"tap", "ExitNo"}, {}});
