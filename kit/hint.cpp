@@ -106,7 +106,7 @@ void Hint::lateFrame() {
     bool held = from && pointer().hand == from && (pointer().down || !hangs); // then the ring alone shows where to
     likeness->show(likeness->shown() && there && kind == Lead && !held);
     ring->show(there && kind == Lead);
-    hand->show(there && (kind == Tap || (kind == Lead && !held) || (kind == Rub && !pointer().down)));
+    hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
     wave->show(there && kind == Tap && press != Hold);
@@ -285,11 +285,12 @@ void Hint::playRub(const Place& goal, float time) {
            goal.centre.x > 200 ? -1 : 1, drawn);
 }
 
+// The hand takes it and pulls, where the arrow beside it points.
 void Hint::playPull(const Place& goal, float time) {
-    float part = std::fmod(time, 1.2f) / 1.2f;
-    Vec2 from = goal.centre + Vec2{goal.reach * 0.8f, 0};
-    from = {std::clamp(from.x, -340.0f, 340.0f), std::clamp(from.y, -640.0f, 640.0f)};
-    arrow->at(from + shown.way * (part * std::min(1.0f, 110 / std::max(1.0f, shown.way.length()))));
+    float part = std::clamp(std::fmod(time, 1.6f) - 0.3f, 0.0f, 1.0f), side = goal.centre.x > 200 ? -1 : 1;
+    Vec2 from{std::clamp(goal.centre.x, -340.0f, 340.0f), std::clamp(goal.centre.y, -640.0f, 640.0f)};
+    Vec2 pulled = shown.way * (eased(Ease::InOutSine, part) * std::min(1.0f, 110 / std::max(1.0f, shown.way.length())));
+    handAt(from + pulled, 1, side, drawn);
+    arrow->at(from + pulled - Vec2{std::max(60.0f, goal.reach * 0.8f) * side, 0}).get<Image>().opacity = std::min(1.0f, 6 * (1 - part) + 0.3f);
     arrow->rotation = std::atan2(shown.way.y, shown.way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
-    arrow->get<Image>().opacity = 4 * part * (1 - part);
 }
