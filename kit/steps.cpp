@@ -458,6 +458,23 @@ public:
     }
 };
 
+class SqueezeStep : public Step {
+public:
+    Squeeze row;
+
+    void use(const Squeeze& given) { row = given, sweeps = true; }
+    Routine work() override {
+        co_await seconds(row.until);
+        co_await tool->squeeze(row.pressed);
+        playSound(row.sound);
+        Object& dab = mark(row.leaves, targets[size_t(at)].spot).scaled(0);
+        dab.grow(row.leavesSize).in(row.comes).ease(Ease::OutBack);
+        if (row.goes > 0) dab.dissolve(0).after(row.lasts).in(row.goes);
+        co_await seconds(row.lasts);
+        if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
+    }
+};
+
 class DripStep : public Step {
 public:
     Drip row;
@@ -512,6 +529,7 @@ StepEntry carry(Carry row) {
 
 StepEntry spray(Spray row) { return step<SprayStep>(row); }
 StepEntry drip(Drip row) { return step<DripStep>(row); }
+StepEntry squeeze(Squeeze row) { return step<SqueezeStep>(row); }
 
 // ---- Without a tool
 

@@ -236,6 +236,19 @@ struct Spray {
 };
 StepEntry spray(Spray row);
 
+// A tube comes to each spot, is pressed, and leaves a dab that the skin takes up.
+struct Squeeze {
+    std::string tool = "Tube";
+    ToolLook look{.held = "dentist/level-7/cream-tube"};
+    std::vector<Spot> spots{};
+    Picture leaves{};
+    float leavesSize = 1;
+    float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3; // seconds; goes 0: it stays
+    Names marks{}; // that go with it, one for each spot
+    std::string sound = "tube";
+};
+StepEntry squeeze(Squeeze row);
+
 // Hangs over each spot, and lets a drop fall at each tap.
 struct Drip {
     std::string tool = "Dropper";

@@ -1,3 +1,8 @@
+// The general hospital, in the order of play. The hub lists the levels (its page is below); the door leads into the chosen one.
+//     level, narration   the patient and the nurse say a line, then comes the treatment, then the praise
+//     levels/            head, eye, lip, shoulder, arm, finger, knee, ear
+//     x-ray              the last one: a scanner finds a broken bone
+// steps has what several levels do alike.
 #include "department.h"
 #include "kit/kit.h"
 #include "level.h"

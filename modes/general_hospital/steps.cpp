@@ -31,7 +31,7 @@ StepEntry drain(Drain row) {
                                        .plunger = Plunger::ByPull, .enters = "injection-insert", .drains = row.boils});
 }
 
-// ---- Bottles and tubes
+// ---- Antiseptic
 
 class PourStep : public Step {
 public:
@@ -63,29 +63,6 @@ StepEntry pour(Pour row) {
         });
     });
 }
-
-class SqueezeStep : public Step {
-public:
-    Squeeze row;
-    std::vector<Vec2> full; // sizes of the dabs
-
-    void use(const Squeeze& given) {
-        row = given;
-        sweeps = true;
-        for (auto& name : row.pastes) full.push_back(std::exchange(treatment->part(name).hidden().scale, Vec2{}));
-    }
-    Routine work() override {
-        co_await seconds(row.until);
-        co_await tool->squeeze(row.pressed);
-        playSound("general_hospital/tube");
-        Object& paste = treatment->part(row.pastes.at(size_t(at))).show();
-        paste.grow(full[size_t(at)]).in(row.comes).ease(Ease::OutBack);
-        paste.dissolve(0).after(row.lasts).in(row.goes);
-        co_await seconds(row.lasts);
-    }
-};
-
-StepEntry squeeze(Squeeze row) { return step<SqueezeStep>(row); }
 
 // ---- Stitches
 

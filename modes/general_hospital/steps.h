@@ -32,16 +32,6 @@ struct Pour {
 };
 StepEntry pour(Pour row);
 
-// A tube is pressed over each spot, and leaves a dab that the skin takes up.
-struct Squeeze {
-    std::string tool = "Tube";
-    ToolLook look{.held = "dentist/level-7/cream-tube"};
-    std::vector<Spot> spots{};
-    Names pastes{}; // pictures of the body, one for each
-    float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3;
-};
-StepEntry squeeze(Squeeze row);
-
 // A cut, and the stitches that will close it one after the other.
 Names addCut(Object& body, const Spot& cut, int stitches);
 

@@ -27,24 +27,10 @@ StepEntry injection(const Troubles& injuries) {
     return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });
 }
 
-class GelTube : public Step {
-public:
-    Names tears;
-
-    GelTube() { sweeps = true; }
-    Routine work() override {
-        co_await seconds(0.55f);
-        playSound("antiseptic");
-        mark(closeUps + "paste", targets[size_t(at)].spot).scaled(0).grow(1).in(0.3f);
-        co_await tool->squeeze(0.3f);
-        co_await seconds(0.2f);
-        treatment->fade({tears[size_t(at)]});
-    }
-};
-
 StepEntry gelTube(const Troubles& tears) {
-    return step<GelTube>("GelTube", {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, tears.spots,
-                         [tears](GelTube& step) { step.tears = tears.names; });
+    return squeeze({.tool = "GelTube", .look = {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, .spots = tears.spots,
+                    .leaves = closeUps + "paste", .until = 0.5f, .pressed = 0.3f, .comes = 0.3f, .lasts = 0.4f, .goes = 0,
+                    .marks = tears.names});
 }
 
 // Both lie ready, and each fits either place.

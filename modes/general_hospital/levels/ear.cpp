@@ -43,7 +43,6 @@ const HospitalLevel ear({
         Ref<Image> mouth = body.image("Mouth", head + "brave").get<Image>();
         Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
         Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
-        body.image("Ointment", troubles + "paste").at(cut).scaled(0.85f);
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
 
@@ -71,7 +70,7 @@ const HospitalLevel ear({
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}}}, .marks = {"Wax"}}),
             beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}},
                   .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
-            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .pastes = {"Ointment"}}),
+            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .leaves = troubles + "paste", .leavesSize = 0.85f}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
                   .marks = {"Mud"}, .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then([drops] {

@@ -15,7 +15,6 @@ const HospitalLevel knee({
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
         Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
-        body.image("Ointment", troubles + "paste").at(cut).scaled(1.3f);
         body.image("Bleeding", troubles + "bleeding").at(cut).turned(20).scaled(1.15f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut).scaled(0.85f, 1);
 
@@ -26,7 +25,7 @@ const HospitalLevel knee({
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}}},
                  .marks = {"Redness"}, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
-            squeeze({.tool = "KneeTube", .spots = {wound}, .pastes = {"Ointment"}}),
+            squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f}),
             sew({.cut = wound, .stitches = stitches}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };

@@ -14,7 +14,6 @@ const HospitalLevel lip({
         body.image("Face", art + "face");
         Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
         Names stitches = addCut(body, {.at = cut, .size = 0.75f}, 3);
-        body.image("Ointment", troubles + "paste").at(cut);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
         body.image("Fresh", troubles + "bleeding").at(fresh).scaled(0.62f);
 
@@ -46,7 +45,7 @@ const HospitalLevel lip({
             wipe("Tissue", "eye/tools/tissue", "DryBlood", dried, "Dried"),
             drain(syringe),
             spray(can),
-            squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .pastes = {"Ointment"}, .until = 0, .pressed = 0.8f,
+            squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
             sew({.cut = {.at = cut, .name = "Cut", .area = {160, 110}}, .stitches = stitches})
                 .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),

@@ -45,7 +45,8 @@ const HospitalLevel shoulder({
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
-        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .until = 0.3f, .pressed = 0.4f, .lasts = 1, .goes = 1};
+        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f,
+                    .until = 0.3f, .pressed = 0.4f, .lasts = 1, .goes = 1};
         std::vector<Spot> zitSpots;
         std::vector<Ref<Object>> splashes, liquids, sores;
         for (size_t i = 0; i < 2; i++) {
@@ -59,8 +60,6 @@ const HospitalLevel shoulder({
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {110, 110}});
             tissue.marks.push_back("Goo" + number);
             gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
-            gel.pastes.push_back("Gel" + number);
-            body.image(gel.pastes.back(), troubles + "gel").at(places[i]).scaled(0.8f);
         }
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
