@@ -10,7 +10,9 @@ static const std::string honey = "Honey";
 // Crumbles into the bowl, and goes back to the shelf.
 class Ingredient : public Step {
 public:
+    static constexpr float used = 0.45f;
     Ref<Object> piece, icon; // in the bowl, and on the recipe
+    Ref<Object> jar;
     Ref<Particles> crumbs; // fall into the bowl
 
     Routine work() override {
@@ -27,7 +29,8 @@ public:
     }
     Routine putAway() override {
         co_await Step::putAway();
-        tool->object.dissolve(name == honey ? 0 : 0.45f).in(0.3f); // the honey's stick sinks into its jar
+        tool->object.dissolve(jar ? 0 : used).in(0.3f); // the honey's stick sinks into its jar
+        if (jar) jar->dissolve(used).in(0.3f);
     }
 };
 
@@ -80,8 +83,10 @@ static Treatment& addRecipe(Object& kitchen) {
     for (const std::string& name : {all[0], honey, all[1]}) {
         bool sweet = name == honey;
         Tool& tool = addTool(shelf, name, {.held = pasteArt + name, .sizeInTray = 1, .reach = 50});
+        Ref<Object> jar;
         if (sweet) {
-            letThrough(picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78}));
+            jar = picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
+            letThrough(*jar);
             tool.rest->child("Jar").at(-26, -34).box(130, 150).add<Touchable>(); // who takes the jar gets its stick
         }
         tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
@@ -89,7 +94,7 @@ static Treatment& addRecipe(Object& kitchen) {
         recipe.push_back(step<Ingredient>(name, tool.look, {overBowl}, [=, &kitchen, &bar](Ingredient& step) {
             step.icon = picture(bar, name + "Icon", sweet ? "Honey-jar" : name, {column, 12}).scaled(0.62f);
             step.piece = picture(*pieces, name + "Piece", name + "-pieces", {column * 0.6f, sweet ? 66.0f : 78.0f});
-            step.piece->alpha = 0;
+            step.piece->alpha = 0, step.jar = jar;
             step.crumbs = kitchen.child("Crumbs").add<Particles>([&](Particles& crumbs) {
                 crumbs.pictures = {pasteArt + name + "-pieces"};
                 crumbs.rate = 7, crumbs.life = 0.35f, crumbs.area = {60, 0}, crumbs.speed = 0, crumbs.pull = {0, -1500};

@@ -29,6 +29,7 @@ public:
     Ref<Object> part1, part2;
     bool canMove = true;
 
+    WeakScraper() { quiet = true; } // nobody is led to take it
     bool open(size_t target) const override { return canMove && partner->open(target); }
     Routine byHand() override {
         canMove = false;
