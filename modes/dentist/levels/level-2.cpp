@@ -95,10 +95,10 @@ const MouthLevel level2({
                 step.line = step.scan->image("Line", art + "scan-line");
             }),
             happens("GumInjury", [] {
-                the<Patient>()->sleeps();
+                patientSleeps();
                 return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, sewTheGum);
             }).then([&mouth] {
-                the<Patient>()->wakes();
+                patientWakes(), patientFeels(Patient::Brave); // there are still the leaves
                 mouth.object["Wound"].get<Image>().picture = art + "sewn";
                 playSound("dentist/plate-in"); // for the leaves
             }),
