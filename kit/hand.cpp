@@ -182,7 +182,7 @@ void Hand::rest(const Move& wished) {
     if (under && (!under->inScene() || distance(finger, restsAt) > 130)) under = nullptr;
     if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now();
     if (under || now() - calmSince < 0.2 || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;
-    under = wished.on ? wished.on : liesOn(wished), restsAt = finger;
+    under = wished.on ? wished.on : liesOn(wished, cameOf != Worked), restsAt = finger; // who pauses at work means no other place
 }
 
 static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
@@ -208,12 +208,13 @@ void Hand::touch(Move& wished) {
     cameOf = Worked, takenAt = finger, near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
 }
 
-// The nearest place under its end or the finger; the one to which the hint's hand has led; or one that its picture covers.
-Ref<Object> Hand::liesOn(const Move& wished) const {
+// The nearest place under its end or the finger; roughly also the one to which the hint's hand has led, or that its picture covers.
+Ref<Object> Hand::liesOn(const Move& wished, bool roughly) const {
     bool along = holds->grip == Tool::AsTheFinger;
     Vec2 end = along ? holds->end() : finger + aboveFinger(finger);
     if (Ref<Object> there = wished.nearest(meets(around(end, holds->look.reach, end))); there || along) return there;
     if (Ref<Object> there = wished.nearest(meets(around(finger, about, finger)))) return there;
+    if (!roughly) return nullptr;
     if (Ref<Object> there = hint().shownTo(finger); there && there->inScene() && std::ranges::count(wished.places, there)) return there;
     Collider::Shape all;
     const Image& picture = holds->held->get<Image>();

@@ -75,7 +75,7 @@ private:
     void follow(const Move* wished);
     void rest(const Move& wished);
     void touch(Move& wished);
-    Ref<Object> liesOn(const Move& wished) const;
+    Ref<Object> liesOn(const Move& wished, bool roughly = true) const;
     void pressOrPull(Move& wished);
 
     std::vector<Move*> wishes;
