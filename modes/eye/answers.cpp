@@ -10,7 +10,7 @@ class AnswerCard : public Behaviour {
 public:
     std::string answer;
     float rests = 0; // seconds until it is judged, by what the board shows then
-    std::function<void(const std::string& answer)> judge;
+    std::function<bool(const std::string& answer)> judge; // whether it is right
 
     void show(const std::string& next) {
         cancel<&AnswerCard::give>(); // a second tap was meant for the answer before
@@ -25,9 +25,11 @@ public:
         answersFrom = now + 0.3;
         swell(object, 1.3f, 0.3f);
         if (rests > 0) later<&AnswerCard::give>(rests, answer);
-        else judge(answer);
+        else give(answer);
     }
-    void give(std::string chosen) { judge(chosen); }
+    void give(std::string chosen) {
+        if (!judge(chosen)) Tween(object, Tween::PunchTurn, {14, 0}).in(0.5f); // it shakes its head
+    }
 
 private:
     double answersFrom = 0;
@@ -41,7 +43,7 @@ static std::string another(std::vector<std::string> all, const std::string& last
     return all[size_t(randomInt(0, int(all.size())))];
 }
 
-static Cards addCards(Object& parent, float rests, std::function<void(const std::string&)> judge) {
+static Cards addCards(Object& parent, float rests, std::function<bool(const std::string&)> judge) {
     Cards cards;
     for (float x : {-238.0f, 0.0f, 238.0f}) {
         Object& card = parent.image("Answer", boardArt + "card").at(x, -425);
@@ -95,13 +97,13 @@ public:
         number.words = asked, number.letters = 290 * std::pow(0.87f, float(count)); // each time a little smaller
         return deal(cards, all, asked);
     }
-    void judge(const std::string& answer) {
-        if (exercise->finished || wanted.empty()) return;
+    bool judge(const std::string& answer) {
+        if (exercise->finished || wanted.empty()) return true;
         bool right = answer == wanted;
         exercise->answered(right, float(count + right) / (last + 1));
-        if (!right) return playSound("eye/pop-out");
-        next();
-        playSound("tool-done");
+        if (right) next();
+        playSound(right ? "tool-done" : "eye/pop-out");
+        return right;
     }
     void next() {
         if (count < last) {
@@ -150,7 +152,7 @@ void addNumberBoard(Scene& scene, BoardGame& manager) {
         Object& board = panel.image("Board", boardArt + "numbers").at(0, 150).scaled(0);
         addText(board, "Number", "", 290, {380, 320}).at(0, -30);
         numbers.board = board;
-        numbers.cards = addCards(panel, 0.6f, [&numbers](const std::string& answer) { numbers.judge(answer); });
+        numbers.cards = addCards(panel, 0.6f, [&numbers](const std::string& answer) { return numbers.judge(answer); });
         for (auto& button : numbers.cards) button->object.scaled(0);
     });
 }
@@ -196,13 +198,12 @@ public:
         if (pointer().developerKey(Key::Q)) askNext();
         if (pointer().developerKey(Key::S)) dealCards();
     }
-    void judge(const std::string& answer) {
-        if (exercise->finished || wanted.empty()) return;
+    bool judge(const std::string& answer) {
+        if (exercise->finished || wanted.empty()) return true;
         bool right = answer == wanted;
         exercise->answered(right, float(count - !right) / last);
-        if (!right) return;
-        wanted.clear();
-        start<&LetterBoard::change>();
+        if (right) wanted.clear(), start<&LetterBoard::change>();
+        return right;
     }
     // The cards leave, and come back with other letters.
     Routine change() {
@@ -248,7 +249,7 @@ void addLetterBoard(Scene& scene, BoardGame& manager) {
         chart.paper = panel.image("Chart", boardArt + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
         chart.stick = chart.paper->image("Stick", boardArt + "stick").at(300, -420).scaled(0.6f);
-        chart.cards = addCards(panel, 0, [&chart](const std::string& answer) { chart.judge(answer); });
+        chart.cards = addCards(panel, 0, [&chart](const std::string& answer) { return chart.judge(answer); });
         for (auto& button : chart.cards) button->object.hide(); // until there is something to answer
     });
 }
