@@ -123,7 +123,8 @@ static void addNotice(Hub& hub) {
 }
 
 Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
-    static Static<int> leafLeft; // when the player went
+    static Static<std::map<std::string, int>> leaves; // that lay open in each book when the player went
+    int& leafLeft = (*leaves)[game().sceneName];
     Hub& hub = scene.add<Hub>();
     PageBook& book = scene.child("Book").at(0, 20).add<PageBook>();
     hub.book = book;
@@ -132,7 +133,7 @@ Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
     book.leaf = leafLeft;
     Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(book)).at(-320, -530);
     Object& next = addRoundButton(scene, "PageNext", "blue", "next", calling<&PageBook::next>(book)).at(320, -530);
-    book.turned += [&book, &back, &next] {
+    book.turned += [&book, &back, &next, &leafLeft] {
         leafLeft = book.leaf;
         back.show(book.leaf > 0);
         next.show(book.leaf + 1 < int(book.leaves.size()));
