@@ -19,20 +19,25 @@ Patient& addPatient(Object& parent, const std::string& who) {
     return figure.add<Patient>([&](Patient& patient) { patient.who = who; });
 }
 
-Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
-    auto round = [](Object& on, const char* name, const char* picture) -> Object& {
+Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place, const std::function<Object&(Object&)>& content) {
+    auto round = [](Object& on, const std::string& name, const char* picture) -> Object& {
         Image& made = on.image(name, picture).get<Image>();
         made.size = {110, 110}, made.takesHits = false;
         return made.object;
     };
-    Object& window = round(parent, "Portrait", "kit/portrait").at(place).scaled(1.75f);
+    Object& window = round(parent, name, "kit/portrait").at(place).scaled(1.75f);
     Collider& glass = window.child("Glass").at(0, 2).circle(47).get<Collider>();
-    Patient& patient = addPatient(window, who);
-    const float size = who == "girl" ? 0.21f : 0.25f; // with her buns
-    patient.object.scaled(size).at(Vec2{0, -20} - patient.point("mouth") * size);
-    seenThrough(patient.object, glass);
+    seenThrough(content(window), glass);
     round(window, "Rim", "kit/portrait-rim"); // what is cut off has smooth edges
-    return patient;
+    return window;
+}
+
+Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
+    return addRoundPicture(parent, "Portrait", place, [&](Object& window) -> Object& {
+        Patient& patient = addPatient(window, who);
+        const float size = who == "girl" ? 0.21f : 0.25f; // with her buns
+        return patient.object.scaled(size).at(Vec2{0, -20} - patient.point("mouth") * size);
+    })["Patient"].get<Patient>();
 }
 
 static Patient* patientInSight() {

@@ -47,6 +47,8 @@ inline std::string oneOf(std::initializer_list<const char*> patients, int number
 std::string patientName(int number);
 Patient& addPatient(Object& parent, const std::string& who);
 
+// What `content` puts into it is seen in a round window.
+Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place, const std::function<Object&(Object& window)>& content);
 // Only his face, in a round window in the upper right corner, for scenes that show another part of him.
 Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590});
 

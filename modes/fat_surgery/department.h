@@ -28,6 +28,9 @@ std::string patientCalled(int number); // as in kit/patient.h
 inline std::string cardOf(int number) { return "Character" + std::to_string(number); }
 std::string patient(); // the one who is treated
 
+// A small picture of the belly or arm that the camera looks into.
+void showWhere(Scene& scene);
+
 // The tools in the tray are pale until their turn. Whoever presses one of those sees it swell, but can't take it.
 void lockIcons(Treatment& treatment);
 

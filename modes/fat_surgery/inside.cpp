@@ -88,6 +88,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     lockIcons(treatment);
     treatment.finished += backToOperation;
     addFace(scene, patient()).sleeps();
+    showWhere(scene);
     furnishTreatment(scene);
 });
 } // namespace FatSurgery

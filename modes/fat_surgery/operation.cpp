@@ -26,7 +26,7 @@ static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
 // How far each side of the belly stands out, before its fat is out and after.
-constexpr float roundSide = 252, flatSide = 194;
+constexpr float roundSide = 252, flatSide = 150;
 static Object& addFlank(Object& view, Side side, float out) {
     return view.image(side == Left ? "LeftFlank" : "RightFlank", ofPatient("flank"))
         .at(side == Left ? -out : out, placeOf(side).cut.y);
@@ -43,6 +43,17 @@ static Object& addSide(Scene& scene, Side side) {
     view.image("Body", ofPatient(here.body));
     if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
     return view;
+}
+
+void showWhere(Scene& scene) {
+    const Place& here = placeOf(*leftIsDone ? Right : Left);
+    Object& window = addRoundPicture(scene, "Where", {20, 590}, [&](Object& window) -> Object& {
+        constexpr float size = 0.14f;
+        Object& body = window.image("Body", ofPatient(here.body)).scaled(size).at(0, -here.cut.y * size);
+        body.image("Cut", ofPatient("cut")).at(here.cut).scaled(1.5f);
+        return body;
+    });
+    letThrough(window);
 }
 
 static Routine askForArms() {

@@ -83,7 +83,7 @@ public:
     }
 };
 
-// The large face sleeps and wakes as the portrait does, and blinks by itself.
+// The large face sleeps, wakes and is sad as the portrait is, and blinks by itself.
 class FollowsPortrait : public Behaviour {
 public:
     Ref<Patient> portrait;
@@ -91,7 +91,11 @@ public:
 
     void everyFrame() override {
         bool blinks = std::fmod(double(game().steps) * stepLength, 4.3) < 0.14;
-        look(object, portrait->asleep || blinks ? "asleep" : happy ? "happy" : "calm");
+        look(object, portrait->asleep || blinks ? "asleep" : happy ? "happy" : suffers() ? "sad" : "calm");
+    }
+    bool suffers() const {
+        Patient::Face face = portrait->shown;
+        return face != Patient::Calm && face != Patient::Happy && face != Patient::Relieved;
     }
 };
 
@@ -156,7 +160,7 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 Object& addHead(Object& stage, const std::string& who, Lies on) {
     if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
     else stage.image("Basin", "hair_transplant/after-care/basin");
-    Object& head = addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "happy", "sprouts", "hair", "hair-wet", "hair-cut"});
+    Object& head = addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "sad", "happy", "sprouts", "hair", "hair-wet", "hair-cut"});
     for (const char* part : {"first-hairs", "holes"}) { // below the hair that covers them
         Object& planted = head.image(part, "hair_transplant/strip/" + who + "/" + part);
         planted.alpha = 0;
@@ -167,7 +171,7 @@ Object& addHead(Object& stage, const std::string& who, Lies on) {
 }
 
 void look(Object& head, const std::string& face) {
-    for (const char* one : {"calm", "asleep", "happy"}) head[one].alpha = one == face;
+    for (const char* one : {"calm", "asleep", "sad", "happy"}) head[one].alpha = one == face;
 }
 
 Object& addHeadFromBehind(Object& stage, const std::string& who) {

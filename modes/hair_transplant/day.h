@@ -48,7 +48,7 @@ struct HairDay {
 // is there, but can't be seen (alpha 0).
 enum Lies { OnPillow, InBasin };
 Object& addHead(Object& stage, const std::string& who, Lies on = OnPillow);
-void look(Object& head, const std::string& face); // "calm", "asleep" or "happy"
+void look(Object& head, const std::string& face); // "calm", "asleep", "sad" or "happy"
 Object& addHeadFromBehind(Object& stage, const std::string& who);
 void wearHair(Patient& patient, int day); // bald at the front, with the first hairs, or with all of them
 } // namespace HairTransplant

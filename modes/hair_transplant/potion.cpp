@@ -148,8 +148,10 @@ public:
         splashes.push_back(mark(own("splash"), place).scaled(0));
         splashes.back()->grow(1).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
-        if (allTreated())
-            for (auto& splash : splashes) splash->dissolve(0).after(1).in(2);
+        if (allTreated()) { // the skin drinks it
+            for (auto& splash : splashes) splash->dissolve(0).in(0.9f);
+            co_await seconds(0.9f);
+        }
     }
 };
 } // namespace

@@ -116,7 +116,7 @@ StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
 }
 
 StepEntry staple(const std::vector<Spot>& places, Action each) {
-    return visit({.tool = "Stapler", .look = {.held = "instruments/stapler"}, .spots = places, .leaves = "instruments/staple",
+    return visit({.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f}, .spots = places, .leaves = "instruments/staple",
                   .seconds = 0.35f, .sound = "stapler", .each = std::move(each)});
 }
 

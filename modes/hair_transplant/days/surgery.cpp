@@ -31,7 +31,7 @@ std::vector<StepEntry> plant() {
         onStage(Front),
         happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 1.15f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
-        paint({.tool = "HoleMachine", .look = {.held = "instruments/drill-1"}, .places = baldPlaces, .comes = "holes", .radius = 75,
+        paint({.tool = "HoleMachine", .look = {.held = tools + "drill"}, .places = baldPlaces, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "drill"}),
         paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "first-hairs",
                .goes = "holes", .radius = 75, .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
