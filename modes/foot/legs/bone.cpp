@@ -58,6 +58,7 @@ static Routine close() {
 static std::vector<StepEntry> mend(Object& view) {
     addBrokenBone(view, patient().who());
     patient().object.at(290, 590);
+    patientFeels(Patient::Brave);
     return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 
