@@ -139,7 +139,12 @@ const MouthLevel level4({
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
                              {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                              [&hole](ToothDrill& step) { step.hole = hole; }),
-            happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] { hole.dissolve(0).in(0.6f); }),
+            happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] {
+                hole.dissolve(0).in(0.6f);
+                Object& task = (*game().scene)["Task"];
+                task["startingDescription"].get<Text>().words = "Freshen her breath!";
+                task["description"].get<Text>().words = "Mia’s tooth is mended.";
+            }),
             spray({.tool = "Spray", .look = {.held = art + "spray"},
                    .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}})
                 .taken([] { playSound("dentist/spray-pick"); }),
