@@ -6,7 +6,7 @@
 
 namespace GeneralHospital::Head {
 static const std::string art = "general_hospital/head/boy/";
-constexpr Vec2 wound{10, 110};
+constexpr Vec2 wound{10, 150};
 
 // The pliers pull the thorn, and take it along.
 class NailPliers : public Step {
@@ -32,22 +32,24 @@ const HospitalLevel head({
         body.image("Face", art + "face");
         body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<Blinks>();
-        Ref<Image> mood = body.image("Mood", art + "sad").get<Image>();
+        Object& shut = body.image("Shut", art + "eyes-closed").hidden(); // while the pliers are near
+        Ref<Image> mood = body.image("Mood", art + "brave").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
         body.image("Hole", "general_hospital/splinters/hole").at(wound + Vec2{-3, -4}).scaled(0.7f);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;
         body.image("Dirt", "troubles/dirt-1").at(wound + Vec2{0, -10}).scaled(1.4f);
-        Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{22, 66});
+        Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{37, 22});
 
         return {
             rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}}},
                  .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
-            threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}),
+            threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}})
+                .then([&shut] { shut.show(), patientFeels(Patient::Brave); }),
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
-                             {{.at = wound + Vec2{40, 130}, .name = "NailHead"}},
+                             {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
-                .then([mood] { mood->picture = art + "smile"; }),
+                .then([mood, &shut] { shut.hide(), mood->picture = art + "smile"; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}}}, .marks = {"Bleeding"},
                  .soils = tools + "soil-juice"}),
