@@ -78,7 +78,7 @@ Names addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-// A stitch each time that the needle comes to the cut, or is drawn to and fro there.
+// A stitch each time that the needle comes to the cut, or turns back on it: one stroke makes one.
 class SewStep : public Step {
 public:
     Sew seam;
@@ -92,11 +92,12 @@ public:
         for (auto& stitch : row.stitches) treatment->part(stitch).hide();
     }
     Routine byHand() override {
-        constexpr float thread = 120; // the way of the hand from one stitch to the next
+        constexpr float thread = 50; // a shorter stroke doesn't draw it through
         stitch();
-        for (float drawn = 0; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
-            drawn += hand().moved.length();
-            if (drawn >= thread) stitch(), drawn = 0;
+        for (Vec2 stroke; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
+            Vec2 moved = hand().moved;
+            if (stroke.length() >= thread && stroke.x * moved.x + stroke.y * moved.y < 0) stitch(), stroke = {};
+            stroke += moved;
         }
         if (sewn == seam.stitches.size()) treated(size_t(at));
     }
