@@ -62,8 +62,8 @@ void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
+    likeness->alpha = 0.8f;
     auto* tool = shown.from->look<Tool>();
-    likeness->alpha = tool && tool->inHand() ? 0.4f : 0.8f; // there are not two of it
     copyPictures(tool ? *tool->held : *shown.from, *likeness);
 }
 
@@ -268,9 +268,9 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     for (Vec2 point : shape) room.include(held * point);
     if (part > 0) at.x = std::max(std::min(at.x, 395 - room.high.x), -395 - room.low.x);
     if (part > 0) at.y = std::max(std::min(at.y, 705 - room.high.y), -705 - room.low.y);
-    if (part > 0 && !likeness->shown()) copyTool();
+    if (part > 0 && !inHand && !likeness->shown()) copyTool();
     bool seen = now < presses + goes + works;
-    likeness->show(part > 0 && seen);
+    likeness->show(part > 0 && seen && !inHand); // there are not two of it
     likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
 
     float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(now * 6)) : 0;
