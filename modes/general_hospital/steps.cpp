@@ -92,12 +92,12 @@ public:
         for (auto& stitch : row.stitches) treatment->part(stitch).hide();
     }
     Routine byHand() override {
-        constexpr float thread = 50; // a shorter stroke doesn't draw it through
+        constexpr float turns = 60; // so much longer is its way then than the straight one
         stitch();
-        for (Vec2 stroke; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
-            Vec2 moved = hand().moved;
-            if (stroke.length() >= thread && stroke.x * moved.x + stroke.y * moved.y < 0) stitch(), stroke = {};
-            stroke += moved;
+        Vec2 stroke;
+        for (float way = 0; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
+            stroke += hand().moved, way += hand().moved.length();
+            if (way - stroke.length() > turns) stitch(), stroke = {}, way = 0;
         }
         if (sewn == seam.stitches.size()) treated(size_t(at));
     }
