@@ -32,7 +32,7 @@ StoreLock::StoreLock(const StoreFile& place) {
     std::error_code fault;
     std::filesystem::create_directories(file.parent_path(), fault);
     handle = openOwn(file, O_RDWR | O_CREAT);
-    if (handle < 0) throw BadStore("The game can't be kept in '" + place.string() + "': " + std::strerror(errno) + ".");
+    if (handle < 0) return; // one plays all the same, and is told when nothing can be saved
     // Some disks know no locks. One plays there as well.
     if (flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) throw BadStore("The game is open already.");
 }

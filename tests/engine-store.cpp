@@ -139,6 +139,8 @@ TEST_F(Saving, IsForOnePlayerAtATime) {
     lockFault = ENOLCK;
     StoreLock first(file), second(file);
     lockFault = 0;
+    std::ofstream(folder / "plain");
+    EXPECT_NO_THROW(StoreLock(folder / "plain/saved.json")) << "where nothing can be written, one plays all the same";
 }
 
 TEST_F(Saving, BeginsNoGameBesideOneThatIsElsewhere) {
