@@ -83,17 +83,19 @@ class SewStep : public Step {
 public:
     Sew seam;
     size_t sewn = 0;
-    Vec2 open; // size of the cut
+    Vec2 open;          // size of the cut
+    bool fresh = false; // the needle has touched nothing since it was taken
 
     void use(const Sew& row) {
         seam = row;
         open = treatment->part("InCut").scale;
         gesture = Hint::Wipe;
+        taken += [this] { fresh = true; };
         for (auto& stitch : row.stitches) treatment->part(stitch).hide();
     }
     Routine byHand() override {
         constexpr float turns = 60; // so much longer is its way then than the straight one
-        stitch();
+        if (std::exchange(fresh, false) || isHeld()) stitch(); // let go of behind the cut, it only comes back
         Vec2 stroke;
         for (float way = 0; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
             stroke += hand().moved, way += hand().moved.length();
