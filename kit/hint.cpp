@@ -33,7 +33,6 @@ void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gest
 }
 void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to = target, .press = how}; }
 void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
-void Hint::rub(const Ref<Object>& target) { told = {.kind = Rub, .to = target}; }
 
 Hint::Showing Hint::wished() const {
     const Hand::Move* wish = ::hand().wished();

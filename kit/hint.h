@@ -15,7 +15,6 @@ public:
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
     void tap(const Ref<Object>& target, Press how = Once);
     void pull(const Ref<Object>& target, Vec2 way);
-    void rub(const Ref<Object>& target); // with the finger, to and fro
     void off() { told = {}; }
 
     void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here

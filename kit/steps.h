@@ -170,7 +170,6 @@ struct Visit {
     Picture leaves{}; // at each
     Names marks{};    // goes there, one for each spot
     float seconds = 0.5f;
-    bool rests = false;
     std::string sound = "stitches";
     Action each{};
 };

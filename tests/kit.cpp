@@ -311,7 +311,7 @@ TEST_F(Kit, OnlyTheLastTenthOfAPullGoesByItself) {
 }
 
 TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
-    begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}, .rests = true})});
+    begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}})});
     Vec2 home = place("Pliers");
     press(home), press(home + Vec2{20, 20}), press({0, 0}), press({300, -200});
     pass(0.1f);

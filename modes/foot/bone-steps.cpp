@@ -226,7 +226,7 @@ private:
 
 static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool drills) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
-              .seconds = 1, .rests = true, .sound = ""};
+              .seconds = 1, .sound = ""};
     return step<Screwdriver>(row, [drills](Screwdriver& step) { step.drills = drills; });
 }
 

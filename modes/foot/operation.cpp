@@ -111,7 +111,7 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
                          .size = 0.8f, .area = {34, 34}, .on = cut});
     }
     Visit row{.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f, .reach = 12},
-              .spots = spots, .inOrder = true, .leaves = "instruments/staple", .seconds = 0.7f, .rests = true, .sound = "stapler"};
+              .spots = spots, .inOrder = true, .leaves = "instruments/staple", .seconds = 0.7f, .sound = "stapler"};
     return step<Stapler>(row);
 }
 } // namespace FootSurgery

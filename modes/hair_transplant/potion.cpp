@@ -159,7 +159,7 @@ public:
 Routine mixPotion() { return lookCloser("PotionRoom", "rooms/laboratory", addLaboratory); }
 
 StepEntry pourPotion(const std::vector<Vec2>& places) {
-    Visit row{.tool = "FilledPotion", .look = {.held = "PotionBottle/1/potion", .inTray = "PotionBottle/1/icon"}, .rests = true};
+    Visit row{.tool = "FilledPotion", .look = {.held = "PotionBottle/1/potion", .inTray = "PotionBottle/1/icon"}};
     for (Vec2 place : places) row.spots.push_back({place});
     return step<FilledPotion>(row);
 }

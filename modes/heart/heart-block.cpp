@@ -44,7 +44,7 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
     for (auto& clot : clots.names) addRocking(view[clot], 9, 0.12f).enabled = false;
     const std::string picture = closeUps + "vacuum";
     Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
-              .spots = clots.spots, .marks = clots.names, .rests = true, .sound = "heart/suction"};
+              .spots = clots.spots, .marks = clots.names, .sound = "heart/suction"};
     return step<Vacuum>(row, [picture](Vacuum& step) {
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);

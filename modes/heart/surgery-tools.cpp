@@ -274,7 +274,7 @@ class Bandage : public Step {
 } // namespace
 
 StepEntry pliers(const std::string& picture, float before, Visit row, int snips) {
-    row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28}, row.rests = true;
+    row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28};
     return step<Pliers>(row, [before, snips](Pliers& step) {
         step.before = before, step.snips = snips;
         step.tool->split(step.plier1, step.plier2, step.apart);

@@ -75,7 +75,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
             .then(hides({"NewHeart"})).then([&heart] { heart.object.show(); }).then(trayBack),
         machine.pipesOut().then(machineBack),
         visit({.tool = "VeinNeedle", .look = needle, .spots = Chest::vessels("SewVeinCollider"),
-               .leaves = "instruments/stitch", .rests = true}),
+               .leaves = "instruments/stitch"}),
         massage(chest),
 
         // and everything goes back to its place.
@@ -86,7 +86,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "tweezer-pick"}).then(calling<&Chest::coverBones>(chest)),
         hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
-        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch", .rests = true}),
+        sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch"}),
         antiseptic(),
         bandageChest().wakes(),
     };

@@ -34,8 +34,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         stitches.push_back({.at = ring + Vec2{std::cos(angle), std::sin(angle)} * 196, .turned = turned - 90,
                             .name = "stitch" + std::to_string(i), .area = {70, 70}});
     }
-    Visit sew{.tool = "needle", .look = {.held = "instruments/needle"}, .spots = stitches, .leaves = "instruments/stitch",
-              .rests = true};
+    Visit sew{.tool = "needle", .look = {.held = "instruments/needle"}, .spots = stitches, .leaves = "instruments/stitch"};
     return {
         spray({.tool = "bottomSpray", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = {valve},
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),

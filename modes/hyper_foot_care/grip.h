@@ -18,7 +18,7 @@ private:
 };
 
 template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, const Picture& picture, std::vector<Spot> spots) {
-    return step<T>(Visit{.tool = tool, .look = {.held = picture}, .spots = std::move(spots), .rests = true, .sound = "tweezer-pick"});
+    return step<T>(Visit{.tool = tool, .look = {.held = picture}, .spots = std::move(spots), .sound = "tweezer-pick"});
 }
 
 // A pimple, and where it is held.

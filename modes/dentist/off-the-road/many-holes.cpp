@@ -6,8 +6,7 @@
 namespace Dentist {
 const SceneEntry manyHoles("ManyHoles_Dentist", [](Scene& scene) {
     Mouth& mouth = addMouth(scene, "girl");
-    Visit row{.tool = "Drill", .look = {.held = "instruments/drill-1", .reach = 30}, .seconds = 1, .rests = true,
-              .sound = "dentist/drill-end"};
+    Visit row{.tool = "Drill", .look = {.held = "instruments/drill-1", .reach = 30}, .seconds = 1, .sound = "dentist/drill-end"};
     for (int tooth : {2, 5, 8, 11}) {
         std::string number = std::to_string(tooth);
         row.marks.push_back("Hole" + number);
