@@ -169,25 +169,15 @@ void Pointer::release(bool mayTap) {
 
 void Pointer::take(Object& object) {
     hand = object;
-    carried = holdsOn = false;
-    pulledBy = {};
+    holdsOn = false;
     game().tweens.stop(object, Tween::Move);
     game().touches.forget(object);
-}
-
-void Pointer::carry(Vec2 offset) {
-    if (!hand) return;
-    Vec2 before = hand->worldPosition(), now = worldPosition() + offset * canvasUnit;
-    hand->setWorldPosition(now);
-    // Pulling counts all the way; the jump under the finger at the beginning does not.
-    if (std::exchange(carried, true)) pulledBy += now - before;
 }
 
 // What stays where it was let go of must still be within reach.
 void Pointer::letGo() {
     hand = nullptr;
     holdsOn = false;
-    pulledBy = {};
     Ref<Object> left = std::exchange(released, nullptr);
     if (!left || game().tweens.running(*left, Tween::Move)) return;
     Vec2 place = left->worldPosition(), inside = withinView(place);

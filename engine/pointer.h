@@ -24,11 +24,9 @@ public:
     // What follows the finger, with all that hangs under it. Taking stops its running movement; what it touches
     // at that moment counts anew.
     void take(Object& object);
-    void carry(Vec2 offset = {}); // puts it under the finger, `offset` canvas units away
     void letGo();
     Ref<Object> hand;
     bool holdsOn = false; // it stays there without a press
-    Vec2 pulledBy; // how far the last carry went, in the world
 
     bool keyDown(Key key) const { return keysDown.contains(key); } // in this step
     bool keyHeld(Key key) const { return keysHeld.contains(key); }
@@ -80,7 +78,7 @@ private:
     std::deque<Sample> fed;
     std::set<Key> keysDown, keysHeld, keysFed;
     Ref<Object> pressed, dragged, entered, released;
-    bool throughCollider = false, pulled = false, dragging = false, carried = false; // pulled: not a mere tap
+    bool throughCollider = false, pulled = false, dragging = false; // pulled: not a mere tap
 };
 
 // The nearest point of the world that the camera sees.

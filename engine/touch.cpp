@@ -2,7 +2,6 @@
 #include "game.h"
 #include <box2d/b2_distance.h>
 
-bool Collider::inHand() const { return pointer().hand && object.isUnder(*pointer().hand); }
 bool Collider::named(std::string_view name) const { return object.name == name; }
 bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
 
@@ -12,7 +11,7 @@ bool Collider::covers(Vec2 point) const {
     return std::abs(p.x) <= size.x / 2 && std::abs(p.y) <= size.y / 2;
 }
 
-Collider::Shape Collider::shape(Vec2 pulledBy) const {
+Collider::Shape Collider::shape() const {
     Transform place = object.world();
     Shape shape;
     auto add = [&](Vec2 p) { shape.points[shape.count++] = p; };
@@ -24,15 +23,13 @@ Collider::Shape Collider::shape(Vec2 pulledBy) const {
         for (Vec2 corner : {Vec2{-half.x, -half.y}, {half.x, -half.y}, {half.x, half.y}, {-half.x, half.y}})
             add(place * (offset + corner));
     }
-    if (pulledBy != Vec2{})
-        for (int i = 0, n = shape.count; i < n; i++) add(shape.points[i] - pulledBy);
     for (int i = 0; i < shape.count; i++) shape.bounds.include(shape.points[i]);
     Vec2 round{shape.radius, shape.radius};
     shape.bounds = {shape.bounds.low - round, shape.bounds.high + round};
     return shape;
 }
 
-static b2DistanceProxy proxy(const Collider::Shape& shape, std::array<b2Vec2, 8>& room) {
+static b2DistanceProxy proxy(const Collider::Shape& shape, std::array<b2Vec2, 4>& room) {
     for (int i = 0; i < shape.count; i++) room[i].Set(shape.points[i].x, shape.points[i].y);
     b2DistanceProxy made;
     made.Set(room.data(), shape.count, shape.radius);
@@ -41,7 +38,7 @@ static b2DistanceProxy proxy(const Collider::Shape& shape, std::array<b2Vec2, 8>
 
 bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
     if (!a.bounds.meets(b.bounds) || a.isPoint() || b.isPoint()) return false;
-    std::array<b2Vec2, 8> roomA, roomB;
+    std::array<b2Vec2, 4> roomA, roomB;
     b2DistanceInput input;
     input.proxyA = proxy(a, roomA);
     input.proxyB = proxy(b, roomB);
@@ -77,9 +74,7 @@ void Touches::refresh() {
 
 void Touches::run() {
     refresh();
-    Vec2 pulledBy = std::exchange(pointer().pulledBy, {});
-    for (auto& one : present)
-        one.shape = one.collider->shape(pulledBy != Vec2{} && one.collider->inHand() ? pulledBy : Vec2{});
+    for (auto& one : present) one.shape = one.collider->shape();
 
     std::vector<Pair> now, started, ended;
     for (size_t i = 0; i < present.size(); i++)

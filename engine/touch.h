@@ -12,21 +12,19 @@ public:
     float radius = 0;    // a circle, if above 0
     bool takesHits = false; // also where its object has a picture
 
-    // Whether it belongs to what the finger holds at this moment.
-    bool inHand() const;
     bool named(std::string_view name) const;
     bool tagged(std::string_view tag) const;
     bool covers(Vec2 point) const; // in the object's own units
 
-    // Its shape in the world: corners of a box, the centre of a circle, the way it was pulled along included.
+    // Its shape in the world: corners of a box, or the centre of a circle.
     struct Shape {
-        std::array<Vec2, 8> points;
+        std::array<Vec2, 4> points;
         int count = 0;
         float radius = 0;
         Rect bounds;
         bool isPoint() const { return bounds.low == bounds.high; } // scaled to nothing, it touches nobody
     };
-    Shape shape(Vec2 pulledBy = {}) const;
+    Shape shape() const;
 };
 
 bool overlap(const Collider::Shape& a, const Collider::Shape& b);

@@ -129,11 +129,11 @@ TEST_F(Finger, WhatItHolds) {
     tool.move({300, 300}).in(1);
     finger({0, 0});
     run.pointer.take(tool);
-    finger({100, 20});
-    run.pointer.carry({0, 30});
-    EXPECT_LT(distance(tool.position, {100, 50}), 0.01f) << "its flight has ended";
+    Vec2 taken = tool.position;
+    step(100);
+    EXPECT_EQ(tool.position, taken) << "its flight has ended";
     finger({399, 0});
-    run.pointer.carry({50, 0});
+    tool.at(450, 0);
     finger({399, 0}, false);
     EXPECT_FALSE(run.pointer.hand);
     EXPECT_NEAR(tool.position.x, 400, 0.01f) << "what stays there must be within reach";

@@ -71,7 +71,7 @@ class Hands : public Stage {
 protected:
     struct Held : Behaviour {
         void dragStarted() override { pointer().take(object); }
-        void dragged() override { pointer().carry(); }
+        void dragged() override { object.setWorldPosition(pointer().worldPosition()); }
     };
     PlayerHand hand{[this] { step(); }};
     Object& cup = scene().child("Cup").plain(white, {80, 80}).add<Button>().object;

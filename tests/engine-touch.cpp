@@ -94,28 +94,6 @@ TEST_F(Touching, ShapesTurnAndScaleWithTheirObject) {
     EXPECT_FALSE(meet());
 }
 
-TEST_F(Touching, OfADraggedToolTheWholeWayCounts) {
-    auto carry = [&](Vec2 to) {
-        run.pointer.feed(to, true);
-        step();
-        run.pointer.carry();
-    };
-    carry({-200, 0});
-    run.pointer.take(cloth.object);
-    carry({-200, 0});
-    carry({200, 0}); // within one step
-    step(2);
-    EXPECT_EQ(told(), "Cloth + Spot, Cloth - Spot");
-    cloth.object.at(-200, 0); // a jump does not count
-    step(2);
-    EXPECT_EQ(told(), "");
-
-    Feeler& tip = cloth.object.child("Tip").at(0, 100).box(10, 10).add<Feeler>();
-    EXPECT_TRUE(tip.object.get<Collider>().inHand());
-    run.pointer.letGo();
-    EXPECT_FALSE(tip.object.get<Collider>().inHand());
-}
-
 TEST_F(Touching, AnOverlapAlreadyThereCountsAtPickUp) {
     cloth.object.at(10, 0);
     step();

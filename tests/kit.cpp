@@ -250,6 +250,17 @@ TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
     }
 }
 
+TEST_F(Kit, AFastHandMissesNothingOnItsWay) {
+    begin(2, {visit({.tool = "Needle", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}})});
+    Vec2 home = place("Needle");
+    press(home), press(home + Vec2{20, 20});
+    press({-300, 45});
+    pass(0.15f);
+    press({300, 45}); // within one step
+    pass(3);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, RubbingToAndFroOnASpotCountsAsWell) {
     Rub row = swab({{0, 100}});
     row.spots[0].area = {30, 200};

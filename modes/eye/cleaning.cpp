@@ -42,7 +42,7 @@ public:
         if (pointer().developerKey(Key::D)) pointer().take(*inTray), pointer().holdsOn = true;
         if (pointer().hand != inTray) return;
         if (pointer().wentUp) pointer().letGo(), inTray->move(returnPosition);
-        else pointer().carry();
+        else inTray->setWorldPosition(pointer().worldPosition());
     }
 };
 

@@ -80,7 +80,7 @@ public:
         object.toFront();
     }
     void dragged() override {
-        pointer().carry();
+        object.setWorldPosition(pointer().worldPosition());
         board->starTrail->playAt(pointer().worldPosition());
     }
     void fingerEntered() override { board->underFinger = object; }
