@@ -3,31 +3,38 @@
 #include "kit.h"
 #include "slow-down.h"
 #include "sounds.h"
+#include <numeric>
 
 // ---- Rubbing
 
-void RubStep::begin() {
+template <class Row> void WearStep<Row>::use(const Row& given) {
+    row = given;
+    if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
+    for (size_t i = 0; i < row.spots.size(); i++) {
+        Object& made = row.leaves ? mark(row.leaves, row.spots[i]) : treatment->part(row.marks.at(i));
+        if (row.leaves) made.alpha = 0;
+        marks.push_back(made);
+    }
+    if (row.bar || row.barOfSpot) bar = addProgressBar(*treatment->panels);
+}
+
+template <class Row> void WearStep<Row>::begin() {
     worn.assign(targets.size(), 0);
     Step::begin();
 }
 
-Routine RubStep::byHand() {
+template <class Row> Routine WearStep<Row>::byHand() {
     constexpr float stroke = 375; // canvas units that count as much as a second
-    auto& [spot, lies, done, held] = targets[size_t(at)];
+    size_t target = size_t(at);
     do {
-        float strokes = gesture == Hint::Wipe ? hand().moved.length() / stroke : 0;
-        workOn(size_t(at), std::max(strokes, float(stepLength)));
+        float strokes = gesture == Hand::Move::Wipe ? hand().moved.length() / stroke : 0;
+        workOn(target, std::max(strokes, float(stepLength)));
         co_await nextStep();
-    } while (!done && isHeld());
-}
-
-void RubStep::workOn(size_t target, float seconds) {
-    playUnlessPlaying(row.sound);
-    wear(target, seconds / row.seconds);
+    } while (!targets[target].treated && isHeld());
 }
 
 // Evenly, from the first stroke on. The last rest, which nobody sees, goes by itself.
-void RubStep::wear(size_t target, float part) {
+template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     constexpr float clean = 0.92f;
     if (targets[target].treated) return;
     float& now = worn[target];
@@ -36,28 +43,37 @@ void RubStep::wear(size_t target, float part) {
     if (row.shrinks) mark.scale = mark.scale * ((1 - now) / (1 - before));
     else if (now < 1) mark.alpha = row.leaves ? now : 1 - now;
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
-    float all = 0;
-    for (float one : worn) all += one / float(worn.size());
-    if (bar) bar->showPart(row.barOfSpot ? now : all);
-    if (soil) soil->alpha = all;
+    if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
     if (now == 1 && row.leaves && row.goesAfter >= 0) mark.dissolve(0).after(row.goesAfter).in(1.5f);
 }
 
+template <class Row> float WearStep<Row>::wornInAll() const {
+    return std::accumulate(worn.begin(), worn.end(), 0.0f) / float(worn.size());
+}
+
+template class WearStep<Rub>;
+template class WearStep<Beam>;
+
 void RubStep::use(const Rub& given) {
-    row = given;
-    if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
-    for (size_t i = 0; i < row.spots.size(); i++) {
-        Object& made = row.leaves ? mark(row.leaves, row.spots[i]).scaled(row.leavesSize) : treatment->part(row.marks.at(i));
-        if (row.leaves) made.alpha = 0;
-        marks.push_back(made);
-    }
-    if (row.bar || row.barOfSpot) bar = addProgressBar(*treatment->panels);
+    WearStep::use(given);
+    if (row.leaves)
+        for (auto& mark : marks) mark->scaled(row.leavesSize);
     if (!row.soils) return;
     soil = tool->held->image("Soil", row.soils);
     soil->alpha = 0;
     letThrough(*soil);
+}
+
+void RubStep::workOn(size_t target, float seconds) {
+    playUnlessPlaying(row.sound);
+    WearStep::workOn(target, seconds);
+}
+
+void RubStep::wear(size_t target, float part) {
+    WearStep::wear(target, part);
+    if (soil) soil->alpha = wornInAll();
 }
 
 StepEntry rub(Rub row) { return step<RubStep>(row); }
@@ -69,17 +85,15 @@ static void play(const Ref<Particles>& particles, bool on) {
 }
 
 void BeamStep::use(const Beam& given) {
-    beam = given;
-    RubStep::use({.spots = beam.spots, .seconds = beam.seconds, .marks = beam.marks, .leaves = beam.leaves, .goesAfter = beam.goesAfter,
-                  .shrinks = beam.shrinks, .bar = beam.bar, .barOfSpot = beam.barOfSpot, .sound = ""});
-    if (beam.cloud) {
-        cloud = addMist(*treatment->panels, name + "Cloud", {beam.cloud}, beam.over);
-        cloud->particleSize = beam.cloudSize / 2, cloud->endSize = beam.cloudSize;
+    WearStep::use(given);
+    if (row.cloud) {
+        cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
+        cloud->particleSize = row.cloudSize / 2, cloud->endSize = row.cloudSize;
     }
-    if (beam.jet)
+    if (row.jet)
         jet = tool->held->child("Jet").at(tool->tip()).add<Particles>([&](Particles& drops) {
-            drops.pictures = {beam.jet};
-            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = beam.jetDirection, drops.spread = 30;
+            drops.pictures = {row.jet};
+            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = row.jetDirection, drops.spread = 30;
             drops.pull = {0, -500}, drops.particleSize = 0.45f, drops.endSize = 0.3f, drops.playsByItself = false;
         });
 }
@@ -87,22 +101,22 @@ void BeamStep::use(const Beam& given) {
 void BeamStep::workOn(size_t target, float seconds) {
     touchedAt = game().now(Clock::Game);
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
-    if (beam.later > 0) later<&BeamStep::wear>(beam.later, target, seconds / row.seconds);
+    if (row.later > 0) later<&BeamStep::wear>(row.later, target, seconds / row.seconds);
     else wear(target, seconds / row.seconds);
-    if (beam.brings.empty()) return;
-    treatment->part(beam.brings[target]).alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
+    if (row.brings.empty()) return;
+    treatment->part(row.brings[target]).alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
     if (worn[target] < 1) marks[target]->alpha = std::min(1.0f, 2 - 2 * worn[target]); // and nothing is seen through both
 }
 
 void BeamStep::everyFrame() {
     double now = game().now(Clock::Game);
     bool atIt = itsTurn() && touchedAt >= 0 && now - touchedAt < 0.06;
-    if (beam.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? beam.atWork : tool->look.held;
+    if (row.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? row.atWork : tool->look.held;
     bool flows = jet && itsTurn() && tool->inHand();
     play(jet, flows);
     play(cloud, atIt);
     bool sounds = jet ? flows : atIt;
-    if (std::exchange(sounding, sounds) != sounds) loopSound(beam.sound, sounds);
+    if (std::exchange(sounding, sounds) != sounds) loopSound(row.sound, sounds);
 }
 
 StepEntry beam(Beam row) { return step<BeamStep>(row); }

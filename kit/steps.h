@@ -6,6 +6,26 @@
 
 // ---- Rubbing, brushing, cleaning
 
+// Each target has a mark that wears away, or comes out, as long as the player works on it.
+template <class Row> class WearStep : public Step {
+public:
+    Row row;
+    std::vector<Ref<Object>> marks; // of each target
+    std::vector<float> worn;        // the part that each is treated
+    Ref<ProgressBar> bar;
+
+    void use(const Row& given);
+    void begin() override;
+    Routine byHand() override;
+    float turnedInHand() const override { return 0; }
+
+protected:
+    virtual void workOn(size_t target, float seconds) { wear(target, seconds / row.seconds); }
+    virtual void touch(size_t) {} // after each tenth of that
+    virtual void wear(size_t target, float part);
+    float wornInAll() const;
+};
+
 // Wears marks away, or brings something out on the skin, as long as the player rubs there or holds the tool still. Let go of, it
 // flies home, and what is done stays done.
 struct Rub {
@@ -23,24 +43,16 @@ struct Rub {
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
-class RubStep : public Step {
+class RubStep : public WearStep<Rub> {
 public:
-    Rub row;
-    std::vector<Ref<Object>> marks; // of each target
-    std::vector<float> worn;        // the part that each is treated
     Ref<Object> soil;
-    Ref<ProgressBar> bar;
 
     RubStep() { gesture = Hint::Wipe; }
     void use(const Rub& given);
-    void begin() override;
-    Routine byHand() override;
-    float turnedInHand() const override { return 0; }
 
 protected:
-    virtual void workOn(size_t target, float seconds); // by default its mark wears away
-    virtual void touch(size_t) {}                      // after each tenth of that
-    virtual void wear(size_t target, float part);
+    void workOn(size_t target, float seconds) override;
+    void wear(size_t target, float part) override;
 };
 StepEntry rub(Rub row);
 
@@ -65,9 +77,8 @@ struct Beam {
     float jetDirection = -90;
     std::string sound = "laser"; // goes on meanwhile
 };
-class BeamStep : public RubStep {
+class BeamStep : public WearStep<Beam> {
 public:
-    Beam beam;
     Ref<Particles> cloud, jet;
 
     BeamStep() { gesture = Hint::Stay; }

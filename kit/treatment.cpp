@@ -43,25 +43,35 @@ bool Step::goesOn() const {
 
 Routine Step::bring() {
     at = -1, working = false;
-    auto waits = [this] {
-        for (size_t i = 0; i < targets.size(); i++)
-            if (open(i)) return true;
-        return allTreated();
-    };
-    for (; !waits(); co_await nextStep()) showTargets(); // something has to be found first
-    if (!wish) { // he let go of the tool: it is still the same
+    for (; !anyOpen() && !allTreated(); co_await nextStep()) showTargets(); // something has to be found first
+    if (!wish) { // otherwise he has only let go of the tool
         if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
-        Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = holds > 0 ? Hint::Stay : gesture, .press = press};
-        for (auto& target : targets) move.places.push_back(target.object);
-        wish.emplace(std::move(move));
+        askHand();
     }
     for ((*wish)->on = nullptr; at < 0 && !allTreated(); reach()) {
-        (*wish)->inAir = inAir, (*wish)->sign = sign, (*wish)->quiet = quiet;
-        showTargets();
-        if (tool) tool->turns = turnedInHand();
+        keepAsking();
         co_await nextStep();
         if (auto by = std::exchange((*wish)->taken, nullptr)) tool = by, taken();
     }
+}
+
+bool Step::anyOpen() const {
+    for (size_t i = 0; i < targets.size(); i++)
+        if (open(i)) return true;
+    return false;
+}
+
+void Step::askHand() {
+    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = holds > 0 ? Hint::Stay : gesture, .press = press};
+    for (auto& target : targets) move.places.push_back(target.object);
+    wish.emplace(std::move(move));
+}
+
+// What may be another from moment to moment.
+void Step::keepAsking() {
+    (*wish)->inAir = inAir, (*wish)->sign = sign, (*wish)->quiet = quiet;
+    showTargets();
+    if (tool) tool->turns = turnedInHand();
 }
 
 // Where the tool is, once it was kept there as long as it has to be.

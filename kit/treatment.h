@@ -94,6 +94,9 @@ protected:
     int at = -1; // the target in work
 
 private:
+    bool anyOpen() const;
+    void askHand();
+    void keepAsking();
     void reach();
     void handIsFree();
     bool goesOn() const;
