@@ -53,10 +53,10 @@ void Hand::press() {
     Object* hit = pointer().hitAt(pointer().position).object.get();
     pressedTool = toolAt(hit);
     stroke = {finger}, slack = 0;
-    again = holds && pressedTool == holds;
+    pressedAgain = holds && pressedTool == holds, droppedEarly = false;
     bool works = pressedTool && !moveOf(pressedTool.get()) && pressedTool->object.parent != pressedTool->livesIn.get();
-    cameOf = works ? Worked : again ? Carried : Nothing;
-    if (again) hangs = holds->end() - finger, state = Follows, under = nullptr; // it comes to the finger
+    cameOf = works ? Worked : pressedAgain ? Carried : Nothing;
+    if (pressedAgain) hangs = holds->end() - finger, state = Follows, under = nullptr; // it comes to the finger
 
     if (std::exchange(tappedOn, hit) != tappedOn) taps = 0;
     taps++, tappedAt = now();
@@ -100,7 +100,7 @@ void Hand::goByItself(Move* wished) {
         if (!meant || !meant->isOpen()) continue;
         finger = at;
         take(*tool);
-        again = true;
+        droppedEarly = true;
         return;
     }
 }
@@ -113,7 +113,7 @@ void Hand::take(Tool& tool) {
     pointer().holdsOn = true; // until it is let go of here
     tool.lift();
     if (cameOf == Nothing) cameOf = Carried;
-    state = Follows, again = false, under = nullptr, taps = 0;
+    state = Follows, pressedAgain = droppedEarly = false, under = nullptr, taps = 0;
     takenAt = calmAt = finger, near = far, before = tool.end();
     hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - finger;
     if (Move* wished = moveOf(&tool)) wished->taken = tool;
@@ -151,7 +151,7 @@ void Hand::carry() {
 
 // The finger has let go of it: it goes to what it lies on, stays there, or flies home.
 void Hand::fingerUp(const Move& wished) {
-    bool brought = again || distance(finger, takenAt) > near, falls = wished.inAir == Move::Falls;
+    bool brought = pressedAgain || droppedEarly || distance(finger, takenAt) > near, falls = wished.inAir == Move::Falls;
     if (wished.on) return falls ? drop() : void(); // what it has done there stays done
     if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished);
     if (brought && goal) state = Glides;
@@ -166,7 +166,7 @@ void Hand::follow(const Move* wished) {
         Vec2 way = onCanvas(*goal) - end;
         to = end + way * std::min(1.0f, std::max(0.12f, 6 / std::max(1.0f, way.length())));
     } else if (state != Rests) {
-        if (wished) rest(*wished);
+        if (wished) aim(*wished);
         Vec2 wanted = under ? onCanvas(*under) - restsAt : aboveFinger(finger);
         if (tool.grip != Tool::AsTheFinger) hangs += (wanted - hangs) * 0.2f;
         to = finger + hangs;
@@ -178,7 +178,7 @@ void Hand::follow(const Move* wished) {
 
 // Where the finger rests, the tool comes to lie exactly on what it is at, or what the finger or another part of it covers. From
 // then on it moves about that as the finger does.
-void Hand::rest(const Move& wished) {
+void Hand::aim(const Move& wished) {
     if (under && (!under->inScene() || distance(finger, restsAt) > 130)) under = nullptr;
     if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now();
     if (under || now() - calmSince < 0.2 || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;

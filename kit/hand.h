@@ -73,7 +73,7 @@ private:
     void carry();
     void fingerUp(const Move& wished);
     void follow(const Move* wished);
-    void rest(const Move& wished);
+    void aim(const Move& wished);
     void touch(Move& wished);
     Ref<Object> liesOn(const Move& wished, bool roughly = true) const;
     void pressOrPull(Move& wished);
@@ -108,7 +108,8 @@ private:
     Vec2 hangs, takenAt; // hangs: its end, seen from the finger
     float near = 0;      // so far from there it hasn't been brought anywhere
     Vec2 before;         // where its end was in the last step
-    bool again = false;  // it hung in the air, and was pressed again
+    bool pressedAgain = false; // it hung in the air
+    bool droppedEarly = false; // before its turn, and goes there now
     Vec2 calmAt;         // here the finger rests,
     double calmSince = 0;
     Ref<Object> under; // and the tool lies on this,

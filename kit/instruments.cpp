@@ -135,7 +135,7 @@ public:
         return pumpsAndMeasures();
     }
     Routine pumpsAndMeasures() {
-        rest();
+        layDown();
         co_await showsAll();
         treated(0);
     }

@@ -284,7 +284,7 @@ void VisitStep::use(const Visit& given) {
 }
 
 Routine VisitStep::byHand() {
-    rest();
+    layDown();
     tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
     treated(size_t(at));
     co_return;
@@ -344,9 +344,9 @@ public:
         for (auto& target : targets) target.object->at(target.spot.at); // it sparkled at the other end
     }
     Routine byHand() override { // it is on the line, and stays there
-        auto& [place, spot, done, held] = targets[size_t(at)];
+        auto& [place, spot, done, kept] = targets[size_t(at)];
         Vec2 way = row.to - row.from;
-        rest();
+        layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
         for (float part = 0; part < 1; co_await nextStep()) {
@@ -495,7 +495,7 @@ public:
 
     void use(const Drip& given) { row = given, sweeps = true; }
     Routine byHand() override {
-        rest();
+        layDown();
         co_await seconds(0.3f);
         tool->object.moveY(tool->object.position.y + row.above).in(0.2f);
         for (int left = row.drops - 1; left >= 0; left--) {

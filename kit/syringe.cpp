@@ -36,7 +36,7 @@ void SyringeStep::begin() {
 }
 
 Routine SyringeStep::byHand() {
-    rest();
+    layDown();
     Object& held = *tool->held;
     const Spot& here = targets[size_t(at)].spot;
     float turned = here.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * here.size;

@@ -9,7 +9,7 @@
 void Step::begin() {
     active = true, isDone = working = false;
     at = -1;
-    for (auto& target : targets) target.treated = false, target.held = 0;
+    for (auto& target : targets) target.treated = false, target.kept = 0;
     begins();
     start<&Step::turn>();
 }
@@ -62,7 +62,7 @@ bool Step::anyOpen() const {
 }
 
 void Step::askHand() {
-    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = holds > 0 ? Hint::Stay : gesture, .press = press};
+    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
     for (auto& target : targets) move.places.push_back(target.object);
     wish.emplace(std::move(move));
 }
@@ -79,22 +79,22 @@ void Step::reach() {
     auto is = [this](auto& target) { return target.object == (*wish)->on; };
     int on = (*wish)->on ? int(std::ranges::find_if(targets, is) - targets.begin()) : -1;
     if (keptOn >= 0 && keptOn != on) left(size_t(keptOn));
-    keptOn = holds > 0 ? on : -1;
+    keptOn = keepFor > 0 ? on : -1;
     if (on < 0) return;
     Target& target = targets[size_t(on)];
-    if (target.held < holds && hand().stays(*target.object)) {
+    if (target.kept < keepFor && hand().stays(*target.object)) {
         over(size_t(on));
-        target.held += float(stepLength);
-        (*wish)->done = target.held / holds;
-        if (holding) holding->showPart(target.held / holds);
+        target.kept += float(stepLength);
+        (*wish)->done = target.kept / keepFor;
+        if (keptBar) keptBar->showPart(target.kept / keepFor);
     }
-    if (target.held < holds) return;
-    if (holds > 0) left(size_t(on));
+    if (target.kept < keepFor) return;
+    if (keepFor > 0) left(size_t(on));
     at = on, keptOn = -1;
 }
 
 Routine Step::byHand() {
-    rest();
+    layDown();
     treated(size_t(at));
     co_return;
 }
@@ -107,11 +107,11 @@ void Step::handIsFree() {
     showTargets();
 }
 
-void Step::rest() {
+void Step::layDown() {
     handIsFree();
     if (!tool) return;
     if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-    auto& [place, lies, done, held] = targets[size_t(at)];
+    auto& [place, lies, done, kept] = targets[size_t(at)];
     tool->settle(place->worldPosition() / canvasUnit, lies.turned, lies.size);
 }
 
@@ -294,10 +294,10 @@ StepEntry StepEntry::lies(Spot where) const {
         step.tool->stay(place);
     });
 }
-StepEntry StepEntry::held(float seconds) const {
+StepEntry StepEntry::kept(float seconds) const {
     return with([seconds](Step& step) {
-        step.holds = seconds;
-        step.holding = addProgressBar(*step.treatment->panels);
+        step.keepFor = seconds;
+        step.keptBar = addProgressBar(*step.treatment->panels);
     });
 }
 

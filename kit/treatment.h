@@ -32,7 +32,7 @@ public:
         Ref<Object> object;
         Spot spot;
         bool treated = false;
-        float held = 0; // so long, if it has to be
+        float kept = 0; // so long the tool was there, if it has to be
     };
     std::string name;
     Ref<Treatment> treatment;
@@ -43,7 +43,7 @@ public:
     // What is asked of the hand, and how the hint shows it (see hand.h).
     bool inOrder = false; // one target after the other
     bool sweeps = false;  // the tool needn't go home between two targets, and does all that a stroke has passed
-    float holds = 0;      // so long the tool has to be kept on each target before that is reached
+    float keepFor = 0;    // so long the tool has to be kept on each target before that is reached
     decltype(Hand::Move::inAir) inAir = Hand::Move::Falls;
     Hint::Gesture gesture = Hint::Lay;
     Hint::Press press = Hint::Once; // without a tool
@@ -51,7 +51,7 @@ public:
     Ref<Object> sign;
     bool quiet = false;
     bool heals = true; // an instrument that only measures doesn't
-    Ref<ProgressBar> holding; // how long it was kept there
+    Ref<ProgressBar> keptBar; // how long it was
 
     // What a kind of step tells.
     virtual Routine turn();
@@ -69,7 +69,7 @@ public:
     virtual float turnedInHand() const;     // the tool: as it will lie there
 
     Routine bring(); // until the tool is on an open target, or one is pressed
-    void rest();     // the tool lies there, and the hand is free
+    void layDown();  // the tool lies there, and the hand is free
     bool isHeld() const; // the tool is held on the target `at`, or the finger still presses there
     void treated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
@@ -135,7 +135,7 @@ struct StepEntry {
     StepEntry done(Action action) const; // as soon as the player has done his part
     StepEntry taken(Action action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
-    StepEntry held(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
+    StepEntry kept(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
     StepEntry sleeps() const;             // from the end of this step on the patient sleeps,
     StepEntry wakes() const;              // or wakes again, also in his portrait
     StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made

@@ -129,7 +129,7 @@ TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
 }
 
 TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
-    begin(2, {put(plaster({0, 100})).held(1)});
+    begin(2, {put(plaster({0, 100})).kept(1)});
     Vec2 there = Hand::fingerBelow({0, 100}), away{300, -200};
     for (int i = 0; i < 2; i++) {
         EXPECT_EQ(told(), "");
@@ -149,7 +149,7 @@ TEST_F(Kit, NothingThatThePlayerDoesIsFinishedWithoutHim) {
     const std::pair<const char*, StepEntry> kinds[]{
         {"rubbed", rub({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
         {"pointed", beam({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
-        {"held", put({.tool = "Tool", .look = star, .spots = spot}).held(1)},
+        {"held", put({.tool = "Tool", .look = star, .spots = spot}).kept(1)},
         {"dripped", drip({.tool = "Tool", .look = star, .spots = spot})},
         {"pulled", trace({.tool = "Tool", .look = star, .from = {0, 100}, .to = {0, -200}})},
         {"pushed", syringe({.tool = "Tool", .spots = spot})},

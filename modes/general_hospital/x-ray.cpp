@@ -160,7 +160,7 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
         letThrough(bones);
-        step.holds = 4, step.holding = addProgressBar(*step.tool->held, {0, 240});
+        step.keepFor = 4, step.keptBar = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);
     search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {
         if (leaving()) return;

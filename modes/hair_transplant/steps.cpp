@@ -85,7 +85,7 @@ public:
     Ref<Particles> cloud;
 
     Routine byHand() override {
-        rest();
+        layDown();
         co_await seconds(0.5f);
         for (int clicks = 1; clicks <= 2; clicks++) {
             co_await toolTapped();

@@ -11,12 +11,12 @@ constexpr float holdTime = 2; // that mask and stethoscope have to be kept on hi
 
 StepEntry oxygen(const Clinic& clinic) {
     Spot face{.at = clinic.mouth, .name = "OxygenCollider"};
-    return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).held(holdTime);
+    return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).kept(holdTime);
 }
 
 StepEntry heartbeat(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
-    return stethoscope({.spot = heart, .monitor = {205, -400}}).held(holdTime).done([] {
+    return stethoscope({.spot = heart, .monitor = {205, -400}}).kept(holdTime).done([] {
         patientSpeaks(Mood::Doubtful);
     });
 }
@@ -54,7 +54,7 @@ StepEntry electrode(const Clinic& clinic, bool second) {
             .sound = "mask-attached"};
     return step<ElectrodeStep>(row, [second](ElectrodeStep& step) {
                if (second) step.machine = addMachine(step);
-           }).held(0.3f);
+           }).kept(0.3f);
 }
 
 // ---- Temperature and pressure

@@ -49,7 +49,7 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
         letThrough(*step.tool->held);
-    }).held(3);
+    }).kept(3);
 }
 
 std::vector<StepEntry> clear(Object& view, int number) {
@@ -73,7 +73,7 @@ public:
     Names lumps;
 
     Routine byHand() override {
-        rest();
+        layDown();
         playSound("popup-woosh");
         co_await lookCloser("ArteryPopup", "heart/close-ups/view", 1, [this](Object& view) {
             std::vector<StepEntry> steps = clear(view, at);

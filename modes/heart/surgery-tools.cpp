@@ -192,7 +192,7 @@ public:
             for (int number : {0, 1}) side(number).moveX((number ? 1 : -1) * (row.from - 45)).in(0.5f);
     }
     Routine byHand() override {
-        rest();
+        layDown();
         playSound("collision");
         co_await seconds(0.35f);
         co_await toolTapped();

@@ -5,7 +5,7 @@
 namespace HyperFootCare {
 
 Routine Grip::byHand() {
-    rest();
+    layDown();
     tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
     playSound(row.sound);
     patientFeels(Patient::Brave, 1.5f);

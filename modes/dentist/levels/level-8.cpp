@@ -33,7 +33,7 @@ public:
     bool open(size_t target) const override { return canMove && partner->open(target); }
     Routine byHand() override {
         canMove = false;
-        rest();
+        layDown();
         return breaks();
     }
     void givesUp() {

@@ -32,7 +32,7 @@ public:
     static constexpr float high = 190;
 
     Routine byHand() override {
-        rest();
+        layDown();
         tool->settle(targets[0].spot.at + Vec2{0, high});
         for (int count = 3; count > 0; count--) {
             co_await toolTapped();

@@ -14,7 +14,7 @@ public:
     static constexpr int pulls = 4;
 
     Routine byHand() override {
-        rest();
+        layDown();
         co_await seconds(0.3f); // until they have closed on it
         Object& screw = treatment->part("Screw");
         screw.moveTo(*tool->held);

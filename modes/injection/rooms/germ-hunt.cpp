@@ -133,7 +133,7 @@ class GermLaser : public HuntStep {
 // The drop falls at a tap, or by itself.
 class Dropper : public HuntStep {
     Routine byHand() override {
-        rest();
+        layDown();
         co_await seconds(0.3f);
         co_await toolTapped(0.6f);
         treated(size_t(at));
