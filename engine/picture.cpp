@@ -61,9 +61,14 @@ std::vector<uint8_t> pixelsOf(const PictureInfo& picture) {
     return raw;
 }
 
+Rect PictureInfo::storedIn(Vec2 low, Vec2 size) const {
+    Vec2 unit = size / Vec2{width, height}, from = low + Vec2{left, height - top - float(h)} * unit;
+    return {from, from + Vec2{float(w), float(h)} * unit};
+}
+
 Coat::Coat(const Image& image, bool whole) : picture(image.picture.info()) {
     unit = image.size / Vec2{picture->width, picture->height};
-    low = image.low() + Vec2{picture->left, picture->height - picture->top - picture->h} * unit;
+    low = picture->storedIn(image.low(), image.size).low;
     columns = (picture->w + cell - 1) / cell, rows = (picture->h + cell - 1) / cell;
     cells.assign(size_t(columns) * rows, whole ? 255 : 0);
     weights.assign(cells.size(), 0);

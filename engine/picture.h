@@ -11,6 +11,8 @@ struct PictureInfo {
     float width = 0, height = 0;          // the frame, in canvas units
     std::string packed = {};              // the pixels themselves, if they are in no file
     std::map<std::string, Vec2> points = {}; // places on it that have a name, from its centre
+
+    Rect storedIn(Vec2 low, Vec2 size) const; // where what is stored lies, when the frame is so large and begins there
 };
 std::vector<uint8_t> pixelsOf(const PictureInfo& picture); // w times h, four bytes each
 

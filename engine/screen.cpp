@@ -263,9 +263,8 @@ void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colou
 }
 void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 size, Colour colour,
                    const Transform& place) {
-    Vec2 unit = size / Vec2{picture.width, picture.height};
-    Vec2 from = low + Vec2{picture.left, picture.height - picture.top - picture.h} * unit;
-    stretch(texture, from, from + Vec2{float(picture.w), float(picture.h)} * unit, colour, place);
+    Rect stored = picture.storedIn(low, size);
+    stretch(texture, stored.low, stored.high, colour, place);
 }
 void Painter::stretch(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
     if (copy(&texture, low, high, colour, place) || copyTurned(texture, low, high, colour, place)) return;
@@ -289,20 +288,18 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
     if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
 
     Texture& texture = pixels(info);
-    Vec2 unit = image.size / Vec2{info.width, info.height};
-    Vec2 storedLow = low + Vec2{info.left, info.height - info.top - info.h} * unit;
-    Vec2 stored = Vec2{float(info.w), float(info.h)} * unit;
+    Rect stored = info.storedIn(low, image.size);
     auto draw = [&](std::vector<Vec2> points, float shift = 0) {
         std::vector<Corner> corners;
         for (Vec2 p : points) {
-            Vec2 on = (p - Vec2{shift, 0} - storedLow) / stored;
+            Vec2 on = (p - Vec2{shift, 0} - stored.low) / (stored.high - stored.low);
             corners.push_back({p, {on.x, 1 - on.y}});
         }
         fan(texture.texture.get(), corners, colour, place);
     };
     auto drawWithin = [&](Vec2 from, Vec2 to, float shift = 0) {
-        from = {std::max(from.x, storedLow.x + shift), std::max(from.y, storedLow.y)};
-        to = {std::min(to.x, storedLow.x + stored.x + shift), std::min(to.y, storedLow.y + stored.y)};
+        from = {std::max(from.x, stored.low.x + shift), std::max(from.y, stored.low.y)};
+        to = {std::min(to.x, stored.high.x + shift), std::min(to.y, stored.high.y)};
         if (from.x < to.x && from.y < to.y) draw(square(from, to), shift);
     };
     if (image.scroll != 0) {
@@ -322,7 +319,7 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
         };
         if (!software || place.b != 0 || place.c != 0) return draw(slice(0, image.fill));
         for (float from = 0; from < image.fill; from += 0.25f) // each is convex
-            throughRows(texture, storedLow, storedLow + stored, slice(from, std::min<float>(from + 0.25f, image.fill)), colour, place);
+            throughRows(texture, stored.low, stored.high, slice(from, std::min<float>(from + 0.25f, image.fill)), colour, place);
     } else {
         Vec2 part = image.size * image.fill;
         if (image.fillFrom == Image::FromLeft) high.x = low.x + part.x;
@@ -349,8 +346,7 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
         for (Vec2 corner : square(half * -1, half)) outline.push_back(here * (window.offset + corner));
 
     const PictureInfo& info = *image.picture.info();
-    Vec2 unit = image.size / Vec2{info.width, info.height}, stored = Vec2{float(info.w), float(info.h)} * unit;
-    Vec2 low = image.low() + Vec2{info.left, info.height - info.top - info.h} * unit, high = low + stored;
+    auto [low, high] = info.storedIn(image.low(), image.size);
     auto cut = [&](auto depth) { // keeps what lies on the inner side of one edge
         std::vector<Vec2> kept;
         for (size_t i = 0; i < outline.size(); i++) {
@@ -368,7 +364,7 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     if (outline.size() < 3) return;
     if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info), low, high, outline, colour, place);
     std::vector<Corner> corners;
-    for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / stored.x, 1 - (p.y - low.y) / stored.y}});
+    for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / (high.x - low.x), (high.y - p.y) / (high.y - low.y)}});
     fan(pixels(info).texture.get(), corners, colour, place);
 }
 
@@ -518,26 +514,20 @@ Painter::Texture& Painter::written(const Text& text) {
 bool saveShot(const std::filesystem::path& file, int size) {
     // Drawn at twice the size and halved, which smooths turned edges.
     const int w = int(canvasWidth) * size, h = int(canvasHeight) * size;
-    SDL_Surface* large = SDL_CreateRGBSurfaceWithFormat(0, 2 * w, 2 * h, 32, SDL_PIXELFORMAT_ARGB8888);
-    SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(large);
+    Pixels pixels{2 * w, 2 * h, std::vector<uint32_t>(size_t(4 * w * h))};
+    auto surface = [&] { return SDL_CreateRGBSurfaceWithFormatFrom(pixels.all.data(), pixels.w, pixels.h, 32, 4 * pixels.w, SDL_PIXELFORMAT_ARGB8888); };
+    SDL_Surface* paper = surface();
+    SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(paper);
     {
         Painter painter(renderer);
         painter.draw(2 * w, 2 * h);
         SDL_RenderFlush(renderer);
     }
     SDL_DestroyRenderer(renderer);
-    SDL_Surface* small = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
-    auto* from = static_cast<Uint8*>(large->pixels);
-    auto* to = static_cast<Uint8*>(small->pixels);
-    for (int y = 0; y < h; y++)
-        for (int x = 0; x < w; x++)
-            for (int c = 0; c < 4; c++) {
-                const Uint8* at = from + 2 * y * large->pitch + 8 * x + c;
-                int sum = at[0] + at[4] + at[large->pitch] + at[large->pitch + 4];
-                to[y * small->pitch + 4 * x + c] = c == 3 ? 255 : Uint8(sum / 4);
-            }
-    bool saved = IMG_SavePNG(small, file.c_str()) == 0;
-    SDL_FreeSurface(large);
-    SDL_FreeSurface(small);
+    SDL_FreeSurface(paper);
+    pixels = shrunk(pixels, w, h);
+    paper = surface();
+    bool saved = IMG_SavePNG(paper, file.c_str()) == 0;
+    SDL_FreeSurface(paper);
     return saved;
 }

@@ -177,10 +177,11 @@ static std::vector<Vec2> shapeOf(const Object& object) {
     if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
     const PictureInfo& seen = *image->picture.info();
     std::vector<uint8_t> pixels = pixelsOf(seen);
-    Vec2 unit = image->size / Vec2{seen.width, seen.height}, high = image->low() + Vec2{seen.left, seen.height - seen.top} * unit;
+    auto [low, high] = seen.storedIn(image->low(), image->size);
+    Vec2 unit = (high - low) / Vec2{float(seen.w), float(seen.h)};
     for (int y = 0; y < seen.h; y += 10)
         for (int x = 0; x < seen.w; x += 10)
-            if (pixels[size_t(y * seen.w + x) * 4 + 3] > 128) shape.push_back(high + Vec2{float(x), float(-y)} * unit);
+            if (pixels[size_t(y * seen.w + x) * 4 + 3] > 128) shape.push_back({low.x + float(x) * unit.x, high.y - float(y) * unit.y});
     if (shape.empty()) shape.push_back({});
     return shape;
 }
