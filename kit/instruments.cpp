@@ -245,25 +245,23 @@ public:
 
 // ---- Air
 
-class MaskStep : public Step {
+class StayStep : public Step {
 public:
-    Ref<Particles> air;
-    Mask row;
+    Stay row;
+    Ref<Particles> cloud;
 
-    MaskStep() { heals = false; }
-    void use(const Mask& given) {
+    void use(const Stay& given) {
         row = given;
-        air = addMist(*treatment->panels, "Air", {"kit/bubble"}, {80, 30});
+        sweeps = row.spots.size() > 1;
+        cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
     }
-
     Routine work() override {
-        playSound("oxygen-mask");
-        air->playAt(targets[0].object->worldPosition());
-        if (!row.breath.empty()) loopSound(row.breath, true);
+        cloud->playAt(targets[size_t(at)].object->worldPosition());
+        if (!row.sound.empty()) loopSound(row.sound, true);
+        if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(0).in(row.seconds).ease(Ease::Linear);
         co_await seconds(row.seconds);
-        if (!row.breath.empty()) loopSound(row.breath, false);
-        air->stop();
-        patientFeels(Patient::Happy, 1);
+        if (!row.sound.empty()) loopSound(row.sound, false);
+        cloud->stop();
     }
 };
 
@@ -300,7 +298,14 @@ StepEntry stethoscope(Stethoscope row) {
     return step<StethoscopeStep>("Stethoscope", {.held = "check-up/stethoscope"}, {row.spot}, row);
 }
 
-StepEntry mask(Mask row) { return step<MaskStep>("Mask", {.held = "check-up/mask"}, {row.spot}, row); }
+StepEntry stay(Stay row) { return step<StayStep>(row); }
+
+StepEntry mask(Mask row) {
+    return stay({.tool = "Mask", .look = {.held = "check-up/mask"}, .spots = {row.spot}, .seconds = row.seconds,
+                 .cloud = "kit/bubble", .over = {80, 30}, .sound = row.breath})
+        .done([] { playSound("oxygen-mask"); })
+        .with([](Step& step) { step.heals = false; });
+}
 
 Object& showThrough(Tool& scanner, const Picture& bones) {
     Object& window = scanner.held->child("Window");

@@ -40,6 +40,19 @@ struct Stethoscope {
 StepEntry stethoscope(Stethoscope row);
 Object& addHeartMonitor(Step& step, Vec2 at); // draws a heart's line again and again; hidden
 
+// Rests on each spot for a while, in a cloud, and does good.
+struct Stay {
+    std::string tool{};
+    ToolLook look{};
+    std::vector<Spot> spots{};
+    float seconds = 2;
+    Names marks{}; // that fade meanwhile, one for each spot
+    Picture cloud = "kit/smoke";
+    Vec2 over{150, 60}; // so large
+    std::string sound{}; // goes on meanwhile
+};
+StepEntry stay(Stay row);
+
 // Deep breaths.
 struct Mask {
     Spot spot{};

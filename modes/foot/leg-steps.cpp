@@ -1,5 +1,6 @@
 #include "leg-steps.h"
 #include "germs.h"
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/syringe.h"
 #include "kit/sounds.h"
@@ -316,27 +317,9 @@ StepEntry ointment(const Names& cuts) {
 
 // ---- The last of all
 
-class IceBag : public Step {
-public:
-    Names sore;
-    Ref<Particles> cold;
-
-    IceBag() { sweeps = true; }
-    Routine work() override {
-        loopSound("foot/ice", true);
-        cold->playAt(targets[size_t(at)].object->worldPosition());
-        treatment->part(sore[size_t(at)]).dissolve(0).in(2).ease(Ease::Linear);
-        co_await seconds(2);
-        cold->stop();
-        stopSound("foot/ice");
-    }
-};
-
 StepEntry iceBag(const Names& sore) {
-    return step<IceBag>("IceBag", {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, on(sore), [=](IceBag& step) {
-        step.sore = sore;
-        step.cold = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {150, 60});
-    });
+    return stay({.tool = "IceBag", .look = {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, .spots = on(sore),
+                 .marks = sore, .sound = "foot/ice"});
 }
 
 StepEntry spray(const Names& sore) {

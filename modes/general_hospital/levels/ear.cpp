@@ -1,5 +1,6 @@
 // The old man who swam in a pond: his ear is emptied, cleaned, rinsed, sewn and cooled.
 #include "kit/decorations.h"
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "modes/general_hospital/level.h"
 #include "modes/general_hospital/steps.h"
@@ -7,28 +8,9 @@
 namespace GeneralHospital::Ear {
 constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{80, 215}, middle{75, 190};
 
-// The pack stays there until nothing is red any more.
-class IcePack : public Step {
-public:
-    Ref<Object> redness;
-    Ref<Particles> smoke;
-
-    Routine work() override {
-        smoke->playAt(targets[0].object->worldPosition());
-        for (int cooled = 1; cooled <= 20; cooled++) {
-            co_await seconds(0.5f);
-            redness->dissolve(1 - float(cooled) / 20).in(0.5f);
-        }
-        smoke->stop();
-    }
-};
-
-static StepEntry ice(Object& redness) {
-    return step<IcePack>("EarIce", {.held = tools + "ice"}, {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
-                         [&redness](IcePack& step) {
-                             step.redness = redness;
-                             step.smoke = addMist(*step.treatment->panels, "Cold", {"kit/smoke"}, {220, 60});
-                         });
+static StepEntry ice() {
+    return stay({.tool = "EarIce", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
+                 .seconds = 10, .marks = {"Redness"}, .over = {220, 60}});
 }
 
 const HospitalLevel ear({
@@ -41,7 +23,7 @@ const HospitalLevel ear({
         body.image("Eye", head + "open");
         body.image("Lid", head + "shut").add<Blinks>();
         Ref<Image> mouth = body.image("Mouth", head + "brave").get<Image>();
-        Object& redness = body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
+        body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
         Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
@@ -78,7 +60,7 @@ const HospitalLevel ear({
             }),
             rub(tissue),
             sew({.cut = {.at = cut, .name = "Cut", .area = {130, 110}}, .stitches = stitches}),
-            ice(redness).then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
+            ice().then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
         };
     },
 });
