@@ -148,7 +148,7 @@ const KeptEntry promotion([] {
     game().canvas(Layer::Services).child("CrossPromotion").add<CrossPromotion>([](CrossPromotion& promotion) {
         Popup popup = addPopup(game().canvas(Layer::Tickers), "Promotion", "shell/ads/promotion", "", Popup::Stands);
         addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
-        promotion.panel = popup.parent;
+        promotion.panel = popup.whole;
         promotion.image = popup.panel.image("Picture", "").at(0, 42).get<Image>();
         addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
                   calling<&CrossPromotion::visit>(promotion))

@@ -160,7 +160,7 @@ Routine tell(Message message) {
     Vec2 size = panel.get<Image>().size;
     addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0));
     if (message.more) message.more(panel);
-    Ref<Object> open = popup.parent;
+    Ref<Object> open = popup.whole;
     addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 95 - size.y / 2);
     playSound("popup-woosh");
     open->show();

@@ -17,7 +17,7 @@ Object& addRoundButton(Object& parent, const std::string& name, const std::strin
 // A dark layer that lets no press through, and on it a panel, of size 0 if it is to grow. Hidden.
 struct Popup {
     enum Panel { Grows, Stands };
-    Object &parent, &panel;
+    Object &whole, &panel; // whole: with the dark layer, to be shown and hidden
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title,
                Popup::Panel kind = Popup::Grows);

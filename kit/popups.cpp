@@ -34,7 +34,7 @@ Routine PausingPopup::vanish(float after) {
 PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) {
     auto& pause = scene.child("Pausing").add<PausingPopup>();
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "PausePopup", "kit/panel-small", "Pause");
-    pause.popup = popup.parent;
+    pause.popup = popup.whole;
     pause.panel = popup.panel;
     addRoundButton(scene, "Pause", "blue", "pause", calling<&PausingPopup::open>(pause, 0.2f, 0.2f)).at(place).scaled(0.8f);
 
@@ -68,7 +68,7 @@ ExitQuestion& addExitPopup(Scene& scene) {
     };
     button("ExitYes", "kit/button-red", "Yes", -125, [] { game().quit(); });
     button("ExitNo", "kit/button-green", "No", 125, calling<&ExitQuestion::stay>(exit));
-    exit.popup = popup.parent;
+    exit.popup = popup.whole;
     exit.panel = popup.panel;
     return exit;
 }

@@ -51,15 +51,15 @@ void FinishPopup::videoWatched() {
 
 FinishPopup& addFinishPopup(Finish finish) {
     Popup made = addPopup(game().overlay(Layer::LevelComplete), "Finish", "kit/panel", "", Popup::Stands);
-    made.parent["Dark"].get<Image>().colour = rgb(0xfff1d0);
-    FinishPopup& popup = made.parent.add<FinishPopup>();
+    made.whole["Dark"].get<Image>().colour = rgb(0xfff1d0);
+    FinishPopup& popup = made.whole.add<FinishPopup>();
     auto grows = [](Object& object) -> ScaleTween& {
         Vec2 full = object.scale;
         return object.scaled(0).add<ScaleTween>([&](ScaleTween& pop) {
             pop.to = full, pop.duration = 0.35f, pop.ease = Ease::OutBack, pop.enabled = false;
         });
     };
-    Object& cheers = addCheeringNurse(made.parent);
+    Object& cheers = addCheeringNurse(made.whole);
     cheers.toIndex(1); // behind the panel
     popup.nurse = grows(cheers);
     popup.panel = grows(made.panel.at(0, -60));
@@ -92,7 +92,7 @@ FinishPopup& addFinishPopup(Finish finish) {
         popup.buttons.push_back(grows(place));
     }
     auto home = std::ranges::find(finish.ways, "Home", &Finish::Way::label);
-    takeBackKey(made.parent, home == finish.ways.end() ? finish.ways.front().go : home->go);
+    takeBackKey(made.whole, home == finish.ways.end() ? finish.ways.front().go : home->go);
     popup.finish = std::move(finish);
     return popup;
 }

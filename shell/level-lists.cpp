@@ -23,7 +23,7 @@ void WalkedWay::firstFrame() {
 
 // Not where "Enter" was: a child taps twice.
 void addClose(const Popup& popup) {
-    addRoundButton(popup.panel, popup.parent.name + "Close", "red", "close", [list = Ref(popup.parent)] {
+    addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close", [list = Ref(popup.whole)] {
         list->hide();
         Hub::listLeft = "";
     }).at(268, 318).scaled(0.8f);

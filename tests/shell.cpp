@@ -160,7 +160,7 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
 TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     Popup panel = addPopup(scene(), "PausePopup", "kit/panel-small", "Pause");
     auto& pause = scene().add<PausingPopup>();
-    pause.popup = panel.parent, pause.panel = panel.panel;
+    pause.popup = panel.whole, pause.panel = panel.panel;
     pause.open(0.2f, 0.2f);
     pass(0.3f);
     EXPECT_EQ(run.timeScale, 0);
@@ -171,7 +171,7 @@ TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     pause.close(0.2f, 0.5f);
     pass(0.6f);
     EXPECT_EQ(run.timeScale, 1);
-    EXPECT_FALSE(panel.parent.inScene());
+    EXPECT_FALSE(panel.whole.inScene());
 }
 
 TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {

@@ -138,7 +138,7 @@ static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
     if (boards)
         addButton(popup.panel, "Boards", "kit/button-blue", "Exercises", calling<&EyeTest::goToBoards>(manager))
             .at(-130, -105).scaled(0.9f);
-    return popup.parent;
+    return popup.whole;
 }
 
 const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {

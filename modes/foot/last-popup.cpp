@@ -24,12 +24,12 @@ LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     LastPopup& last = scene.child("LastPopup").add<LastPopup>();
     last.level = level;
     Popup popup = addPopup(game().overlay(Layer::Messages), "FinishPop", "kit/panel-small", "Well done!", Popup::Stands);
-    last.FinishPop = popup.parent;
+    last.FinishPop = popup.whole;
     last.coins = addPurse(popup.panel).at(0, 25)["Coins"].get<Text>();
-    takeBackKey(popup.parent, calling<&LastPopup::leave>(last, true));
+    takeBackKey(popup.whole, calling<&LastPopup::leave>(last, true));
     addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::leave>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);
-    playLevel({.won = [&last] { last.levelWon(); }, .between = Level::HomeKeepsLevel, .popup = popup.parent});
+    playLevel({.won = [&last] { last.levelWon(); }, .between = Level::HomeKeepsLevel, .popup = popup.whole});
     return last;
 }
 } // namespace FootSurgery

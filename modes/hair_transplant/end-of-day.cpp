@@ -80,7 +80,7 @@ Routine EndOfDay::goHome() {
 static Object& addPanel(const char* name, const std::string& title) {
     Popup popup = addPopup(game().overlay(Layer::LevelComplete), name, "kit/panel-small", title, Popup::Stands);
     popup.panel.at(0, parked);
-    return popup.parent;
+    return popup.whole;
 }
 
 static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {

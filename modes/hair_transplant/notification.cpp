@@ -48,7 +48,7 @@ NextDayNews& addNotification(EndOfDay& end) {
 
     std::string who = patientCalled(end.today.patient);
     Popup popup = addPopup(place, "NextDayNews", "kit/panel-small", "The next day is here!", Popup::Stands);
-    news.popup = popup.parent, news.panel = popup.panel;
+    news.popup = popup.whole, news.panel = popup.panel;
     popup.panel.at(0, 1000);
     Patient& face = addFace(popup.panel, who, {0, 232});
     wearHair(face, end.today.next().day);

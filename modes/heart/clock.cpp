@@ -76,7 +76,7 @@ Countdown& addCountdown(Scene& scene) {
 
     Popup over = addPopup(game().overlay(Layer::Messages), "GameOver", "kit/panel-small", "Try again!");
     clock.gameOver = over.panel;
-    Image& alarm = over.parent.image("Alarm", "heart/tools/late").scaled(4.1f).get<Image>();
+    Image& alarm = over.whole.image("Alarm", "heart/tools/late").scaled(4.1f).get<Image>();
     alarm.opacity = 0, alarm.takesHits = false;
     alarm.object.toIndex(over.panel.index());
     over.panel.image("Bell", "heart/tools/time-up").at(0, 215).scaled(0.8f);

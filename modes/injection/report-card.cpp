@@ -52,7 +52,7 @@ void ReportCard::close() {
 
 static Routine write(std::string heading, std::string who, std::vector<std::string> lines, int known, int ticked, int found, bool signs) {
     Popup popup = addPopup(game().overlay(Layer::ReportCard), "ReportCard", "injection/report/card", "");
-    ReportCard& card = popup.parent.add<ReportCard>();
+    ReportCard& card = popup.whole.add<ReportCard>();
     card.card = popup.panel;
     card.ticked = ticked, card.found = found, card.signs = signs;
     ReportSheet sheet = writeSheet(popup.panel, heading, who, lines);
@@ -69,7 +69,7 @@ static Routine write(std::string heading, std::string who, std::vector<std::stri
     card.signature = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     card.signature->fill = 0;
     card.ok = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportCard::close>(card)).at(0, -452).scaled(0);
-    popup.parent.show();
+    popup.whole.show();
     co_await card.write();
 }
 

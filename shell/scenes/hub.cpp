@@ -29,7 +29,7 @@ static void addMiniGames(Scene& scene, PaidDoors& manager) {
     addClose(games);
 
     Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
-    manager.offer = unlock.parent;
+    manager.offer = unlock.whole;
     Object& coins = addButton(unlock.panel, "UnlockCoins", "kit/button-yellow", "",
                               calling<&PaidDoors::pay>(manager)).at(0, 80).scaled(1.2f);
     coins.image("Coin", "kit/coin").at(-70, 4);
@@ -85,8 +85,8 @@ static void addPhone(Scene& scene) {
     phone.goButton = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
     phone.goButton->add<Button>().clicked += calling<&Phone::goToEmergency>(phone);
     addText(*phone.goButton, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
-    Ref<Object> parent = popup.parent;
-    addRoundButton(popup.panel, "PhoneClose", "red", "close", [parent] { parent->hide(); }).at(230, 440).scaled(0.8f);
+    Ref<Object> whole = popup.whole;
+    addRoundButton(popup.panel, "PhoneClose", "red", "close", [whole] { whole->hide(); }).at(230, 440).scaled(0.8f);
 }
 
 // The call for help: how long until it comes, and the phone once it is there.

@@ -27,8 +27,8 @@ static void addConsentDialog(Scene& scene) {
     addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
               calling<&Consent::openPrivacyPolicy>(consent))
         .at(140, -280);
-    popup.parent.add<HoldsTime>();
-    consent.dialog = popup.parent;
+    popup.whole.add<HoldsTime>();
+    consent.dialog = popup.whole;
     addButton(scene, "Privacy", "kit/button-grey", "Privacy", calling<&Consent::ask>(consent)).at(320, -672).scaled(0.5f);
 }
 
@@ -36,11 +36,11 @@ static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {
     Popup popup = addPopup(scene, "QuitPopup", "kit/panel-small", "Leave the hospital?");
     popup.panel.at(0, -270); // the nurse looks sad above it
     PausingPopup& quit = scene.add<PausingPopup>();
-    quit.popup = popup.parent, quit.panel = popup.panel;
+    quit.popup = popup.whole, quit.panel = popup.panel;
     addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", [] { game().quit(); }).at(-125, -90).scaled(0.88f);
     Action stay = [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); };
     addButton(popup.panel, "QuitNo", "kit/button-green", "No", stay).at(125, -90).scaled(0.88f);
-    takeBackKey(popup.parent, stay);
+    takeBackKey(popup.whole, stay);
     return quit;
 }
 

@@ -27,7 +27,7 @@ const LegScene bath({
     .isRandom = true,
     .ends = [](Scene& scene, Treatment& last) {
         auto& done = scene.add<DonePanel>();
-        done.GO_DonePopUp = addPopup(scene, "Done", "kit/panel-small", "Well done!", Popup::Stands).parent;
+        done.GO_DonePopUp = addPopup(scene, "Done", "kit/panel-small", "Well done!", Popup::Stands).whole;
         last.finished += calling<&DonePanel::GamePlayDone>(done);
     },
 });

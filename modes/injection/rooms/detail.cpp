@@ -29,14 +29,14 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
     ReportSheet sheet = writeSheet(file.panel, "Patient " + std::to_string(patient), patientName(patient), {"Fever", "Cough", "Headache", "Tired"});
     for (size_t i = 0; i < sheet.ticks.size(); i++)
         if (complaint.symptoms[i]) sheet.ticks[i]->picture = greenTick;
-    auto close = [popup = Ref(file.parent), clipboard = Ref(clipboard), next = Ref(next)] {
+    auto close = [popup = Ref(file.whole), clipboard = Ref(clipboard), next = Ref(next)] {
         popup->hide();
         clipboard->at(-150, -620).scaled(0.3f);
         next->get<ScaleTween>().enable();
         hint().tap(next);
     };
     addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(0, -452);
-    return file.parent;
+    return file.whole;
 }
 
 // What will be done with him: his own arm in a round window, and where the needle goes in.
