@@ -26,7 +26,6 @@ void Ad::addPanel() {
     object.at(0, side * canvasHeight / 2).scaled(looks[int(size)].scale);
     spawn(object, "Panel", [&](Object& panel) {
         Image& image = panel.picture(looks[int(size)].picture).get<Image>();
-        image.takesHits = false;
         panel.at(0, -side * image.size.y / 2);
         addText(panel, "Words", "Advertisement", 40, {400, 70})
             .at(0, size == BannerSize::MediumRectangle ? -95 : 3);
@@ -100,7 +99,8 @@ static bool wanted(const Rect& area) {
             if (!one->enabled) continue;
             Rect place;
             if (auto* graphic = dynamic_cast<Graphic*>(one.get())) {
-                bool touchable = graphic->takesHits && listener(&object, Behaviour::Press | Behaviour::Drag);
+                Object* hears = listener(&object, Behaviour::Press | Behaviour::Drag);
+                bool touchable = hears && (hears == &object || graphic->takesHits);
                 if (!touchable && !dynamic_cast<Text*>(graphic)) continue;
                 Vec2 low = graphic->low(), high = low + graphic->size;
                 for (Vec2 corner : {low, high, Vec2{low.x, high.y}, Vec2{high.x, low.y}})

@@ -20,7 +20,7 @@ public:
     bool playsByItself = true;     // when its object is shown
     bool hidesWhenDone = false;    // so that showing it again plays it again
 
-    Particles() { takesHits = false, order = 1000; }
+    Particles() { order = 1000; }
     void playAt(Vec2 worldPoint);
     void play(); // one that plays goes on; a burst bursts again
     void stop(); // what flies, flies on

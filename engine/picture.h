@@ -47,7 +47,8 @@ public:
     float opacity = 1;
     Vec2 size;              // canvas units
     Vec2 pivot{0.5f, 0.5f}; // the point of it that lies on the object's position
-    bool takesHits = true;
+    // It takes a press where its own object hears presses. Others are only to be looked at, but for these:
+    bool takesHits = false;    // the looks of a tool: for an object above it that hears presses
     bool stopsPresses = false; // panels: a press ends here, also when nobody answers
     int order = 0; // higher ones are drawn above all lower ones of their canvas
 
@@ -120,8 +121,6 @@ public:
     Align align = Centre;
     int weight = 600; // 500, 600 or 700
     Colour shadow{0, 0, 0, 0};
-
-    Text() { takesHits = false; }
 };
 float wordsWidth(const std::string& words, float letters, int weight = 600); // on one line
 
@@ -130,8 +129,6 @@ class Line : public Graphic {
 public:
     std::vector<Vec2> points; // in units of its object
     float width = 6;
-
-    Line() { takesHits = false; }
 };
 
 // Shows what hangs under its object only inside its size.

@@ -10,6 +10,8 @@ Vec2 Pointer::worldPosition() const {
     return scene.camera.position + position * (scene.viewHeight / canvasHeight);
 }
 
+constexpr unsigned byFinger = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
+
 Object* listener(Object* from, unsigned kind) {
     for (Object* at = from; at; at = at->parent)
         for (auto& behaviour : at->behaviours)
@@ -23,20 +25,21 @@ void Pointer::list(Object& object, Object& root, bool heard, int frame) {
     unsigned kinds = 0;
     for (auto& one : object.behaviours) {
         kinds |= one->hears;
-        heard = heard || (one->hears & (Behaviour::Press | Behaviour::Drag | Behaviour::Enter) && one->enabled && !one->gone());
+        heard = heard || (one->hears & byFinger && one->enabled && !one->gone());
     }
     if (kinds & Behaviour::IsFrame) frames.push_back({&object, frame}), frame = int(frames.size()) - 1;
     for (size_t i = object.children.size(); i-- > 0;) list(*object.children[i], root, heard, frame);
     if (kinds & (Behaviour::IsGraphic | Behaviour::IsCollider)) present.push_back({&object, &root, heard, frame});
 }
 
-static bool takesPress(const Object& object, bool heard, Vec2 world, int& order, bool& throughCollider) {
+static bool takesPress(Object& object, bool heard, Vec2 world, int& order, bool& throughCollider) {
     bool drawn = false;
     for (auto& one : object.behaviours)
         if (one->hears & Behaviour::IsGraphic) {
             auto& graphic = static_cast<const Graphic&>(*one);
             drawn = true, order = graphic.order;
-            if (graphic.enabled && graphic.takesHits && (graphic.stopsPresses || heard) && covers(graphic, world)) return true;
+            if (!graphic.enabled || !(graphic.stopsPresses || heard) || !covers(graphic, world)) continue;
+            if (graphic.stopsPresses || graphic.takesHits || listener(&object, byFinger) == &object) return true;
         }
     for (auto& one : object.behaviours)
         if (heard && one->hears & Behaviour::IsCollider) {

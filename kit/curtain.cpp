@@ -40,6 +40,5 @@ Routine curtainFalls() {
 
 const KeptEntry curtain([] {
     Object& cloth = game().canvas(Layer::Fade).child("Fade").plain(rgb(0xd3eefa), {canvasWidth + 4, canvasHeight + 4});
-    cloth.get<Image>().takesHits = false;
     cloth.add<Curtain>();
 });

@@ -66,7 +66,6 @@ ProgressBar& addProgressBar(Object& parent, Vec2 place) {
     Object& frame = parent.image("Progress", "kit/bar-frame").at(place).scaled(0.88f).hidden();
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
-    letThrough(frame);
     return frame.add<ProgressBar>([&](ProgressBar& bar) { bar.filling = fill; });
 }
 

@@ -13,9 +13,7 @@ Hint& hint() {
 
 void Hint::created() {
     auto part = [&](const char* name, const char* picture) {
-        Object& made = object.image(name, picture).hidden();
-        made.get<Image>().takesHits = false;
-        return Ref<Object>(made);
+        return Ref<Object>(object.image(name, picture).hidden());
     };
     likeness = object.child("Likeness").hidden();
     ring = part("Ring", "kit/ring");

@@ -67,11 +67,9 @@ public:
         panel = sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
         bar = panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         bar->fillFrom = Image::FromBottom;
-        bar->takesHits = false;
         bar->fill = 0;
         if (!row.tells && finds == 0) return;
         addFigures();
-        letThrough(*panel);
     }
 
     Routine measure() override {
@@ -119,10 +117,8 @@ public:
         needle = panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
         if (row.finds > 0) addFigures();
         else if (!row.needle.empty()) addResult();
-        letThrough(*panel);
         if (row.worn) worn = mark(row.worn).hidden();
         pump = (row.worn ? *worn : *tool->held).image("Pump", "check-up/pump").at(row.pump);
-        pump->get<Image>().takesHits = false;
         Collider& bulb = pump->circle(75, pump->get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
         pump->add<Touchable>(); // it takes the press
@@ -222,7 +218,6 @@ public:
         line->alpha = 0; // until it hears him
         if (row.tells) addResult(-1); // the stethoscope hangs over the upper one
         health1 = (*panel)["Health1"], health2 = (*panel)["Health2"];
-        letThrough(*panel);
     }
 
     Routine measure() override {
@@ -312,7 +307,6 @@ Object& showThrough(Tool& scanner, const Picture& bones) {
     window.add<Frame>().size = {376, 296};
     Object& seen = window.image("Bones", bones);
     seen.add<StandsStill>();
-    letThrough(window);
     return seen;
 }
 

@@ -4,9 +4,7 @@
 #include "effects.h"
 
 Object& addBackground(Scene& scene, const Picture& picture) {
-    Object& made = scene.image("Background", picture).scaled(1.004f); // its soft edges lie outside
-    made.get<Image>().takesHits = false;
-    return made;
+    return scene.image("Background", picture).scaled(1.004f); // its soft edges lie outside
 }
 
 Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
@@ -95,7 +93,6 @@ void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& ar
     for (int i = 0; i < count; i++) {
         Object& coin = spawn(parent, "FlyingCoin", [&](Object& made) {
             made.picture("kit/coin").at(from + Vec2{randomFloat(-130, 130), randomFloat(-70, 70)}).scaled(0);
-            made.get<Image>().takesHits = false;
         });
         float start = float(i) * 0.1f;
         coin.grow(1.1f).after(start).in(0.25f).ease(Ease::OutBack);
@@ -104,11 +101,6 @@ void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& ar
             coin->destroy();
         });
     }
-}
-
-void letThrough(const Object& top) {
-    for (Behaviour* one : behavioursBelow(top))
-        if (auto* image = dynamic_cast<Image*>(one)) image->takesHits = false;
 }
 
 void seenThrough(const Object& top, Collider& window) {

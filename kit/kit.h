@@ -56,10 +56,7 @@ Object& addPurse(Object& parent, const std::string& name = "Purse");
 // Coins that spring up around a place and fly into a purse, one after the other; each rings a bell there.
 void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived);
 
-// Pictures under an object are only to be looked at. It is needed where something above them answers to the finger;
-// other pictures take no press anyway.
-void letThrough(const Object& top);
-// They are seen only through a shape, which may move over them.
+// Pictures under an object are seen only through a shape, which may move over them.
 void seenThrough(const Object& top, Collider& window);
 
 // Grows and shrinks again, to be noticed; each way takes so long.

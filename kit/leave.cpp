@@ -22,7 +22,9 @@ public:
         if (!std::exchange(goal, scene).empty()) return;
         stop<&Journey::uncover>();
         if (!covered || !cover) cover = screen;
-        if ((covered = bool(cover))) cover->show(), stopPresses(true);
+        if ((covered = bool(cover))) cover->show();
+        for (auto& one : std::exchange(opened, {}))
+            if (one) one->stopsPresses = true;
         settleTime();
         way = start<&Journey::travel>(std::move(onTheWay));
     }
@@ -41,12 +43,13 @@ private:
         stopRoutines();
         goal.clear();
         settleTime();
-        if (cover) stopPresses(false);
+        if (cover) letPressesThrough();
         start<&Journey::uncover>();
     }
-    void stopPresses(bool on) {
+    void letPressesThrough() {
         for (Behaviour* one : behavioursBelow(*cover))
-            if (auto* graphic = dynamic_cast<Graphic*>(one); graphic && graphic->stopsPresses) graphic->takesHits = on;
+            if (auto* graphic = dynamic_cast<Graphic*>(one); graphic && std::exchange(graphic->stopsPresses, false))
+                opened.push_back(graphic);
     }
     Routine uncover() {
         for (int i = 0; i < 2; i++) co_await nextStep(); // perhaps the scene leads on at once
@@ -56,6 +59,7 @@ private:
         if (std::exchange(covered, false) || (curtain && curtain->closed())) curtain->openSlowly();
     }
     Ref<Object> cover;
+    std::vector<Ref<Graphic>> opened; // of the cover, until the next journey
     bool covered = false;
     std::weak_ptr<Running> way;
 };

@@ -18,7 +18,7 @@ void copyPictures(const Object& original, Object& likeness) {
         for (const Object* at = &image->object; at != &original; at = at->parent) copy.alpha *= at->alpha;
         Image& made = copy.get<Image>();
         made.colour = image->colour, made.opacity = image->opacity, made.pivot = image->pivot;
-        made.fillFrom = image->fillFrom, made.fill = image->fill, made.takesHits = false;
+        made.fillFrom = image->fillFrom, made.fill = image->fill;
         if (image->coat) made.coat = std::make_shared<Coat>(*image->coat);
     }
 }

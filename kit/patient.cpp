@@ -10,7 +10,7 @@ Patient& addPatient(Object& parent, const std::string& who) {
     Object& figure = parent.child("Patient");
     auto layer = [&](const char* name, bool shown = true) {
         std::string picture = "patients/" + who + "/" + name;
-        if (pictureExists(picture)) figure.image(name, picture).show(shown).get<Image>().takesHits = false;
+        if (pictureExists(picture)) figure.image(name, picture).show(shown);
     };
     for (const char* name : {"hair-back", "body", "head"}) layer(name);
     for (const char* name : {"sick", "cheeks"}) layer(name, false);
@@ -22,7 +22,7 @@ Patient& addPatient(Object& parent, const std::string& who) {
 Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place, const std::function<Object&(Object&)>& content) {
     auto round = [](Object& on, const std::string& name, const char* picture) -> Object& {
         Image& made = on.image(name, picture).get<Image>();
-        made.size = {110, 110}, made.takesHits = false;
+        made.size = {110, 110};
         return made.object;
     };
     Object& window = round(parent, name, "kit/portrait").at(place).scaled(1.75f);

@@ -91,7 +91,6 @@ Routine Picker::refuse(size_t number) {
     addText(bubble, "Words", here ? "Me first!" : "First comes number " + std::to_string(first + 1) + "!", 70, {400, 150}).at(0, 26);
     bubble.get<Image>().colour = rgb(0xffe08a); // on white panels
     Tween(speaker, Tween::PunchScale, {0.2f, 0.2f}).in(0.5f);
-    letThrough(bubble);
     word = bubble;
     co_await seconds(2);
     word->destroy();

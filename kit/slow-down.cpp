@@ -38,6 +38,5 @@ SlowDown& addSlowDown(Scene& scene) {
     Object& caption = warning.image("Caption", "kit/button-red").at(0, 440).scaled(0);
     addText(caption, "Words", "Slow down!", 40, {200, 60}, white).at(0, 4);
     slow.text = caption;
-    letThrough(warning);
     return slow;
 }

@@ -63,7 +63,6 @@ void RubStep::use(const Rub& given) {
     if (!row.soils) return;
     soil = tool->held->image("Soil", row.soils);
     soil->alpha = 0;
-    letThrough(*soil);
 }
 
 void RubStep::workOn(size_t target, float seconds) {
@@ -166,7 +165,6 @@ public:
         if (goes) goes->object.dissolve(0).in(1);
         if (comes) { // all of it
             Object& whole = comes->object.image("Whole", comes->picture);
-            letThrough(whole);
             whole.alpha = 0;
             whole.dissolve(1).in(1);
         }
@@ -391,7 +389,6 @@ public:
         inOrder = row.inOrder;
         if (!row.into.empty()) return void(dish = treatment->part(row.into));
         dish = treatment->panels->image(name + "Bowl", "instruments/dish").at(row.dish).hidden();
-        dish->get<Image>().takesHits = false;
     }
     void give(Object& piece, Object& to) {
         piece.moveTo(to);

@@ -10,7 +10,6 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
         held.image("Fluid", "syringe/fluid").at(0, 70);
         held.image("Needle", "syringe/needle").get<Image>().fillFrom = Image::FromBottom;
         held.image("Barrel", "syringe/barrel");
-        for (const char* layer : {"Shaft", "Fluid", "Needle", "Barrel"}) letThrough(held[layer]);
         held["Plunger"].add<Touchable>();
         held["Plunger"].child("Thumb"); // here the hint presses
     }

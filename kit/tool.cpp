@@ -79,7 +79,6 @@ Routine Tool::squeeze(float time) {
 void Tool::split(Ref<Object>& left, Ref<Object>& right, float apart) {
     left = held->image("Left", look.held.name() + "-left").turned(apart);
     right = held->image("Right", look.held.name() + "-right").turned(-apart);
-    letThrough(*held);
 }
 
 Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : Vec2{}; }
@@ -160,7 +159,6 @@ Routine Tray::clear(Ref<Tool> tool) {
 Tray& addTray(Object& scene, int places, TrayWidth width) {
     bool small = places <= 2 || width == TrayWidth::Small;
     Object& plate = scene.image("Tray", small ? "kit/tray-small" : "kit/tray").at(0, -860);
-    plate.get<Image>().takesHits = false;
     return plate.add<Tray>([&](Tray& tray) {
         tray.in = {0, -600}, tray.out = {0, -860};
         tray.places = places, tray.oneByOne = places == 1;
@@ -171,7 +169,6 @@ Tray& addTray(Object& scene, int places, TrayWidth width) {
 
 Tray& addShelf(Object& parent, const Picture& board, Vec2 at, int places) {
     Object& shelf = parent.image("Shelf", board).at(at);
-    shelf.get<Image>().takesHits = false;
     return shelf.add<Tray>([&](Tray& tray) {
         tray.in = tray.out = at, tray.slides = 0;
         tray.places = places;
@@ -186,7 +183,6 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     Object& object = tray.object.child(name).at(tray.nextPlace());
     Object& held = object.image("InHand", look.held);
     Object& rest = look.inTray ? object.image("InTray", look.inTray) : held;
-    held.get<Image>().takesHits = rest.get<Image>().takesHits = false;
     Tool& tool = object.add<Tool>([&](Tool& made) {
         made.look = look, made.rest = rest, made.held = held, made.tray = tray, made.grip = tray.grip;
         made.livesIn = tray.object, made.home = object.position;
@@ -200,7 +196,6 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     }
     if (look.remains) {
         tool.remains = tray.object.image("Remains", look.remains).at(object.position).hidden();
-        tool.remains->get<Image>().takesHits = false;
         if (look.sizeInTray > 0) tool.remains->scaled(look.sizeInTray);
     }
     addPulse(object).enabled = false;

@@ -170,14 +170,11 @@ Object& Step::mark(const Picture& picture, Vec2 place) { return mark(picture, Sp
 
 Object& Step::mark(const Picture& picture, const Spot& where) {
     Object& on = where.on.empty() ? *treatment->marks : treatment->part(where.on);
-    Object& made = on.image(name + "Mark", picture).at(where.at);
-    letThrough(made);
-    return made;
+    return on.image(name + "Mark", picture).at(where.at);
 }
 
 Object& Step::sidePanel(const std::string& called, const Picture& picture, Vec2 place) {
     Object& made = treatment->panels->image(called, picture).at(place);
-    letThrough(made);
     made.add<PositionTween>([&](PositionTween& glide) {
         glide.from = place + Vec2{place.x > 0 ? 600.0f : -600.0f, 0}, glide.to = place;
         glide.duration = 0.5f, glide.ease = Ease::OutQuad;

@@ -17,7 +17,6 @@ static Gleam& addGleam(Object& parent, const std::function<void(Collider&)>& sha
     Collider& window = place.add<Collider>([&](Collider& collider) { shape(collider), collider.enabled = false; });
     Image& light = place.image("Gleam", "life/shine").get<Image>();
     light.window = window;
-    light.takesHits = false;
     return place.add<Gleam>([&](Gleam& gleam) {
         gleam.light = light, gleam.reach = reach + light.size.x / 2;
         light.object.at(-gleam.reach, 0);

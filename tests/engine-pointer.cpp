@@ -66,7 +66,7 @@ TEST_F(Finger, TheTopmostGetsIt) {
     tap({0, 0});
     EXPECT_EQ(told(), "");
     scene()["Dark"].scaled(0);
-    scene()["High"].get<Image>().takesHits = false;
+    scene()["High"].get<Touchable>().disable();
     EXPECT_EQ(hit(), "Low");
 
     Object& window = scene().child("Window");
@@ -101,12 +101,22 @@ TEST_F(Finger, TheNearestHandlerUpwardsHears) {
     EXPECT_EQ(told(), "List enter, List leave") << "it lets nothing through";
 }
 
+TEST_F(Finger, PicturesOnAnotherObjectAreOnlyToBeLookedAt) {
+    thing(scene(), "Cup");
+    Object& card = thing(scene(), "Card", {300, 0});
+    Object& ribbon = card.child("Ribbon").plain(white, {800, 60}); // it reaches over the cup
+    tap({0, 0});
+    EXPECT_EQ(told(), "Cup press, Cup enter, Cup release, Cup tap, Cup leave");
+    ribbon.get<Image>().takesHits = true;
+    tap({0, 0});
+    EXPECT_EQ(told(), "Card press, Card enter, Card release, Card tap, Card leave");
+}
+
 TEST_F(Finger, ADragStaysWithItsObject) {
     Object& tool = thing(scene(), "Tool");
     thing(scene(), "Target", {200, 0});
     Object& layer = scene().child("Layer");
     finger({0, 0}), finger({20, 0});
-    tool.get<Image>().takesHits = false;
     tool.get<Image>().disable();
     tool.moveTo(layer);
     told();
@@ -116,7 +126,6 @@ TEST_F(Finger, ADragStaysWithItsObject) {
     EXPECT_EQ(told(), "Tool release, Tool dragEnd, Target leave");
 
     tool.get<Image>().enable();
-    tool.get<Image>().takesHits = true;
     finger({0, 0}), finger({20, 0});
     tool.hide();
     told();

@@ -94,7 +94,7 @@ TEST_F(Hands, DoOnlyWhatAPlayerCould) {
     EXPECT_EQ(tap(), "none") << "a part of it is free";
     cup.at(900, 0);
     EXPECT_EQ(tap(), "'Cup' is out of sight");
-    cup.at(-100, 0).get<Image>().takesHits = false;
+    cup.at(-100, 0).get<Button>().disable();
     EXPECT_EQ(tap(), "'Cup' does not answer to a finger");
 }
 

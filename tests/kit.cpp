@@ -449,6 +449,36 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
     }
 }
 
+TEST_F(Kit, PopupsStopPressesAndDecorationsLetThemThrough) {
+    begin(2, {put(plaster({0, 200}))});
+    Vec2 home = place("Plaster"), middle{0, 400};
+    addButton(scene(), "Go", "kit/button-green", "Go", [] { note("button"); }).at(middle.x, middle.y);
+    Object& card = scene().child("Card").at(350, 600).plain(white, {20, 20});
+    card.add<Touchable>();
+    card.child("Shine").plain(white, {3000, 3000});
+    auto answering = [&] {
+        press(middle), press(middle, false);
+        press(home), press(home + Vec2{20, 20});
+        if (tool("Plaster").inHand()) note("tool");
+        press(home + Vec2{20, 20}, false), pass(1);
+        return told();
+    };
+    EXPECT_EQ(answering(), "button, tool");
+    Popup popup = addPopup(scene(), "News", "kit/panel-small", "", Popup::Stands);
+    popup.panel.at(middle.x, middle.y);
+    popup.whole.show();
+    EXPECT_EQ(answering(), "");
+    popup.panel.hide();
+    EXPECT_EQ(answering(), "") << "the dark layer alone";
+    popup.panel.show(), popup.whole["Dark"].hide();
+    EXPECT_EQ(answering(), "tool") << "the panel alone";
+    popup.whole.hide();
+    EXPECT_EQ(answering(), "button, tool");
+    Object& loading = addLoadingPanel(scene()).show();
+    EXPECT_EQ(answering(), "");
+    loading.hide();
+}
+
 TEST_F(Kit, AStepThatHasItsTurnTwiceTellsEachRowItsOwn) {
     auto row = visit({.tool = "Stapler", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}});
     begin(2, {row.then([] { note("first"); }), again("Stapler").then([] { note("second"); })});

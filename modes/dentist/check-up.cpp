@@ -98,7 +98,6 @@ static StepEntry temperature(Vec2 mouth) {
         Object& display = step.tool->held->image("Display", "dentist/check-up/display").at(-30, -4).turned(8).hidden();
         step.temperatureValue = display;
         Text& small = addText(display, "SmallValue", "50", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
-        letThrough(display);
         machine.add<TemperatureCounter>([&](auto& count) {
             count.txtValue = value, count.txtValueThermometer = small;
         });

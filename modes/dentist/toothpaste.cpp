@@ -86,7 +86,6 @@ static Treatment& addRecipe(Object& kitchen) {
         Ref<Object> jar;
         if (sweet) {
             jar = picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
-            letThrough(*jar);
             tool.rest->child("Jar").at(-26, -34).box(130, 150).add<Touchable>(); // who takes the jar gets its stick
         }
         tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});

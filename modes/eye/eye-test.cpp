@@ -117,7 +117,7 @@ static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name
     } arrows[] = {{"Left", "left", {-112, 0}}, {"Right", "right", {112, 0}}, {"Top", "top", {0, 112}}, {"Bottom", "bottom", {0, -112}}};
     for (int way = 0; way < 4; way++) {
         Object& button = place.image(name + arrows[way].name, "eye/test/arrow-button").at(arrows[way].at);
-        button.image("Arrow", "eye/test/arrow-" + arrows[way].arrow).get<Image>().takesHits = false;
+        button.image("Arrow", "eye/test/arrow-" + arrows[way].arrow);
         button.add<Button>();
         auto& touch = button.add<Touchable>();
         touch.onPress += calling<&ButtonPad::press>(pad, ButtonPad::Way(way));

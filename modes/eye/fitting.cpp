@@ -153,7 +153,6 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
-        lens.get<Image>().takesHits = false;
         both.push_back(lens.add<EyeWithLens>([&](EyeWithLens& made) {
             made.room = manager, made.test = test, made.tick = tick;
         }));
@@ -176,7 +175,6 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
             Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.42f).hidden();
             wrong.image("Cross", "kit/close").scaled(0.9f);
         }
-        letThrough(*lens.rest);
         all.push_back(lens);
     }
     treat(scene, tray, {stepByHand<LensInTray>("Lenses", spots, [&](LensInTray& step) {

@@ -143,7 +143,7 @@ void addWireBoard(Scene& scene, BoardGame& manager) {
             float way = side ? -1 : 1, y = rowAt(rows[side][wire]);
             Object& end = ends.image(side ? name + "-1" : name, boardArt + (side ? "jack" : "plug")).at(-150 * way, y - 12).scaled(way, 1);
             end.get<Image>().colour = colours[wire];
-            end.image("Mark", boardArt + "mark-" + name).at(-9, 3).get<Image>().takesHits = false;
+            end.image("Mark", boardArt + "mark-" + name).at(-9, 3);
             end.box(170, 124).get<Collider>().takesHits = true;
             Image& lamp = sockets.image("Socket", boardArt + "socket").at(-296 * way, y).get<Image>();
             halves[side] = end.add<Wire>([&](Wire& half) {
@@ -163,7 +163,6 @@ void addWireBoard(Scene& scene, BoardGame& manager) {
 
     wires.starWay = panel.child("HintWireJoin").hidden();
     for (int i = 0; i < 9; i++) wires.starWay->image("HintStar", "kit/star").scaled(0);
-    letThrough(*wires.starWay);
     wires.starTrail = panel.child("StarTrail").add<Particles>([](Particles& stars) {
         stars.pictures = {"kit/star", "kit/spark"}, stars.rate = 30, stars.life = 1.5f, stars.speed = 60;
         stars.particleSize = 0.45f, stars.endSize = 0, stars.playsByItself = false;

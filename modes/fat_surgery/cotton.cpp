@@ -43,7 +43,6 @@ StepEntry dipCotton() {
                      [](Dip& step) {
         step.bowl = step.sidePanel("CottonBowl", tools + "bowl", {250, -395});
         step.bowl->image("Front", tools + "bowl-front");
-        letThrough(*step.bowl);
     });
 }
 

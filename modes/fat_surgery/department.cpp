@@ -25,7 +25,7 @@ std::string patientCalled(int number) { return oneOf({"man", "grandpa", "woman",
 std::string patient() { return patientCalled(Progress::chosen); }
 
 void tickIfHealed(Object& card, int number, Vec2 at, float size) {
-    if (store().getBool(healedKey(number))) card.image("Treated", "kit/tick").at(at).scaled(size).get<Image>().takesHits = false;
+    if (store().getBool(healedKey(number))) card.image("Treated", "kit/tick").at(at).scaled(size);
 }
 
 void lockIcons(Treatment& treatment) {

@@ -36,7 +36,6 @@ const SceneEntry finalCare("FinalScene", [](Scene& scene) {
         bed.patient.object["body"].image("Plaster", "fat_surgery/tools/bandage").at(side * 286, -24).turned(side * 16).scaled(0.3f);
     bed.patient.feel(Patient::Calm);
     Object& blanket = bed.object.image("Chadar", bodies + "blanket").at(0, -1300);
-    blanket.get<Image>().takesHits = false;
     furnishTreatment(scene);
     playLevel({.selection = selectionScene, .between = Level::Waits});
 

@@ -17,7 +17,6 @@ static void addPhoto(Scene& scene) {
     before.object.scaled(0.31f).at(0, 5);
     before.patient.feel(Patient::Sad);
     addText(photo, "Words", "Before", 44, {260, 60}).at(0, -142);
-    letThrough(photo);
     photo.grow(1).after(2).in(0.25f).ease(Ease::OutBack).onStart([] { playSound("popup-woosh"); });
 }
 

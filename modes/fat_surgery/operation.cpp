@@ -47,13 +47,12 @@ static Object& addSide(Scene& scene, Side side) {
 
 void showWhere(Scene& scene) {
     const Place& here = placeOf(*leftIsDone ? Right : Left);
-    Object& window = addRoundPicture(scene, "Where", {20, 590}, [&](Object& window) -> Object& {
+    addRoundPicture(scene, "Where", {20, 590}, [&](Object& window) -> Object& {
         constexpr float size = 0.14f;
         Object& body = window.image("Body", ofPatient(here.body)).scaled(size).at(Vec2{here.cut.x * -0.6f, -here.cut.y} * size);
         body.image("Cut", ofPatient("cut")).at(here.cut).scaled(1.5f);
         return body;
     });
-    letThrough(window);
 }
 
 static Routine askForArms() {
@@ -140,7 +139,6 @@ const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     Object& speech = scene.child("Speech").at(-8, 590).hidden();
     speech.image("Bubble", "kit/speech").scaled(-0.74f, 0.8f); // it comes from the right
     addText(speech, "Words", "Now my arms, please!", 36, {290, 100}).at(0, 18);
-    letThrough(speech);
     furnishTreatment(scene);
 });
 } // namespace FatSurgery

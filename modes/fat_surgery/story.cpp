@@ -30,10 +30,8 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
         face->object.at(0, mirrored ? -5 : -180).scaled(mirrored ? 0.6f : 1);
         face->feel(Patient::Sad);
     }
-    Object& front = number < 3 ? scene.image("Front", "fat_surgery/story/front-" + std::to_string(number))
-                               : scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure")
-                                                    .at(0, mirrored ? -530 : -400).scaled(mirrored ? 0.72f : 1);
-    front.get<Image>().takesHits = false;
+    if (number < 3) scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
+    else scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, mirrored ? -530 : -400).scaled(mirrored ? 0.72f : 1);
     return face;
 }
 

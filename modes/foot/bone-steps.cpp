@@ -37,7 +37,6 @@ void addBrokenBone(Object& view, const std::string& who) {
     Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
     for (size_t i = 0; i < clean.size(); i++)
         tray.image(clean[i], art + "clean-1").at(-55 + 85 * float(i), 12).scaled(0.75f).hidden();
-    letThrough(view);
 }
 
 // ---- Pieces

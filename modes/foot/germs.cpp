@@ -18,7 +18,6 @@ void floatHome(Object& animal) {
     animal.fade(0).in(0.1f);
     Object& bubble = animal.parent->image("Bubble", animals + "bubble-home").at(animal.position).scaled(0.3f);
     bubble.image("Passenger", animal.get<Image>().picture).scaled(0.9f).toBack();
-    letThrough(bubble);
     bubble.grow(1).in(0.4f).ease(Ease::OutBack);
     bubble.moveY(canvasHeight).after(0.5f).in(2).ease(Ease::InQuad);
     bubble.moveX(bubble.position.x + 60).after(0.5f).in(0.7f).ease(Ease::InOutSine).loop(Loop::PingPong);

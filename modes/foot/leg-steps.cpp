@@ -244,7 +244,6 @@ static void addCap(Tool& tube) {
     float turned = std::atan2(-tip.x, tip.y) * 180 / std::numbers::pi_v<float>;
     Object& cap = tube.held->image("Cap", "foot/surgery/cap").at(tip * Cap::shut).turned(turned);
     cap.add<Cap>().tube = tube;
-    letThrough(cap);
 }
 
 // The tube slides along the cut and leaves gel, and both fade.
@@ -281,7 +280,6 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
             Object& cut = *target.object->parent;
             Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);
             layer.get<Image>().fill = 0;
-            letThrough(layer);
             step.layers.push_back(layer);
         }
     });

@@ -61,7 +61,6 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     auto place = [&](bool right, float after) -> Treatment& {
         Object& leg = scene.image(right ? "RightLeg" : "LeftLeg", "foot/legs/" + who.who() + (right ? "/right" : "/left"));
         std::vector<StepEntry> rows = (right ? row.right : row.left)(leg);
-        letThrough(leg);
         Treatment& tools = treat(leg, tray, rows, after);
         tools.sparks->add<Relief>([&](Relief& relief) {
             relief.treatment = tools, relief.quiet = {"Cotton", "Soap", "Injection", "Tweezer"};

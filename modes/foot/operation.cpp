@@ -19,7 +19,6 @@ static void addStars(Scene& scene, Treatment& treatment) {
         Object& star = row.image("Star", "kit/star").at(66 * (float(i) - 3), 0).hidden();
         steps[steps.size() * i / stars - 1]->ends += [&star] { star.show().scaled(0).grow(0.46f).in(0.5f).ease(Ease::OutBack); };
     }
-    letThrough(row);
     for (auto& bar : treatment.panels->children) // below them
         if (bar->name == "Progress") bar->position.y = 560;
 }
@@ -29,7 +28,6 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     scene.image("Table", surgery + "table");
     Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
     std::vector<StepEntry> rows = row.steps(foot);
-    letThrough(foot);
     Patient& patient = addFace(scene, row.who);
     patient.feel(Patient::Ill);
     if (row.asleep) patient.sleeps();

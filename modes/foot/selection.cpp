@@ -108,8 +108,7 @@ static void dressCard(Object& button, int level) {
     Object& foot = view.image("Foot", "foot/legs/" + who + card.foot).at(near ? Vec2{5, 20} : Vec2{-42, 175}).scaled(near ? 0.5f : 0.72f);
     for (auto& trouble : card.troubles) foot.image("Trouble", trouble.picture).at(trouble.at).scaled(trouble.size);
     seenThrough(foot, glass);
-    letThrough(view.image("Rim", "foot/selection/rim")); // the window's own edge is rough
-    letThrough(foot); // it is larger than the card
+    view.image("Rim", "foot/selection/rim"); // the window's own edge is rough
     if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
     addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
     addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);

@@ -58,7 +58,6 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);
-    letThrough(body);
     addFace(scene, level.who).feel(Patient::Sad);
 
     Tray& tray = addTray(scene, 1);

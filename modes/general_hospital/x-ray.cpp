@@ -159,7 +159,6 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
-        letThrough(bones);
         step.keepFor = 4, step.keptBar = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);
     search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {

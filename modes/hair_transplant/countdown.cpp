@@ -23,7 +23,6 @@ Countdown& addCountdown(Object& parent, const Appointment& day, Vec2 place) {
     Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
     fill.fill = 0;
     Text& words = addText(frame, "Time", "00 : 01 : 00", 40, {300, 50}).get<Text>();
-    letThrough(frame);
     return frame.add<Countdown>([&](Countdown& counter) {
         counter.day = day, counter.bar = fill, counter.text = words;
     });

@@ -107,7 +107,6 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     addBackground(scene, row.room);
     auto& stages = scene.child("Stages").add<Stages>();
     std::vector<StepEntry> steps = row.steps(stages, who);
-    letThrough(stages.object);
     Patient& face = addFace(scene, who);
     for (auto& stage : stages.scenes)
         if (Object* head = stage->find("Head")) head->add<FollowsPortrait>().portrait = face;
@@ -187,7 +186,6 @@ void wearHair(Patient& patient, int day) {
     auto add = [&](const char* name, bool on) {
         Object* there = patient.object.find(name);
         Image& hair = (there ? *there : patient.object.image(name, own + name)).show(on).get<Image>();
-        hair.takesHits = false;
         hair.window = patient.object["head"].get<Image>().window;
     };
     add("thinning", day < 3);

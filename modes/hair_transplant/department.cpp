@@ -128,7 +128,7 @@ static std::vector<Choice> levels() {
                            face.object.parent->scaled(0.9f);
                            wearHair(face, one.day);
                            showNumber(button, one.day);
-                           if (one.isWon()) letThrough(button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f));
+                           if (one.isWon()) button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f);
                        },
                        .choose = [one] {
                            Rotation::enter(one.scene());

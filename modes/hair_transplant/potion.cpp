@@ -50,7 +50,7 @@ public:
         co_await seconds(0.5f);
         playSound("hair_transplant/pour");
         Object& drop = bowl->image("Drop", "foot/surgery/potion-drop").at(20, 150).scaled(0.8f);
-        drop.get<Image>().takesHits = false, drop.get<Image>().colour = colour;
+        drop.get<Image>().colour = colour;
         drop.moveY(-40).in(0.5f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.4f).in(0.2f).then([gone = Ref(drop)] { gone->destroy(); });
         co_await seconds(0.4f);
@@ -90,7 +90,6 @@ Treatment& addLaboratory(Object& room) {
         layers.back()->alpha = 0;
     }
     bowl.image("Front", art + "bowl-front");
-    letThrough(bowl);
 
     Object& recipe = room.image("Recipe" + std::to_string(combo + 1), art + "recipe").at(-800, 400);
     laboratory.recipe = recipe;
@@ -118,7 +117,6 @@ Treatment& addLaboratory(Object& room) {
             step.colour = colours[asked], step.bowl = bowl, step.layer = layer, step.tick = tick;
         }));
     }
-    letThrough(recipe);
     rows.insert(rows.begin(), happens("ComeIn", [laboratory] { return comeIn(laboratory); }));
     rows.push_back(happens("Stirring", [bowl = Ref(bowl)] { return stir(bowl); }));
     return treat(room, shelf, rows, 0.3f);

@@ -141,8 +141,7 @@ void addPatientPage(Object& page, int number, WaitingRoom& manager) {
     figure.object.at(0, -30).scaled(0.78f);
     figure.pose("upright");
 
-    Object& desk = page.image("Desk", "hair_transplant/potions/counter-top").at(0, -390);
-    desk.get<Image>().takesHits = false;
+    page.image("Desk", "hair_transplant/potions/counter-top").at(0, -390);
     Object& frame = page.image("PinSlider", "kit/slider-frame").at(0, -446).scaled(1.15f);
     Image& fill = frame.image("Fill", "kit/slider-fill").get<Image>();
     auto& level = page.add<PatientPage>();
@@ -153,8 +152,7 @@ void addPatientPage(Object& page, int number, WaitingRoom& manager) {
     }
     Object& pin = frame.image("Pin", "kit/round-yellow").scaled(0.75f);
     level.pinNumber = addText(pin, "Number", "1", 66, {80, 80}).at(0, 6).get<Text>();
-    letThrough(frame);
-    frame.get<Image>().takesHits = pin.get<Image>().takesHits = true;
+    pin.get<Image>().takesHits = true; // it sticks out
     level.pinSlider = frame.add<Slider>([&](Slider& slider) {
         slider.high = 100, slider.bar = fill, slider.knob = pin, slider.pulls = true;
         slider.changed += calling<&PatientPage::pinPulled>(level);
@@ -165,7 +163,6 @@ void addPatientPage(Object& page, int number, WaitingRoom& manager) {
     Object& play = addButton(page, name, "kit/button-green", "Play", calling<&PatientPage::play>(level)).at(0, -545);
     addPulse(play);
     level.lock = play.image("Lock", "kit/padlock").at(112, 22).scaled(0.55f);
-    level.lock->get<Image>().takesHits = false;
 }
 
 // ---- The page of a day
@@ -231,7 +228,7 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, Wait
     clock.opened += calling<&Picker::refresh>(*row);
     Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now",
                               [&manager, day, row] { watchVideo(day, row, manager); });
-    video.at(0, -275).image("Video", "kit/video").at(-90, 4).get<Image>().takesHits = false;
+    video.at(0, -275).image("Video", "kit/video").at(-90, 4);
 }
 
 int firstUnfinished(int patient) {

@@ -135,7 +135,6 @@ StepEntry ice(Vec2 place) {
         step.sweat = step.treatment->marks->child("Sweat");
         for (float x : {-170.0f, -110.0f, -40.0f, 40.0f, 110.0f, 170.0f})
             step.sweat->image("Drop", "kit/drop").at(place + Vec2{x, -90 - 40 * std::cos(x / 110)}).scaled(0.7f).alpha = 0;
-        letThrough(*step.sweat);
     });
 }
 

@@ -56,14 +56,12 @@ static const char* const stories[patients][3] = {
 // His heart hurts until he is well.
 static void addAche(Scene& scene, const Clinic& clinic) {
     Object& ache = scene.image("Ache", "heart/angina/ache-1").at(clinic.chest + Vec2{-8, 22}).scaled(0.62f);
-    ache.get<Image>().takesHits = false;
     ache.add<Flipbook>([](Flipbook& beat) { beat.pages = {{"heart/angina/ache-1", 0.8f}, {"heart/angina/ache-2", 0.7f}}; });
 }
 
 void soothe() {
     Object& ache = *findObject("Ache");
     Object& glad = ache.parent->image("GladHeart", "heart/angina/glad").at(ache.position).scaled(ache.scale.x);
-    letThrough(glad);
     glad.toIndex(ache.index());
     ache.hide();
     glad.grow(0).after(1.5f).in(0.4f).ease(Ease::InBack);

@@ -87,6 +87,7 @@ static Routine openArtery() {
     work.mesh = work.rod->image("Jaali", arteryArt + "stent").at(0, 330).scaled(0.5f, 1);
     work.pumpPanel = artery.image("PumpPanel", arteryArt + "pump-panel").at(Angioplasty::pumpOut, -420);
     work.pump = work.pumpPanel->image("Handle", arteryArt + "pump-handle").at(0, Angioplasty::handleUp);
+    work.pump->get<Image>().takesHits = true;
     work.pump->child("Knob").at(0, 108); // here the hint presses
     work.pumpPanel->image("Pump", arteryArt + "pump").at(0, -60);
     artery.get<Image>().stopsPresses = true;

@@ -77,7 +77,7 @@ Countdown& addCountdown(Scene& scene) {
     Popup over = addPopup(game().overlay(Layer::Messages), "GameOver", "kit/panel-small", "Try again!");
     clock.gameOver = over.panel;
     Image& alarm = over.whole.image("Alarm", "heart/tools/late").scaled(4.1f).get<Image>();
-    alarm.opacity = 0, alarm.takesHits = false;
+    alarm.opacity = 0;
     alarm.object.toIndex(over.panel.index());
     over.panel.image("Bell", "heart/tools/time-up").at(0, 215).scaled(0.8f);
     addButton(over.panel, "GameOverHome", "kit/button-green", "Home", [] { leaveFor("GPSelectionScreen"); }).at(0, -70);

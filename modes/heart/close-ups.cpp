@@ -26,7 +26,7 @@ StepEntry lookThroughWindow(const std::string& name, std::function<std::vector<S
 }
 
 Object& addBigHeart(Object& view) {
-    letThrough(view.image("Vessels", closeUps + "vessels"));
+    view.image("Vessels", closeUps + "vessels");
     Object& heart = view.image("BigHeart", closeUps + "heart-tired").at(0, 25);
     heart.image("Colour", closeUps + "heart-well").alpha = 0;
     heart.add<BeatingHeart>();

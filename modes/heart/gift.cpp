@@ -63,7 +63,6 @@ void showGift() {
         Object& box = all.image("GiftBox", giftArt + "gift").at(0, -130);
         Object& diploma = addDiploma(box).at(0, 40).scaled(0.2f).hidden();
         Object& lid = box.image("Lid", giftArt + "lid").at(0, 128);
-        letThrough(diploma), letThrough(lid);
         auto& gift = box.add<GiftBox>();
         gift.diploma = diploma, gift.lid = lid;
         gift.pulse = addPulse(box, 1.07f, 0.5f);

@@ -48,7 +48,6 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
     return step<Vacuum>(row, [picture](Vacuum& step) {
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
-        letThrough(*step.tool->held);
     }).kept(3);
 }
 

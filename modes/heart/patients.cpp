@@ -44,7 +44,6 @@ static void dressLock(Object& lock) {
     Object& sign = lock.image("Sign", "kit/button-blue").at(0, -135);
     sign.image("Video", "kit/video").at(-72, 4);
     addText(sign, "Words", "Meet me", 40, {150, 60}, white).at(34, 4);
-    letThrough(lock);
 }
 
 const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {

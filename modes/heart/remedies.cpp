@@ -59,8 +59,6 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
                 step.cures = clinic.level == 1;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
-                letThrough(*step.clock);
-                step.clock->get<Image>().takesHits = true;
                 step.clock->add<Touchable>(); // it takes the press
             })};
 }
@@ -184,7 +182,7 @@ StepEntry sugar(const Clinic& clinic) {
 
 StepEntry clothes(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
-    clinic.patient.object["body"].image("Gown", look + "gown").get<Image>().takesHits = false;
+    clinic.patient.object["body"].image("Gown", look + "gown");
     return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
                 .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}}},
                 .vanishes = true, .ends = {"Gown"}, .sound = "collision"})

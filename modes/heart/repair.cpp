@@ -79,7 +79,6 @@ std::vector<StepEntry> repair(Object& view) {
     Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -350);
     pump.image("Piston", closeUps + "piston").at(0, 52);
     pump.image("Case", closeUps + "pump");
-    letThrough(pump);
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();
     machine.comes();
     machine.beats();

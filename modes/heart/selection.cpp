@@ -52,8 +52,8 @@ static void addPatientsDoor(Scene& scene) {
     door.name = "Patients";
     door.scaled(2.6f);
     Object& sign = door.image("Sign", "kit/button-blue").at(0, -64).scaled(0.34f);
+    sign.get<Image>().takesHits = true; // it reaches below the door
     addText(sign, "Words", "Patients", 46, {210, 70}, white).at(0, 4);
-    door.get<Image>().takesHits = true;
     door.add<Button>().clicked += [] {
         playSound("play-tap");
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());

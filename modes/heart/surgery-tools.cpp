@@ -23,7 +23,6 @@ void HandTray::goes() {
 
 template <class T> static T& addBeside(Object& view, const char* name, const Picture& picture, Vec2 place) {
     Object& made = view.image(name, picture).at(place).hidden();
-    made.get<Image>().takesHits = false;
     return made.add<T>([&](T& one) { one.place = place; });
 }
 HandTray& addHandTray(Object& view) {
@@ -74,7 +73,6 @@ public:
 HeartMachine& addHeartMachine(Object& view) {
     auto& machine = addBeside<HeartMachine>(view, "Machine", tools + "machine", {245, -350});
     machine.screen = machine.object.image("Beat", tools + "beat").at(0, -8).hidden();
-    machine.screen->get<Image>().takesHits = false;
     Tween(*machine.screen, Tween::Fill, {0, 0}).from().in(0.8f).loop(Loop::Loop);
     return machine;
 }
@@ -133,7 +131,6 @@ StepEntry Spreader::use(Chest& chest) {
                               step.side = held.image("Right", tools + "spreader-right");
                               step.handle = held.image("Handle", tools + "spreader-handle").at(0, -264);
                               step.place(Chest::afterCut, 0);
-                              letThrough(held);
                           });
 }
 

@@ -21,7 +21,7 @@ class ValveNeedle : public VisitStep {
 
 static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", closeUps + "chamber");
-    letThrough(view.image("ValveHeld", closeUps + "valve-worn").at(ring));
+    view.image("ValveHeld", closeUps + "valve-worn").at(ring);
     HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};

@@ -78,7 +78,6 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     bool hand = patient == footLevels || (patient > footLevels && randomInt(0, 2) == 1);
     Object& limb = scene.child("Limb");
     std::vector<StepEntry> steps = hand ? careForHand(limb, who) : careForFoot(limb, who, patient);
-    letThrough(limb);
     addFace(scene, who).feel(Patient::Ill);
     Result& result = addResult(limb);
     steps.insert(steps.begin(), happens("Welcome", [=, &limb, &result]() -> Routine {

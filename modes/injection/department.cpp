@@ -38,7 +38,6 @@ void sayWhy(Scene& scene, const std::string& words) {
     Object& bubble = scene.child("Why").at(-40, 622); // beside his face, above his arm
     bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.66f);
     addText(bubble, "Words", words, 32, {390, 90}).at(0, 12);
-    letThrough(bubble);
     bubble.alpha = 0;
     bubble.dissolve(1).after(0.5f).in(0.4f);
     bubble.dissolve(0).after(7).in(0.5f).then([gone = Ref(bubble)] { gone->destroy(); });

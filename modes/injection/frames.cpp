@@ -20,7 +20,6 @@ Routine FramesStep::work() {
         if (image->picture.name() == sprite) continue;
         // Each fades in over the one before.
         Object& next = image->object.image("Next", sprite);
-        next.get<Image>().takesHits = false;
         next.alpha = 0;
         next.dissolve(1).in(row.each);
         Ref<Object> made = next;

@@ -57,7 +57,6 @@ static void addContents(Scene& scene, RewardBox& reward) {
                                    calling<&RewardBox::watchVideo>(reward)).at(140, -90);
     (*reward.watchButton)["Label"].at(24, 4).get<Text>().colour = rgb(0x6a45b8);
     reward.claimButton = panel.image("Video", "kit/video").at(68, -87).scaled(0.7f); // a sign on that button
-    reward.claimButton->get<Image>().takesHits = false;
     reward.claimButton->get<Image>().colour = rgb(0x6a45b8);
     reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
                                       calling<&RewardBox::decline>(reward)).at(-140, -90);

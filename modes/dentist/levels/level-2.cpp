@@ -104,7 +104,6 @@ const MouthLevel level2({
             }),
             pickLeaves(mouth),
         };
-        letThrough(mouth.object);
         return steps;
     },
 });

@@ -106,7 +106,6 @@ const MouthLevel level3({
             happens("NewTooth", [&mouth] { return putInNewTooth(mouth.tooth(blackTooth)); }),
             brushTeeth(mouth),
         };
-        letThrough(mouth.object);
         return steps;
     },
 });

@@ -78,7 +78,6 @@ const MouthLevel level6({
             mouth.object.image(splinters.back(), art + "splinter-" + number).at(places[i]);
             pieces.push_back({.at = places[i], .name = "WoodCollider" + number, .area = {80, 80}});
         }
-        letThrough(mouth.object);
         return {
             step<Microscope>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
                              {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),

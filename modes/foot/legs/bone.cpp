@@ -43,7 +43,6 @@ static StepEntry xRay(Vec2 fracture) {
         Object& bones = showThrough(*step.tool, "foot/x-ray/left");
         step.xRayDirt = bones;
         step.circleHint = bones.image("Break", "foot/bones/break").at(fracture).hidden();
-        step.circleHint->get<Image>().takesHits = false;
         addPulse(*step.circleHint);
     });
 }

@@ -120,7 +120,7 @@ const SceneEntry oldTools("OldTools_FootSurgery", [](Scene& scene) {
     };
     thing("Ice", "general_hospital/tools/ice", -250).add<ItemsDrag>();
     Object& file = thing("File", "foot/leg-tools/cracker", -85);
-    letThrough(file.image("Carried", "foot/leg-tools/cracker").scaled(1.15f).hidden());
+    file.image("Carried", "foot/leg-tools/cracker").scaled(1.15f).hidden();
     file.add<MoveTool>();
     auto& soap = thing("Soap", "foot/leg-tools/soap", 85).add<ToolsEventController>();
     auto& massager = thing("Massager", "foot/leg-tools/massager", 250).add<Move_Tool>();

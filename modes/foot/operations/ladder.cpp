@@ -45,9 +45,7 @@ const Operation ladderXRay({
         bone.alpha = 0;
         auto wire = [&bone](FootScanner& step) {
             auto line = [&](const char* name, Colour colour) {
-                Object& made = step.tool->held->child(name).plain(colour, {330, 10}).hidden();
-                made.get<Image>().takesHits = false;
-                return Ref<Object>(made);
+                return Ref<Object>(step.tool->held->child(name).plain(colour, {330, 10}).hidden());
             };
             step.bone = bone;
             step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));

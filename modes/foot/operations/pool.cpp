@@ -111,7 +111,6 @@ const Operation pool({
             step<PotionDropper>("Dropper", dropper, {middle}, [sore = Ref(foot["Sore1"])](PotionDropper& step) {
                 step.sore = sore;
                 step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
-                step.potion->takesHits = false;
             }),
         };
     },

@@ -113,7 +113,6 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     }
     std::vector<Spot> ends = lower;
     ends.insert(ends.end(), upper.begin(), upper.end());
-    letThrough(view);
 
     const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,

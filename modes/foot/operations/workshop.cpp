@@ -63,7 +63,6 @@ private:
             all.push_back("Insect" + std::to_string(all.size() + 1));
             addRocking(view.image(all.back(), picture).at(place), 9, 0.35f);
         }
-        letThrough(view);
         return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
                                        .spots = on(all), .seconds = 0.45f, .marks = all, .atWork = "instruments/laser-firing"})};
     }

@@ -34,7 +34,6 @@ StepEntry pourShampoo() {
     return step<Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Shampoo& bottle) {
         Object& held = *bottle.tool->held;
         bottle.cap = held.image("Cap", care + "shampoo-cap").at(held.get<Image>().picture.point("cap"));
-        letThrough(held);
     });
 }
 

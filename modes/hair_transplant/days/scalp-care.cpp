@@ -40,7 +40,6 @@ void addTufts(Object& scalp, const std::string& own) {
             addRocking(tufts.image(row == 7 ? "Hairline" : "Tuft", own + "weak").at(place), 1.5f, randomFloat(1.4f, 2));
         }
     seenThrough(tufts, scalp.child("Edge").circle(radius, middle).get<Collider>());
-    letThrough(tufts);
 }
 
 // Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
@@ -107,7 +106,6 @@ StepEntry lookThroughGlass(const std::string& scalp) {
                                glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
                                glass.found->image("Flake", care + "flake").scaled(0.72f);
                                glass.found->alpha = 0;
-                               letThrough(*glass.found);
                            });
 }
 } // namespace

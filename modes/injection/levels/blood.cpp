@@ -32,7 +32,7 @@ static Object& addTestTube(Object& room, Vec2 at, float filled) {
     Object& tube = room.child("TestTube").at(at);
     Object& liquid = tube.image("Liquid", "injection/level-tools/test-tube-liquid").at(0, -236).scaled(1, filled);
     liquid.get<Image>().colour = red;
-    tube.image("Glass", "injection/level-tools/test-tube");
+    tube.image("Glass", "injection/level-tools/test-tube").get<Image>().takesHits = true;
     return tube;
 }
 

@@ -148,7 +148,6 @@ static void buildLevel(Scene& scene, const Level& level) {
         first.image("Background", "rooms/clinic");
         first.image("Chair", "check-up/chair");
         addPatient(first, level.patient).feel(Patient::Ill);
-        letThrough(first);
     }
     if (level.face != Vec2{}) {
         addFace(scene, level.patient, level.face).feel(Patient::Ill);

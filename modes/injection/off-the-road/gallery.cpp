@@ -119,15 +119,16 @@ const SceneEntry gallery("Gallery_Injection", [](Scene& scene) {
 
     Object& visitor = scene.child("Visitor").at(200, 150);
     auto& visitors = visitor.add<CharacterAnimator>();
-    for (const char* who : {"boy", "girl", "grandpa"})
+    for (const char* who : {"boy", "girl", "grandpa"}) {
         visitors.characters.push_back(visitor.image(who, std::string("patients/") + who + "/portrait"));
+        visitors.characters.back()->get<Image>().takesHits = true;
+    }
     visitors.SetCharacter(0);
 
     Object& talker = addPatient(scene, "boy").object.at(-220, 60).scaled(0.4f);
     talker.image("TalkingMouth", "patients/boy/mouth-open").add<speakAnimScript>();
     Object& alarm = scene.image("Alarm", "kit/alarm").hidden();
     alarm.add<slowDownAnim>();
-    letThrough(alarm);
 
     Object& gauge = scene.image("Gauge", "check-up/gauge").at(-200, -250);
     Object& pump = scene.image("Pump", "check-up/pump").at(100, -200);

@@ -31,7 +31,6 @@ StepEntry Arm::belt() const {
     return step<Belt>("Belt", {.held = art + "belt", .reach = 60}, {spot}, [](Belt& step) {
         step.row.sound = "injection/belt-place";
         step.strap = step.tool->object.image("Strap", art + "belt-strap").hidden();
-        step.strap->get<Image>().takesHits = false;
         step.strap->toBack();
     });
 }
@@ -100,7 +99,6 @@ StepEntry Arm::bottle() const {
         step.row.sound = "injection/tube-attached";
         step.bag = bag;
         Image& blood = step.tool->held->image("Blood", art + "tube-blood").at(0, -21).get<Image>();
-        blood.takesHits = false;
         blood.fillFrom = Image::FromBottom;
         blood.fill = 0;
         step.blood = blood;

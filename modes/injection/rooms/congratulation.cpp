@@ -105,6 +105,7 @@ Congratulation& addCongratulation() {
 
     Object& twice = piece("DoubleCoins", 0, -290);
     Object& button = twice.image("Button", "shell/complete/double-coins").scaled(0.25f);
+    button.get<Image>().takesHits = true;
     addText(button, "Words", "x2", 76, {130, 100}, rgb(0x6a45b8)).at(80, 4);
     twice.add<Button>().clicked += calling<&Congratulation::askForVideo>(finish);
     twice.add<ScaleTween>([](ScaleTween& pulse) {

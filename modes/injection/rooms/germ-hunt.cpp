@@ -177,7 +177,6 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scope.image("Rim", germArt + "scope");
     scope.circle(60).add<Touchable>(); // it can be taken by the hand, too
     scope.toFront();
-    letThrough(beneath), letThrough(scope);
 
     furnishRoom(scene);
     sayWhy(scene, "Germs hide under\nmy skin. Find them!");

@@ -179,7 +179,6 @@ static Routine lookThroughMicroscope() {
     Collider& glass = lens.child("Sight").circle(135).get<Collider>();
     seenThrough(ill, glass); // only the lens tells it from a healthy one
     lens.image("Rim", lab + "view-lens");
-    letThrough(lens);
     lens.add<Touchable>();
     cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
     lens.add<FindsCell>();
@@ -198,7 +197,7 @@ static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
     Object& machine = stand(scene, "Microscope", "microscope", microscope);
     machine.image("InMachine", lab + "microscope-slide").hidden();
     Tool& slide = addTool(tray, "Slide", {.held = lab + "slide", .reach = 50});
-    slide.held->image("SlideBlood", lab + "slide-blood").at(30, 0).scaled(0).get<Image>().takesHits = false;
+    slide.held->image("SlideBlood", lab + "slide-blood").at(30, 0).scaled(0);
     slide.object.moveTo(scene);
     slide.object.at(x, bench + 22);
     slide.stay(scene);
