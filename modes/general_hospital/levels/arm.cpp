@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 boils[] = {{-80, 470}, {50, 485}, {-5, 355}, {92, 385}, {-95, 325}}, cut{0, -5};
+constexpr Vec2 boils[] = {{-62, 20}, {50, 45}, {-5, -75}, {72, -55}, {-72, -95}}, cut{0, 400};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
@@ -12,9 +12,9 @@ const HospitalLevel arm({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");
-        body.image("InCut", troubles + "scratch").at(cut).turned(16).scaled(1.2f);
+        body.image("InCut", troubles + "scratch").at(cut).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
-        body.image("Bleeding", troubles + "bleeding").at(cut).scaled(0.9f);
+        body.image("Bleeding", troubles + "bleeding-graze").at(cut);
         Splinters splinters(body, 5, {0, 158}, 56, 0.66f);
         Drain syringe;
         for (Vec2 place : boils) {
