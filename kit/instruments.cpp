@@ -102,7 +102,7 @@ constexpr float needleAtRest = 180;
 
 class CuffStep : public Measuring {
 public:
-    Ref<Object> worn, pump, needle, tint;
+    Ref<Object> pump, needle, tint;
     Ref<SlowDown> slowDown;
     Cuff row;
     int presses = 0, pumped = 0;
@@ -117,8 +117,7 @@ public:
         needle = panel->image("Needle", "check-up/gauge-needle").turned(needleAtRest);
         if (row.finds > 0) addFigures();
         else if (!row.needle.empty()) addResult();
-        if (row.worn) worn = mark(row.worn).hidden();
-        pump = (row.worn ? *worn : *tool->held).image("Pump", "check-up/pump").at(row.pump);
+        pump = tool->held->image("Pump", "check-up/pump").at(row.pump);
         Collider& bulb = pump->circle(75, pump->get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
         pump->add<Touchable>(); // it takes the press
@@ -168,7 +167,6 @@ public:
     }
 
     Routine measure() override {
-        if (worn) worn->show(), tool->object.hide();
         playSound("cuff-attached");
         if (row.finds > 0) co_await countUp();
         else co_await pumpUp();
@@ -180,7 +178,6 @@ public:
         needle->turn(needleAtRest).whole().in(falls).ease(Ease::Linear);
         co_await seconds(falls);
         loopSound("gauge-falling", false);
-        if (worn) worn->hide(), tool->object.show();
     }
     Routine pumpUp() {
         pumped = 0;
@@ -277,7 +274,7 @@ StepEntry thermometer(Thermometer row) {
     return step<ThermometerStep>("Thermometer", {.held = "check-up/thermometer"}, {row.spot}, row);
 }
 
-StepEntry cuff(Cuff row) { return step<CuffStep>("Cuff", {.held = "check-up/cuff"}, {row.spot}, row); }
+StepEntry cuff(Cuff row) { return step<CuffStep>("Cuff", {.held = row.held, .inTray = "check-up/cuff-tray"}, {row.spot}, row); }
 
 Object& addHeartMonitor(Step& step, Vec2 at) {
     Object& monitor = step.sidePanel("HeartPanel", "check-up/heart-panel", at);

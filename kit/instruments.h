@@ -19,8 +19,8 @@ StepEntry thermometer(Thermometer row);
 // Sits on the arm and is pumped up. With the last press the gauge is full, and the air goes out.
 struct Cuff {
     Spot spot{};
-    Picture worn{}; // of the body; otherwise the cuff as it is
-    Vec2 pump{};    // where its rubber bulb hangs then
+    Picture held = "check-up/cuff"; // as it goes round his arm
+    Vec2 pump{};                    // where its rubber bulb hangs then
     Vec2 gauge{-230, -250};
     int presses = 7;
     bool slowly = false; // a hasty press is warned of, and all of them begin anew
