@@ -142,7 +142,7 @@ TEST_F(Levels, WhoLeavesOneIsCounted) {
 }
 
 TEST_F(Levels, TheReportHoldsTheTreatment) {
-    begin([] { return std::vector{cuff({.spot = {{0, 100}}, .worn = "injection/level-1/cuff", .presses = 2, .measured = checkUpReport}),
+    begin([] { return std::vector{cuff({.spot = {{0, 100}}, .held = "injection/level-1/cuff", .presses = 2, .measured = checkUpReport}),
                                   swab({0, 100})}; });
     until("Cuff");
     hand.drag("Cuff", "CuffSpot");
