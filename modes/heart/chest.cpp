@@ -5,6 +5,7 @@
 
 namespace Heart {
 static const std::string organs = "heart/organs/";
+constexpr float aside = 140; // where the lungs leave the heart free
 
 // ---- The heart
 
@@ -31,27 +32,43 @@ void Chest::open(float wide, float seconds) {
 void Chest::everyFrame() {
     inside->show(isOpen());
     bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.25f;
-    Vec2 now{isOpen() ? radius * window->scale.x : 0, window->position.y};
-    if (distance(now, seen) < 1) return;
-    seen = now;
+    Vec2 now = isOpen() ? window->scale * radius : Vec2{};
+    if (distance(now, seen) < 1 && distance(window->position, seenAt) < 1) return;
+    seen = now, seenAt = window->position;
     Coat& coat = *skin->get<Image>().coat;
     coat.paint({}, 2 * canvasHeight);
-    if (isOpen()) coat.paint(window->position - skin->position, now.x, false);
+    if (!isOpen()) return;
+    // Circles along its height make an ellipse.
+    float focus = std::sqrt(std::max(0.0f, now.y * now.y - now.x * now.x)), end = focus * focus / now.y;
+    int circles = 1 + int(end / std::max(8.0f, now.x / 4));
+    for (int i = 0; i < circles; i++) {
+        float y = circles > 1 ? std::lerp(-end, end, float(i) / float(circles - 1)) : 0;
+        float round = focus > 0 ? now.x * std::sqrt(1 - y * y / (focus * focus)) : now.x;
+        coat.paint(window->position - skin->position + Vec2{0, y}, round, false);
+    }
 }
 
 void Chest::layOpen() {
     open(1, 0);
     glow->hide();
     for (int side : {0, 1}) {
-        lungs[side]->moveX(side ? 130 : -130).in(0);
+        lungs[side]->moveX(side ? aside : -aside).in(0);
         membranes[side]->hide();
     }
 }
 
 void Chest::cutOpen() {
+    window->scaled(0.02f, afterCut);
     open(afterCut, 0.8f);
     glow->fade(0).in(0.3f); // for good: the new heart is well
-    for (auto& drop : blood) object[drop].dissolve(1).after(0.1f).in(0.3f);
+    for (auto& drop : blood) object[drop].dissolve(1).after(0.5f).in(0.3f);
+}
+
+void Chest::showHeart() {
+    for (int side : {0, 1}) {
+        lungs[side]->moveX(side ? aside : -aside).in(0.6f);
+        membranes[side]->dissolve(0).in(0.4f);
+    }
 }
 
 void Chest::coverBones() {
@@ -65,7 +82,6 @@ void Chest::sew(float left, float height) {
 }
 
 void Chest::cover() {
-    if (!isOpen()) return;
     Object& blanket = the<Treatment>()->marks->image("Blanket", organs + "blanket").at(0, -1250);
     blanket.moveY(-100).after(0.2f).in(0.6f).ease(Ease::OutQuad);
     playSound("cotton-rub");
@@ -115,7 +131,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     chest.glow = body.image("Glow", organs + "glow").at(24, -30);
     body.image("Scar", tools + "scar").alpha = 0;
     chest.window = body.image("Window", "heart/chest/" + who + "/rim").scaled(0.001f);
-    for (Vec2 place : {Vec2{-142, 120}, {146, 40}, {-140, -60}, {132, -130}}) {
+    for (Vec2 place : {Vec2{-187, 128}, {221, 46}, {-216, -64}, {176, -142}}) {
         chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
         body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
     }

@@ -38,10 +38,11 @@ public:
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();                       // from the start: the lungs have made way for the heart
-    void cutOpen();                       // so far that the ribs are seen, and blood runs
+    void cutOpen();                       // along the cut, so far that the ribs are seen, and blood runs
+    void showHeart();                     // what lies over it makes way
     void coverBones();                    // the membranes come to lie over them
     void sew(float left, float height);   // so much of the cut is still open, and there
-    void cover();                         // with a blanket, if it is still open
+    void cover();                         // with a blanket
     bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 
@@ -50,7 +51,7 @@ public:
     static std::vector<Spot> vessels(const std::string& name, float turned = 0);
 
 private:
-    Vec2 seen; // how wide the window is in the skin, and how high it lies
+    Vec2 seen, seenAt; // the window as it is cut out of the skin
 };
 Chest& addChest(Scene& scene, const std::string& who);
 

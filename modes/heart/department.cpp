@@ -96,7 +96,11 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     if (!further) {
         steps.back() = steps.back().done(lastMove);
         steps.push_back(happens("LookAtIt", []() -> Routine {
-            if (auto chest = the<Chest>()) chest->cover();
+            if (auto chest = the<Chest>(); chest && chest->isOpen()) {
+                chest->showHeart();
+                co_await seconds(2.2f);
+                chest->cover();
+            }
             co_await seconds(1);
         }));
     }

@@ -49,7 +49,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood,
-             .marks = chest.blood, .soils = "general_hospital/tools/soil-wet"}),
+             .marks = chest.blood, .soils = "general_hospital/tools/soil-juice"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).then(bringTray),
         ribcage("Ribcage", onTray).lies({.on = "Cage"}).taken(fades({"Cutter"})).then(trayBack),
