@@ -23,7 +23,7 @@ Routine Narration::talk() {
     nurse->get<RotationTween>().disable();
     co_await seconds(1);
     trans->show();
-    done->moveY(-612).in(0.4f).ease(Ease::OutBack);
+    done->moveY(-578).in(0.4f).ease(Ease::OutBack);
 }
 
 Routine Narration::fadeOut() {
@@ -72,8 +72,8 @@ Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     narration.nurse = nurse;
     Object& bar = all.image("BottomBar", "kit/panel-wide").at(0, -950);
     narration.bottomBar = bar;
-    narration.trans = bar.image("Trans", "kit/highlight").at(0, -92).scaled(1.5f, 0.8f).hidden();
-    narration.nurseText = addWords(bar, "NurseText", level.nurse, {600, 120}).at(0, 55);
+    narration.trans = bar.image("Trans", "kit/highlight").at(0, -58).scaled(1.5f, 0.8f).hidden();
+    narration.nurseText = addWords(bar, "NurseText", level.nurse, {600, 120}).at(0, 66);
     narration.done = all.child("DonePlace").at(0, -850);
     addPulse(addButton(*narration.done, "Done", "kit/button-green", "Help", calling<&Narration::leave>(narration)));
     return narration;

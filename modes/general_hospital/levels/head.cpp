@@ -24,6 +24,21 @@ public:
     }
 };
 
+// The large face shows what the portrait shows.
+class SameMood : public Behaviour {
+public:
+    Ref<Image> mouth;
+    Ref<Object> shut;
+    bool nearEyes = false; // the pliers
+
+    void lateFrame() override {
+        auto patient = the<Patient>();
+        bool glad = patient->shown == Patient::Happy || patient->shown == Patient::Relieved;
+        mouth->picture = art + (glad ? "smile" : "brave");
+        shut->show(!glad && (nearEyes || patient->shown == Patient::Pain));
+    }
+};
+
 const HospitalLevel head({
     .number = 1, .room = "rooms/surgery", .who = "boy",
     .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!", .scratch = Vec2{-30, 150},
@@ -32,8 +47,9 @@ const HospitalLevel head({
         body.image("Face", art + "face");
         body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<Blinks>();
-        Object& shut = body.image("Shut", art + "eyes-closed").hidden(); // while the pliers are near
-        Ref<Image> mood = body.image("Mood", art + "brave").get<Image>();
+        auto& face = body.add<SameMood>();
+        face.shut = body.image("Shut", art + "eyes-closed").hidden();
+        face.mouth = body.image("Mood", art + "brave").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
         body.image("Hole", "general_hospital/splinters/hole").at(wound + Vec2{-3, -4}).scaled(0.7f);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
@@ -45,11 +61,11 @@ const HospitalLevel head({
             rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}}},
                  .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}})
-                .then([&shut] { shut.show(), patientFeels(Patient::Brave); }),
+                .then([&face] { face.nearEyes = true, patientFeels(Patient::Brave); }),
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
                              {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
-                .then([mood, &shut] { shut.hide(), mood->picture = art + "smile"; }),
+                .then([&face] { face.nearEyes = false; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}}}, .marks = {"Bleeding"},
                  .soils = tools + "soil-juice"}),
