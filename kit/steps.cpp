@@ -33,15 +33,16 @@ template <class Row> Routine WearStep<Row>::byHand() {
     } while (!targets[target].treated && isHeld());
 }
 
-// Evenly, from the first stroke on. The last rest, which nobody sees, goes by itself.
+// Evenly, from the first stroke on. What is left to do is clearly seen until the end; the last rest goes by itself.
 template <class Row> void WearStep<Row>::wear(size_t target, float part) {
-    constexpr float clean = 0.92f;
+    constexpr float clean = 0.85f, changes = 0.65f;
     if (targets[target].treated) return;
     float& now = worn[target];
     float before = std::exchange(now, now + part < clean ? now + part : 1);
     Object& mark = *marks[target];
-    if (row.shrinks) mark.scale = mark.scale * ((1 - now) / (1 - before));
-    else if (now < 1) mark.alpha = row.leaves ? now : 1 - now;
+    if (row.shrinks && now < 1) mark.scale = mark.scale * ((1 - changes * now) / (1 - changes * before));
+    else if (row.shrinks) mark.grow(0).in(0.25f);
+    else if (now < 1) mark.alpha = row.leaves ? changes * now : 1 - changes * now;
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
@@ -420,7 +421,7 @@ public:
         if (row.picked) row.picked();
         shape = piece.scale.x / piece.scale.y;
         give(piece, *tool->held);
-        piece.position = tool->tip();
+        piece.move(tool->tip() - Vec2{0, row.hangs}).in(0.15f);
         constexpr float room = 200; // of the dish
         if (row.size > 0) piece.grow(row.size).in(0.3f);
         else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
@@ -510,7 +511,7 @@ public:
         Object& drop = treatment->marks->image("Drop", "kit/drop");
         drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
         drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
-        drop.dissolve(0).after(0.3f).in(0.2f);
+        drop.dissolve(0).after(0.3f).in(0.1f);
         co_await tool->squeeze(0.4f);
         if (row.each) row.each();
         if (row.marks.empty()) co_return;

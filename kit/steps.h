@@ -220,6 +220,7 @@ struct Carry {
     std::vector<Spot> pieces{};
     Names marks{};    // the pieces, as the scene has placed them
     float size = 0;   // of a piece as long as it is held; 0: it suits
+    float hangs = 0;  // so far below the end of the tool
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
     bool dishStays = false; // once it has come, until all are in it

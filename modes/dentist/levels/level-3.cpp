@@ -14,7 +14,7 @@ static StepEntry pullBlackTooth(Mouth& mouth) {
     mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
     return carry({.tool = "Pliers", .look = {.held = "instruments/pliers", .reach = 30},
-                  .pieces = {{.at = tooth.position, .name = "BlackDirtCollider"}}, .marks = {"BlackTooth"}, .dish = Mouth::dish,
+                  .pieces = {{.at = tooth.position - Vec2{0, 30}, .name = "BlackDirtCollider"}}, .marks = {"BlackTooth"}, .hangs = 50, .dish = Mouth::dish,
                   .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
 }
 

@@ -125,7 +125,7 @@ static Routine lookIntoTheTooth(bool left) {
 
 const MouthLevel level4({
     .number = 4, .who = "girl", .tools = 2,
-    .story = "There is a hole in Mia’s tooth.", .task = "Mend the tooth!",
+    .story = "There is a hole\nin Mia’s tooth.", .task = "Mend the tooth!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         bool left = randomInt(0, 2) == 0;
         int decayed = left ? 2 : 5;

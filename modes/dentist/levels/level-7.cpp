@@ -72,7 +72,7 @@ public:
 
 const MouthLevel level7({
     .number = 7, .who = "teen", .tools = 2,
-    .story = "Leo’s front teeth grew crooked.", .task = "Give him braces!",
+    .story = "Leo’s front teeth\ngrew crooked.", .task = "Give him braces!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<CrookedTooth> teeth;
         std::vector<Spot> creamSpots, bracesSpots;

@@ -100,7 +100,7 @@ static StepEntry weakScraper(const std::vector<Spot>& spots) {
 
 const MouthLevel level8({
     .number = 8, .who = "woman", .tools = 3,
-    .story = "Nora’s teeth are full of tartar.", .task = "Take it off!",
+    .story = "Nora’s teeth are\nfull of tartar.", .task = "Take it off!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         auto deposits = [&](const std::string& colour, const std::string& name, std::vector<Vec2> places, Names& names) {
             std::vector<Spot> spots;
