@@ -39,7 +39,7 @@ Hint::Showing Hint::wished() const {
     if (wish->tools.empty()) {
         if (wish->sign) place = wish->sign;
         if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
-        if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press};
+        if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
         return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done)};
     }
     const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
@@ -86,6 +86,11 @@ static bool covered(const Object& object, Vec2 place) {
     return graphic && graphic->stopsPresses;
 }
 
+// A wide button, whose words have to stay readable: the ring goes round all of it.
+static bool hasWords(const Object& object, Vec2 half) {
+    return half.x > 1.5f * half.y && std::ranges::any_of(object.children, [](auto& child) { return child->template look<Text>(); });
+}
+
 static bool inSight(const Object& object) { return object.inScene() && !covered(object, toCanvas(object, object.worldPosition())); }
 
 void Hint::lateFrame() {
@@ -106,7 +111,7 @@ void Hint::lateFrame() {
     hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull);
-    wave->show(there && kind == Tap && press != Hold);
+    wave->show(there && kind == Tap && press != Hold && !hasWords(*to, goal.half));
     clock->show(there && ((kind == Tap && press == Hold) || (kind == Lead && gesture == Stay)));
     hand->alpha = 1;
     if (!there) return;
@@ -158,14 +163,19 @@ void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
 void Hint::playTap(const Place& goal, float time) {
     float period = shown.press == Once ? 1.4f : shown.press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
     float up = shown.press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
-    float size = std::clamp(goal.reach / 50, 0.6f, 1.6f); // around what is written on a button
-    tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
+    if (shown.press == Hold && shown.done > 0) beat = 0.125f + 0.75f * shown.done, up = shown.done >= 1; // the player's own press
+    float size = std::clamp(goal.reach / 50, 0.6f, 1.6f);
+    bool around = shown.press != Hold && hasWords(*shown.to, goal.half);
+    tapHere->get<Image>().show(around ? "kit/tap-button" : "kit/tap-here");
+    if (around) tapHere->at(goal.centre).scaled(goal.half.x / 130 * (1 + 0.04f * up), goal.half.y / 45 * (1 + 0.08f * up));
+    else tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
     wave->at(goal.centre).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
     wave->alpha = 1 - std::fmod(beat + 0.5f, 1.0f);
     clock->at(goal.centre).scaled(size);
     clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
     float side = goal.centre.x > 200 ? -1 : 1, large = std::clamp(size, 0.7f, 1.0f);
-    handAt(goal.centre + Vec2{22 * side, -32} * size + Vec2{24 * side, -30} * (up * large), large, side, drawn);
+    Vec2 finger = around ? Vec2{0.5f * side, -0.8f} * goal.half : Vec2{22 * side, -32} * size;
+    handAt(goal.centre + finger + Vec2{24 * side, -30} * (up * large), large, side, drawn);
 }
 
 // Points all over what can be seen of a picture, in its object's units.

@@ -239,13 +239,12 @@ Routine PutStep::putAway() {
 
 void PutStep::use(const Put& given) {
     row = given;
-    if (row.stays) staying = mark(row.stays).hidden();
-    if (row.drips == Vec2{}) return;
-    drops = treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
+    if (row.drips != Vec2{}) drops = treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
         drops.pictures = {"kit/blood"};
-        drops.rate = 6, drops.duration = 3, drops.life = 0.4f, drops.speed = 0, drops.pull = {0, -1400};
+        drops.rate = 1.3f, drops.duration = 3, drops.life = 0.43f, drops.speed = 0, drops.pull = {0, -1400};
         drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
     });
+    if (row.stays) staying = mark(row.stays).hidden();
 }
 
 StepEntry put(Put row) { return step<PutStep>(row); }

@@ -120,7 +120,7 @@ struct Put {
     bool vanishes = false;
     float goesIn = 0; // so far it slides under the skin,
     bool hurts = true; // which he feels
-    Vec2 drips{};     // blood runs from here for a while
+    Vec2 drips{};     // a few beads of blood fall from here
     Names ends{};     // parts and marks that fade with it
     std::string sound = "cotton-rub";
 };

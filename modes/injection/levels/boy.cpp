@@ -16,7 +16,7 @@ const LevelEntry boy({
         thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
         cuff({.spot = {.at = {102, 60}}, .held = "injection/level-1/cuff", .pump = {8, -80}, .presses = 5, .measured = checkUpReport}),
         listen({{-230, 320}}),
-        belt({{108, 60}, 0, 0.78f}),
+        belt({{100, 60}, 0, 0.78f}),
         findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
         syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}, .ends = {"Belt", "Vein"}}),
         swab({130, 290}),

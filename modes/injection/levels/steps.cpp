@@ -56,7 +56,7 @@ StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clea
 }
 
 StepEntry belt(Spot spot) {
-    spot.at += Vec2{64, 0} * spot.size;
+    spot.at += Vec2{71, 0} * spot.size; // the middle of the strap
     return put({.tool = "Belt", .look = {.held = "injection/vein/belt", .reach = 60}, .spots = {spot}, .sound = "injection/belt-place"});
 }
 StepEntry plaster(Vec2 at) {
@@ -176,7 +176,7 @@ public:
     Ref<Particles> splash, dripping; // beads of blood, the second as long as it is too fast
 
     Routine plunge(Hand::Wish&) override {
-        constexpr float tooFast = 0.66f, most = 1, byItself = 0.2f, perSecond = 0.2f; // the last two: of the blood
+        constexpr float letGo = 0.4f, tooFast = 0.66f, most = 1, byItself = 0.2f, perSecond = 0.2f; // the last two: of the blood
         control->show(), speedBar->object.show();
         Hand::Wish hold({.places = {control}, .press = Hint::Hold});
         for (float haste = 0, amount = 0; amount < 1; co_await nextStep()) {
@@ -184,6 +184,7 @@ public:
             syringe.fill(amount);
             haste = hold->on ? haste + 0.3f * float(stepLength) : 0;
             speedBar->set(haste);
+            hold->done = std::min(1.0f, haste / letGo); // then the hint lets go
             warn(haste > tooFast);
             if (haste < most) continue;
             hold->on = nullptr; // until he presses again
@@ -210,7 +211,7 @@ StepEntry drawBlood(BloodDraw row) {
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();
         filling.fillFrom = Image::FromBottom, filling.fill = 0;
         step.speedBar = bar.add<ProgressBar>([&](ProgressBar& one) { one.filling = filling; });
-        Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, 380).hidden();
+        Object& warning = panels.image("TooFast", "injection/level-2/too-fast").at(0, -312).hidden();
         addText(warning, "Words", "Too fast! Let go for a moment.", 44, {370, 130}).at(90, 0);
         step.warning = warning;
         auto beads = [&](int burst, float rate) -> Particles& {

@@ -1,8 +1,18 @@
 // Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
 #include "modes/injection/frames.h"
+#include "shell/level-end.h"
 #include "steps.h"
 
 namespace Injection {
+// On what has been put there, a picture comes out in a few seconds: the cup fills, the bag gets empty.
+static auto runs(const Picture& picture, Vec2 at, Image::Fill from, float part) {
+    return [=](Step& step) {
+        Object& running = static_cast<PutStep&>(step).staying->image("Running", picture).at(at);
+        running.get<Image>().fillFrom = from, running.get<Image>().fill = 0;
+        step.done += [&running, part] { Tween(running, Tween::Fill, {part, 0}).after(1).in(3).ease(Ease::Linear); };
+    };
+}
+
 const LevelEntry woman({
     .number = 3,
     .patient = "woman",
@@ -18,7 +28,7 @@ const LevelEntry woman({
         thermometer({.spot = onHim("woman", "mouth")}),
         listen(onHim("woman", "chest")),
         toTheBody(),
-        belt({{0, 500}, 0, 0.9f}),
+        belt({{6, 500}, 0, 0.85f}),
         findVein({0, 160}, "injection/level-3/vein"),
         swab({0, 200}),
         put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
@@ -32,9 +42,13 @@ const LevelEntry woman({
                  .ends = {"Tube"}}),
         put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
              .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"})
+            .with(runs("injection/level-3/cup-blood", {290, -306}, Image::FromBottom, 1))
             .then([] { the<Treatment>()->fade({"Line"}); }),
         put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
-             .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"}),
+             .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"})
+            .with(runs("injection/level-3/bag-empty", {-250, 391}, Image::FromTop, 0.65f))
+            .done(lastMove),
+        happens("Dripping", []() -> Routine { co_await seconds(3); }),
     }; },
 });
 } // namespace Injection
