@@ -64,7 +64,9 @@ Action seenLater(Object& foot, const Names& troubles, float pale) {
 static Routine putPlaster(Names wounds, Spot where) {
     Treatment& treatment = *the<Treatment>();
     Object& plaster = treatment.marks->image("Plaster", "injection/injection/plaster-held").at(where.at).turned(where.turned);
-    plaster.scaled(0).grow(where.size).in(0.4f).ease(Ease::OutBack);
+    plaster.scaled(where.size).grow(1.4f * where.size).from().in(1);
+    plaster.moveY(-900).from().in(1);
+    co_await seconds(1);
     treatment.fade(wounds);
     patientFeels(Patient::Relieved);
     playSound("bandage");
