@@ -40,7 +40,7 @@ Hint::Showing Hint::wished() const {
         if (wish->sign) place = wish->sign;
         if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
         if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
-        return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done)};
+        return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done), .done = wish->done};
     }
     const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
     if (tool->grey && !tool->inHand()) return {};
@@ -52,6 +52,7 @@ Hint::Showing Hint::wished() const {
 void Hint::show(const Showing& next) {
     bool same = shown.kind == next.kind && shown.from == next.from && shown.to == next.to;
     if (!same) shape.clear(), since = game().now(Clock::Game);
+    if (same && next.done > shown.done) movedSince = game().now(Clock::Game);
     shown = next;
 }
 
@@ -110,7 +111,7 @@ void Hint::lateFrame() {
     ring->show(there && kind == Lead);
     hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
     tapHere->show(there && kind == Tap);
-    arrow->show(there && kind == Pull);
+    arrow->show(there && kind == Pull && (done == 0 || now - movedSince > 1)); // it would cover what is being cut
     wave->show(there && kind == Tap && press != Hold && !hasWords(*to, goal.half));
     clock->show(there && ((kind == Tap && press == Hold) || (kind == Lead && gesture == Stay)));
     hand->alpha = 1;

@@ -29,7 +29,7 @@ public:
         Gesture gesture = Lay;
         Press press = Once;
         Vec2 way{};         // to pull
-        float done = 0;     // part of the time that the tool has to stay
+        float done = 0;     // part of the way, or of the time that the tool has to stay
         bool hangs = false; // the tool, in the air
     } shown;
     Vec2 start, end; // of the hand, when it leads
@@ -63,7 +63,7 @@ private:
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
-    double since = 0, blinks = 0, restsSince = 0; // restsSince: the finger
+    double since = 0, blinks = 0, restsSince = 0, movedSince = 0; // the finger rests; what is pulled has moved
 };
 
 // The one of this scene.

@@ -168,8 +168,11 @@ public:
 
     Routine measure() override {
         playSound("cuff-attached");
-        if (row.finds > 0) co_await countUp();
-        else co_await pumpUp();
+        if (row.finds > 0) {
+            co_await countUp();
+            co_return co_await seconds(1); // to read it
+        }
+        co_await pumpUp();
         if (!row.needle.empty()) co_return;
         const float falls = slowDown ? 0.4f : 2;
         if (!slowDown) playSound("gauge-pop"), co_await seconds(0.4f);

@@ -21,13 +21,17 @@ public:
         canMove = true;
         start<&ButtonPad::hold>(way, ++presses);
     }
-    void release() { canMove = false; }
+    void release() {
+        canMove = false;
+        moved();
+    }
     bool isThere() const { return distance(plus->position, goal->position) < 0.01f; }
 
-    // The arrow that leads towards the target.
-    const Ref<Object>& next() const {
+    // The arrow for the longer way to the target. While one is held it stays the same until its way is done.
+    const Ref<Object>& next() {
         Vec2 way = goal->position - plus->position;
-        if (way.x != 0) return arrows[way.x < 0 ? Left : Right];
+        if (!canMove || (sideways ? way.x : way.y) == 0) sideways = std::abs(way.x) >= std::abs(way.y);
+        if (sideways) return arrows[way.x < 0 ? Left : Right];
         return arrows[way.y > 0 ? Top : Bottom];
     }
 
@@ -39,6 +43,8 @@ public:
     }
 
 private:
+    bool sideways = true;
+
     Routine hold(Way way, int press) {
         static constexpr Vec2 steps[] = {{-oneStep, 0}, {oneStep, 0}, {0, oneStep}, {0, -oneStep}};
         do {
@@ -46,6 +52,8 @@ private:
             if (isThere()) co_return;
             Vec2 to = plus->position + steps[way];
             plus->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
+            Vec2 off = goal->position - plus->position;
+            if (std::max(std::abs(off.x), std::abs(off.y)) <= oneStep) plus->position = goal->position; // it snaps in
             light();
             check();
             Vec2 rest = goal->position - plus->position;

@@ -29,6 +29,7 @@ public:
     }
     Routine byHand() override {
         playSound("fat_surgery/click");
+        tool->held->get<Image>().picture = tool->look.held = "suction/fat/tube-full";
         Object& piece = treatment->part("smallFat" + std::to_string(at + 1));
         piece.moveTo(*tool->held);
         piece.move(tool->tip()).in(0.3f).ease(Ease::InQuad);
@@ -74,15 +75,15 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
 
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
-                     .spots = {{.at = {245, 111}, .name = "fatCollider1", .area = {280, 320}},
-                               {.at = {-178, -247}, .name = "fatCollider2", .area = {280, 320}}},
+                     .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}},
+                               {.at = {-178, -290}, .name = "fatCollider2", .area = {280, 320}}},
                      .seconds = 4, .marks = {"fat-1", "fat-2"},
                      .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
-              .drops = 5, .above = 100, .marks = bloody, .shrinks = true, .sound = "fat_surgery/dropper"}),
+              .drops = 5, .marks = bloody, .shrinks = true, .sound = "fat_surgery/dropper"}),
         happens("SeeItHealed", []() -> Routine { co_await seconds(1); }),
     });
     lockIcons(treatment);

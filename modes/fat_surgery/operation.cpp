@@ -47,7 +47,7 @@ static Object& addSide(Scene& scene, Side side) {
 
 void showWhere(Scene& scene) {
     const Place& here = placeOf(*leftIsDone ? Right : Left);
-    addRoundPicture(scene, "Where", {20, 590}, [&](Object& window) -> Object& {
+    addRoundPicture(scene, "Where", {-296, 470}, [&](Object& window) -> Object& {
         constexpr float size = 0.14f;
         Object& body = window.image("Body", ofPatient(here.body)).scaled(size).at(Vec2{here.cut.x * -0.6f, -here.cut.y} * size);
         body.image("Cut", ofPatient("cut")).at(here.cut).scaled(1.5f);

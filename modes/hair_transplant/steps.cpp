@@ -98,12 +98,17 @@ public:
         co_await seconds(0.4f);
     }
 };
+
+class Sucker : public BeamStep {
+public:
+    void touch(size_t) override { tool->held->get<Image>().picture = tool->look.held = "suction/blood/tube-full"; }
+};
 } // namespace
 
 StepEntry suck(const std::string& blood, Vec2 place) {
-    return beam({.tool = "Sucker", .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f}, .spots = {{.at = place, .area = {130, 100}}},
-                 .marks = {blood}, .shrinks = true, .cloud = "kit/blood", .over = {40, 25}, .cloudSize = 0.3f,
-                 .sound = "hair_transplant/sucker"});
+    return step<Sucker>(Beam{.tool = "Sucker", .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f},
+                             .spots = {{.at = place, .area = {130, 100}}}, .marks = {blood}, .shrinks = true, .cloud = "kit/blood",
+                             .over = {40, 25}, .cloudSize = 0.3f, .sound = "hair_transplant/sucker"});
 }
 
 StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {

@@ -96,9 +96,9 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                 for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
             }),
         carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
-               .marks = {"Strip"}, .size = 0.42f, .dish = {-235, -330}, .dishComes = true, .sound = "skin-remove",
+               .marks = {"Strip"}, .size = 0.95f, .dish = {-205, -330}, .dishComes = true, .sound = "skin-remove",
                .lands = "metal-collision", .picked = [] { playSound("popup-woosh"); }, .landed = [](Object& piece) { // the dish comes and goes
-                   piece.grow(0.42f).in(0.25f);
+                   piece.grow(0.5f).in(0.25f);
                    piece.move({0, 14}).in(0.4f).then([] { playSound("popup-woosh"); });
                }}),
         suck("Blood", bleeds).then(shows(stage, dirt)),
