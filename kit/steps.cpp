@@ -347,12 +347,9 @@ public:
         layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
-        Vec2 from = hand().finger;
         for (float part = 0; part < 1; co_await nextStep()) {
-            bool hasty = tooFast();
-            if (hasty) pull->done = part;
-            if (hasty || pointer().wentDown) from = hand().finger;
-            if (crossed() || isPast(spot.at, way, from)) pull->done += 0.02f;
+            if (tooFast()) pull->done = part;
+            if (crossed() || (part > 0.4f && isPast(spot.at + way))) pull->done += 0.02f;
             if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
             part = std::min(1.0f, pull->done);
@@ -365,12 +362,10 @@ public:
     }
 
 private:
-    // The finger has drawn the line to its end, while the tool lags behind: it comes after.
-    static bool isPast(Vec2 start, Vec2 way, Vec2 from) {
-        auto along = [&](Vec2 moved) { return (moved.x * way.x + moved.y * way.y) / way.length(); };
-        Vec2 finger = hand().finger;
-        float ahead = std::max(along(finger - start), along(finger + Hand::aboveFinger(finger) - start));
-        return ahead > way.length() && along(finger - from) > way.length() / 2;
+    // The tool lags behind a finger that has drawn the line to its end, and comes after.
+    bool isPast(Vec2 end) const {
+        Vec2 way = row.to - row.from, over = hand().finger - end;
+        return way.x * over.x + way.y * over.y > 0;
     }
     // One stroke over several lines means all of them.
     bool crossed() const {

@@ -321,6 +321,19 @@ TEST_F(Kit, OnlyTheLastTenthOfAPullGoesByItself) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, ALineIsCutWhenTheFingerHasPassedItsEnd) {
+    for (float begins : {100.0f, 60.0f}) {
+        begin(2, {trace({.tool = "Knife", .look = {.held = "kit/star"}, .from = {0, 100}, .to = {0, -90}})});
+        Vec2 home = place("Knife");
+        press(home), press(home + Vec2{20, 20});
+        for (float x = -300; x <= 0; x += 20) press({x, begins});
+        for (float y = begins; y > -100; y -= 10) press({0, y});
+        press({0, -100}, false);
+        pass(2);
+        EXPECT_EQ(told(), "finished") << begins;
+    }
+}
+
 TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}})});
     Vec2 home = place("Pliers");
