@@ -1,65 +1,63 @@
 #include "level-complete.h"
 #include "ads/ads-wrapper.h"
+#include "kit/decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
+#include "kit/sounds.h"
 #include "level-end.h"
 #include "scene-loader.h"
-#include "kit/sounds.h"
+
+void LevelCompletePopup::settle() {
+    if (std::exchange(settled, true)) return;
+    mark = result.skill();
+    pay();
+}
+
+void LevelCompletePopup::pay() {
+    if (result.pays == LevelResult::Award) paid = paid ? payDouble() : payAward();
+    if (result.pays == LevelResult::Fund) store().add(fundKey, 100), paid += 100;
+}
 
 void LevelCompletePopup::open() {
     if (leaving()) return;
     if (AfterLevel::played->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
-    else if (!back->shown()) start<&LevelCompletePopup::comes>();
+    else object.show();
 }
 
-void LevelCompletePopup::throwCoins(const Ref<ScaleTween>& from) {
-    flyCoins(*panel->object.parent, panel->object.position + from->object.position,
-             panel->object.position + purse->object.position - Vec2{110, 0}, 16, [this] {
-                 playSound("coin");
-                 Tween(coins->object, Tween::PunchScale, {0.2f, 0.2f}).in(0.2f);
-             });
+static void fillBar(Image& bar, int mark) { // who has won sees no empty one
+    Tween(bar.object, Tween::Fill, {std::max(0.2f, float(mark) / 7), 0}).in(0.15f * float(mark));
 }
 
-static void pop(std::initializer_list<Ref<ScaleTween>> parts, bool in) {
-    for (auto& part : parts) {
-        part->ease = in ? Ease::OutBack : Ease::InBack;
-        in ? part->playForward() : part->playReverse();
-    }
-}
-
-Routine LevelCompletePopup::comes() {
-    for (auto& way : {homePlace, nextPlace}) way->disable(), way->object.scaled(0);
-    back->show();
-    closing = false;
-    skill->clear();
-    payAward();
-    coins->begin(0);
-    co_await seconds(0.2f);
-    doubleCoins->object.show();
-    pop({panel, star, ribbon, skillFrame, nurse, purse, doubleCoins}, true);
+Routine LevelCompletePopup::play() {
+    settle();
+    if (result.breakAfter > 0) later<&LevelCompletePopup::takeBreak>(result.breakAfter);
     playSound("popup-woosh");
-    co_await seconds(1);
+    co_await seconds(1.2f);
     playSound("win");
-    confetti->play();
-    skill->give(randomInt(2, 7));
-    co_await seconds(0.3f);
-    pop({nextPlace, homePlace}, true); // what follows need not be waited for
-    co_await seconds(0.9f);
-    throwCoins(ribbon);
-    co_await seconds(1);
-    coins->countOnTo(payAward());
+    confetti->show();
+    fillBar(*skill, mark);
+    fillBar(*dedication, randomInt(4, 8));
+    co_await seconds(1.2f);
+    countCoins(*ribbon);
 }
+
+void LevelCompletePopup::countCoins(const Object& from) {
+    if (!purse->shown()) return;
+    flyCoins(*panel, from.position, purse->position - Vec2{85, 0}, 16, [] { playSound("coin"); });
+    coins->countOnTo(paid);
+}
+
+void LevelCompletePopup::takeBreak() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
 void LevelCompletePopup::watchVideo() {
-    if (closing) return;
-    the<AdsWrapper>()->ShowRewardedAd(calling<&LevelCompletePopup::videoWatched>(*this));
+    if (!closing) the<AdsWrapper>()->ShowRewardedAd(calling<&LevelCompletePopup::videoWatched>(*this));
 }
 
 void LevelCompletePopup::videoWatched() {
-    doubleCoins->object.scaled(0).hide(); // at once, so that it pays only once
-    confetti->play();
-    throwCoins(doubleCoins);
-    coins->countOnTo(payDouble());
+    if (!twice->shown()) return;
+    twice->hide();
+    pay();
+    countCoins(*twice);
 }
 
 void LevelCompletePopup::leave(bool next) {
@@ -67,62 +65,73 @@ void LevelCompletePopup::leave(bool next) {
     stopRoutines(); // the Back key doesn't wait until all is counted
     playSound("well-done-tap");
     AfterLevel::leavesByNext(next);
-    start<&LevelCompletePopup::goes>();
+    start<&LevelCompletePopup::close>();
 }
 
-Routine LevelCompletePopup::goes() {
-    pop({homePlace, nextPlace, skillFrame, purse, nurse, ribbon, star, doubleCoins, panel}, false);
+Routine LevelCompletePopup::close() {
+    for (auto& part : {panel, nurse}) part->grow(0).in(0.5f).ease(Ease::InBack);
     playSound("popup-down");
     co_await seconds(1.5f);
-    back->hide();
     changeScene(AfterLevel::selection());
 }
 
-const KeptEntry levelCompletePopup([] {
-    Object& place = game().canvas(Layer::LevelComplete).child("LevelComplete");
-    auto& popup = place.add<LevelCompletePopup>();
-    Object& back = place.child("BackLayer").plain(rgb(0xfff1d0), {canvasWidth + 4, canvasHeight + 4}).hidden();
-    back.get<Image>().stopsPresses = true;
-    popup.back = back;
-    takeBackKey(back, calling<&LevelCompletePopup::goHome>(popup));
+// ---- What is on it
 
-    auto grows = [](Object& object, float delay = 0) -> ScaleTween& {
-        Vec2 full = object.scale;
-        object.scaled(0);
-        return object.add<ScaleTween>([&](ScaleTween& tween) {
-            tween.to = full, tween.duration = 0.5f, tween.delay = delay;
-            tween.enabled = false;
-        });
-    };
-    popup.nurse = grows(addCheeringNurse(back));
+// As soon as the whole is shown.
+static Object& comesUp(Object& part, float after) {
+    Vec2 full = part.scale;
+    part.scaled(0).grow(full).after(after).in(0.5f).ease(Ease::OutBack);
+    return part;
+}
 
-    // All else stands on the panel and closes with it.
-    Object& panel = back.image("LevelCompletePanel", "kit/panel").at(0, -60);
-    popup.panel = grows(panel);
-    popup.ribbon = grows(addWellDone(panel), 0.3f);
-    popup.star = grows(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.5f);
+static Image& addBar(Object& panel, const std::string& name, const Picture& sign, float y) {
+    Object& place = panel.child(name).at(0, y);
+    addText(place, "Words", name, 38, {400, 50}).at(0, 50);
+    Image& filling = place.image("Frame", "kit/bar-frame").at(14, 0).scaled(0.78f, 0.95f).image("Fill", "kit/bar-fill").get<Image>();
+    filling.fill = 0;
+    Image& icon = place.image("Sign", sign).at(-188, 4).get<Image>();
+    icon.object.scaled(74 / icon.size.x);
+    comesUp(place, 0.6f);
+    return filling;
+}
 
-    popup.skill = addMarkBar(panel, "Skill", "Skill", "kit/star");
-    popup.skillFrame = grows(popup.skill->object.at(0, 145), 0.4f);
+LevelCompletePopup& addLevelComplete(LevelResult result) {
+    Popup made = addPopup(game().overlay(Layer::LevelComplete), "LevelComplete", "kit/panel", "", Popup::Stands);
+    made.whole["Dark"].get<Image>().colour = rgb(0xfff1d0);
+    Object& panel = made.panel.at(0, -60);
+    LevelCompletePopup& popup = made.whole.add<LevelCompletePopup>();
 
-    Object& purse = addPurse(panel).at(-95, 10).scaled(1.2f);
-    popup.coins = purse["Coins"].add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "%.0f"; });
-    popup.purse = grows(purse, 0.5f);
-    Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(175, 10).scaled(0.55f);
+    Object& nurse = made.whole.child("Cheers").at(0, 400);
+    nurse.toIndex(1); // behind the panel
+    nurse.image("Rays", "shell/complete/rays").at(0, -150).scaled(1.2f).add<Spins>().speed = 9;
+    nurse.image("Nurse", "people/nurse/cheers").at(0, 78).scaled(0.6f);
+    popup.nurse = comesUp(nurse, 0.2f);
+    popup.panel = comesUp(panel, 0.2f);
+    Object& ribbon = panel.image("Success", "shell/complete/success").at(0, 330);
+    addText(ribbon, "Words", "Well done!", 64, {420, 100}, white).at(0, 12);
+    popup.ribbon = comesUp(ribbon, 0.5f);
+    comesUp(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.7f);
+    popup.skill = addBar(panel, "Skill", "kit/star", 166);
+    popup.dedication = addBar(panel, "Dedication", "kit/heart", 56);
+
+    bool pays = result.pays != LevelResult::Nothing;
+    popup.purse = comesUp(addPurse(panel).at(-95, -50), 0.7f).show(pays);
+    popup.coins = (*popup.purse)["Coins"].add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "%.0f"; });
+    Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(140, -50).scaled(0.5f);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);
     addText(twice, "Words", "x2", 56, {140, 80}, rgb(0x6a45b8)).at(70, 4);
-    popup.doubleCoins = grows(twice, 0.6f);
+    popup.twice = comesUp(twice, 0.8f).show(pays);
 
-    Object &next = panel.child("NextPlace").at(0, -145).scaled(1.5f), &home = panel.child("HomePlace").at(0, -290).scaled(0.8f);
-    addButton(home, "LevelHome", "kit/button-blue", "Home",
-              calling<&LevelCompletePopup::goHome>(popup));
-    addPulse(addButton(next, "LevelNext", "kit/button-green", "Next",
-                       calling<&LevelCompletePopup::goOn>(popup)));
-    popup.homePlace = grows(home);
-    popup.nextPlace = grows(next, 0.1f);
-    popup.confetti = back.child("Confetti").at(0, -760).add<Particles>([](Particles& confetti) {
-        confetti.pictures = {"kit/confetti-1", "kit/confetti-2", "kit/confetti-3", "kit/confetti-4", "kit/spark"};
-        confetti.burst = 120, confetti.life = 3, confetti.area = {760, 60}, confetti.speed = 1900, confetti.spread = 20;
-        confetti.pull = {0, -1300}, confetti.spin = 400, confetti.endSize = 0.8f, confetti.playsByItself = false;
-    });
-});
+    float x = result.ways.size() > 2 ? -125 : 0; // of those below the large one
+    for (auto& way : result.ways) {
+        bool first = &way == &result.ways.front();
+        Object& place = panel.child(way.name + "Place").at(first ? Vec2{0, -168} : Vec2{x, -292}).scaled(first ? 1.25f : 0.75f);
+        Object& button = addButton(place, way.name, first ? "kit/button-green" : "kit/button-blue", way.label, way.go);
+        first ? void(addPulse(button)) : void(x += 250);
+        comesUp(place, 1.5f);
+    }
+    takeBackKey(made.whole, result.ways[result.ways.size() > 1].go);
+    popup.confetti = addConfetti(made.whole, "Confetti").at(0, 200);
+    popup.result = std::move(result);
+    return popup;
+}

@@ -1,6 +1,5 @@
 #include "level-end.h"
 #include "engine/device.h"
-#include "finish-popup.h"
 #include "kit/popups.h"
 #include "kit/treatment.h"
 #include "level-complete.h"
@@ -59,10 +58,10 @@ void lastMove() {
     progress->wonAt = game().now(Clock::Game);
     patientFeels(Patient::Relieved);
     Level& level = AfterLevel::played;
-    auto* finish = level.popup ? level.popup->look<FinishPopup>() : nullptr;
-    if (finish) finish->settle();
-    else if (level.between != Level::HomeKeepsLevel) payAward();
-    else store().setBool(owed, true);
+    auto* result = level.popup ? level.popup->look<LevelCompletePopup>() : nullptr;
+    if (level.between == Level::HomeKeepsLevel) store().setBool(owed, true);
+    else if (result) result->settle();
+    else payAward();
     if (level.won) level.won();
     Object& over = game().overlay(Layer::LevelComplete);
     takeBackKey(over); // its popup will answer
@@ -81,7 +80,13 @@ void levelComplete() {
     }
     payAward();
     float calm = std::max(0.0f, 2 - float(game().now(Clock::Game) - progress->wonAt)); // to look at what he has done
-    the<LevelCompletePopup>()->later<&LevelCompletePopup::open>(calm);
+    showResult(calm);
+}
+
+void showResult(float after) {
+    auto leave = [](bool next) { return [next] { the<LevelCompletePopup>()->leave(next); }; };
+    addLevelComplete({.ways = {{"LevelNext", "Next", leave(true)}, {"LevelHome", "Home", leave(false)}}})
+        .later<&LevelCompletePopup::open>(after);
 }
 
 void wins(Treatment& treatment, Action then) {

@@ -12,13 +12,14 @@ struct Level {
     // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
     // nothing answers to him until the popup stands.
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
-    Ref<Object> popup{}; // a department's own, shown at the end instead of the usual one
+    Ref<Object> popup{}; // shown at the end instead of the usual `LevelCompletePopup`, which may lead on elsewhere, too
     bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
 };
 void playLevel(Level level);
 
 void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
+void showResult(float after = 0); // the usual one, for who has shown something of his own before
 // A treatment wins the level with the player's last move in it; `then` comes when it has ended.
 void wins(Treatment& treatment, Action then = levelComplete);
 

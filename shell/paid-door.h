@@ -1,6 +1,7 @@
 // A department's door that opens for coins of the wallet "Coins" or for watched videos.
 #pragma once
-#include "results.h"
+#include "counter.h"
+#include "engine/particles.h"
 #include "departments.h"
 
 class PaidDoor : public Behaviour {

@@ -1,6 +1,7 @@
 // The injection department's reward: a box opens, and what is in it flies out piece by piece.
 #pragma once
-#include "results.h"
+#include "counter.h"
+#include "engine/particles.h"
 
 class RewardBox : public Behaviour {
 public:

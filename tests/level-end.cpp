@@ -198,7 +198,7 @@ TEST_F(LevelEnd, NoPopupFollowsWhoHasGoneHome) {
     leaveFor("Stage", {});
     pass(3);
     EXPECT_EQ(run.sceneName, "Stage");
-    EXPECT_FALSE(findInSight("LevelCompletePanel"));
+    EXPECT_FALSE(findInSight("LevelComplete"));
 }
 
 TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
@@ -210,7 +210,7 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         hand.tap("Win");
         levelComplete(); // told twice, paid once
         until("Success");
-        EXPECT_EQ(written("LevelCompletePanel/Coins"), "0");
+        EXPECT_EQ(written("LevelComplete/Coins"), "0");
         int award = Wallet::coins() - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
@@ -224,11 +224,11 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         }
         until("LevelNext");
         pass(8);
-        EXPECT_EQ(written("LevelCompletePanel/Coins"), std::to_string(award));
+        EXPECT_EQ(written("LevelComplete/Coins"), std::to_string(award));
 
         hand.tap(next ? "LevelNext" : "LevelHome");
-        the<LevelCompletePopup>()->goHome(); // a quick second finger
-        the<LevelCompletePopup>()->watchVideo();    // no video any more that nobody is paid for
+        the<LevelCompletePopup>()->leave(false); // a quick second finger
+        the<LevelCompletePopup>()->watchVideo(); // no video any more that nobody is paid for
         step();
         EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");

@@ -1,9 +1,9 @@
 // What moves by itself in the menus, where its timing or its state could go wrong.
 #include "kit/decorations.h"
+#include "shell/counter.h"
 #include "shell/hub.h"
 #include "shell/level-lists.h"
 #include "shell/main-screen.h"
-#include "shell/results.h"
 #include "shell/splash.h"
 #include "stage.h"
 

@@ -37,7 +37,6 @@ struct Instrument {
 
 constexpr double legato = 0.05; // the next note begins before this one has ended
 
-// clang-format off
 const std::map<std::string, Instrument> instruments = {
     {"piano", {0, 0, 48, 100, 0.15f}}, {"celesta", {0, 8, 60, 100, -0.2f, 0.6}},
     {"bells", {0, 9, 72, 102, 0.35f, 2}}, {"music-box", {0, 10, 60, 127, 0.1f, 2}},
@@ -54,7 +53,6 @@ const std::map<std::string, Instrument> instruments = {
     {"shaker", {128, 0, 82, 100, 0.4f}},
     {"block", {128, 0, 76, 90, -0.4f}}, {"triangle", {128, 0, 81, 60, -0.4f, 2}}
 };
-// clang-format on
 
 // As velocities.
 const std::map<std::string, float> dynamics = {{"pp", 36}, {"p", 50}, {"mp", 64},

@@ -22,13 +22,11 @@ static void goNext() {
 }
 static void choosePatient() { leaveFor("Mainmenu_Eye"); }
 
-FinishPopup& addEyeFinish(bool countsHome, float breakAfter) {
+LevelCompletePopup& addEyeFinish(bool countsHome, float breakAfter) {
     auto goHome = [countsHome] {
         if (leaveLevel(false, "ModeSelection") && countsHome) levelProgression("Home");
     };
-    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", goHome},
-                                    {"FinishNext", "Next", "kit/button-green", goNext},
-                                    {"NewPatient", "New patient", "kit/button-blue", choosePatient}},
-                           .skill = skillShown, .breakAfter = breakAfter});
+    return addLevelComplete({.ways = {{"FinishNext", "Next", goNext}, {"FinishHome", "Home", goHome}, {"NewPatient", "New patient", choosePatient}},
+                             .skill = skillShown, .pays = LevelResult::Fund, .breakAfter = breakAfter});
 }
 } // namespace Eye

@@ -14,7 +14,7 @@ static const std::string art = "eye/fitting/";
 class FittingRoom : public Behaviour {
 public:
     Ref<Patient> patient;
-    Ref<FinishPopup> popup; // after the glasses
+    Ref<LevelCompletePopup> popup; // after the glasses
     int wellChosen = 0; // lenses that sit
 
     void lensSits() {

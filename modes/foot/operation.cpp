@@ -4,7 +4,6 @@
 #include "kit/leave.h"
 #include "kit/syringe.h"
 #include "kit/sounds.h"
-#include "last-popup.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery {
@@ -44,8 +43,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
         treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
         return;
     }
-    LastPopup& popup = playFootLevel(scene, row.level);
-    wins(treatment, calling<&LastPopup::comes>(popup));
+    winsFootLevel(treatment, row.level);
 }
 
 Operation::Operation(Row row) {

@@ -6,7 +6,7 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "shell/finish-popup.h"
+#include "shell/level-complete.h"
 #include "kit/sounds.h"
 
 namespace GeneralHospital {
@@ -101,15 +101,15 @@ static void leaveRoom(Came way, const std::string& scene) {
     leaveFor(scene, loadingPanel(), bannerAndBreak(0, 2, AdPlacement::SelectionScene, 2));
 }
 
-static FinishPopup& addXRayFinish() {
+static LevelCompletePopup& addXRayFinish() {
     static const std::string foot = "SelectionScene_FootSurgery";
     bool feet = sceneExists(foot);
     auto leaves = [](Came way, const std::string& scene) { return [=] { leaveRoom(way, scene); }; };
-    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", leaves(Came::ByHome, selectionScene)},
-                                    {"FinishNext", "Next patient", "kit/button-green", leaves(Came::ByNext, selectionScene)},
-                                    {"FinishOther", feet ? "Mend feet" : "Mend teeth", "kit/button-blue",
-                                     leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
-                           .skill = [] { return randomInt(0, 6); }, .breakAfter = 0.7f});
+    return addLevelComplete({.ways = {{"FinishNext", "Next patient", leaves(Came::ByNext, selectionScene)},
+                                      {"FinishHome", "Home", leaves(Came::ByHome, selectionScene)},
+                                      {"FinishOther", feet ? "Mend feet" : "Mend teeth",
+                                       leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
+                             .skill = [] { return randomInt(0, 6); }, .pays = LevelResult::Fund, .breakAfter = 0.7f});
 }
 
 // Any head and hands fit any pyjamas.

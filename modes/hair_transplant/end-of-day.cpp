@@ -5,7 +5,6 @@
 #include "kit/popups.h"
 #include "kit/sounds.h"
 #include "notification.h"
-#include "shell/level-complete.h"
 #include "shell/level-end.h"
 
 namespace HairTransplant {
@@ -72,7 +71,7 @@ Routine EndOfDay::goHome() {
     the<Curtain>()->closeAndOpen();
     co_await seconds(0.8f);
     store().setBool(showsDays, true);
-    the<LevelCompletePopup>()->open();
+    showResult();
 }
 
 // ---- What the panels hold

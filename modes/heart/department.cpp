@@ -11,7 +11,7 @@
 #include "kit/leave.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
-#include "shell/finish-popup.h"
+#include "shell/level-complete.h"
 #include "shell/level-end.h"
 
 namespace Heart {
@@ -50,10 +50,9 @@ static void leave(bool home) {
 }
 
 // Stands over the level at its end.
-static FinishPopup& addWellDonePopup() {
-    return addFinishPopup({.ways = {{"FinishHome", "Home", "kit/button-blue", [] { leave(true); }},
-                                    {"FinishNext", "Next", "kit/button-green", [] { leave(false); }}},
-                           .skill = skillShown});
+static LevelCompletePopup& addWellDonePopup() {
+    return addLevelComplete({.ways = {{"FinishNext", "Next", [] { leave(false); }}, {"FinishHome", "Home", [] { leave(true); }}},
+                             .skill = skillShown, .pays = LevelResult::Fund});
 }
 
 // ---- The level itself

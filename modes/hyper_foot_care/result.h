@@ -1,6 +1,6 @@
 // How a visit ends: with pictures of before and after, the coins, and the ways on.
 #pragma once
-#include "shell/results.h"
+#include "shell/counter.h"
 
 namespace HyperFootCare {
 

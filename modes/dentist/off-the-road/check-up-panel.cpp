@@ -3,7 +3,7 @@
 #include "kit/kit.h"
 #include "modes/dentist/department.h"
 #include "shell/departments.h"
-#include "shell/finish-popup.h"
+#include "shell/level-complete.h"
 #include "shell/scene-loader.h"
 
 namespace Dentist {
@@ -21,10 +21,10 @@ const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {
     scene.image("Chair", "check-up/chair");
     Patient& boy = addPatient(scene, patientOf(1));
     boy.feel(Patient::Relieved);
-    FinishPopup& panel = addFinishPopup({.ways = {{"DonePressed", "Next", "kit/button-green", leave("Next", Came::ByNext)},
-                                                  {"GoHome", "Home", "kit/button-blue", leave("Home", Came::ByHome)},
-                                                  {"DoneButton", "Menu", "kit/button-blue", straightBack}},
-                                         .skill = [] { return randomInt(4, 6); }, .breakAfter = 0.7f});
-    boy.object.dissolve(0).after(1).in(0.3f).then([&] { panel.object.show(); });
+    Object& panel = addLevelComplete({.ways = {{"DonePressed", "Next", leave("Next", Came::ByNext)},
+                                               {"GoHome", "Home", leave("Home", Came::ByHome)},
+                                               {"DoneButton", "Menu", straightBack}},
+                                      .skill = [] { return randomInt(4, 6); }, .pays = LevelResult::Fund, .breakAfter = 0.7f}).object;
+    boy.object.dissolve(0).after(1).in(0.3f).then([&] { panel.show(); });
 });
 } // namespace Dentist

@@ -1,7 +1,7 @@
 // Two more ends of a level. The first opens all patients, the other neither pays nor opens anything.
 #include "kit/kit.h"
 #include "modes/injection/department.h"
-#include "shell/finish-popup.h"
+#include "shell/level-complete.h"
 #include "shell/level-end.h"
 #include "shell/scene-loader.h"
 
@@ -27,10 +27,10 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
     reportLevel("LevelProgression_Injection", "Completed", store().getInt(Keys::played) + 1);
     unlockLevel();
     addBackground(scene, "rooms/clinic");
-    addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", leave(Came::ByNext, done)},
-                             {"FinishHome", "Home", "kit/button-blue", leave(Came::ByHome, home)},
-                             {"Menu", "Menu", "kit/button-blue", [] { leaveFor("Mainmenu", {}); }}},
-                    .breakAfter = 2})
+    addLevelComplete({.ways = {{"Done", "Done", leave(Came::ByNext, done)},
+                               {"FinishHome", "Home", leave(Came::ByHome, home)},
+                               {"Menu", "Menu", [] { leaveFor("Mainmenu", {}); }}},
+                      .skill = [] { return randomInt(3, 6); }, .pays = LevelResult::Fund, .breakAfter = 2})
         .object.show();
 });
 
@@ -42,7 +42,7 @@ const SceneEntry winEffect("WInEffect", [](Scene& scene) {
         void show() { popup->show(); }
     };
     scene.add<Appears>().popup =
-        addFinishPopup({.ways = {{"Done", "Done", "kit/button-green", [] { leaveFor("SelectionScene_Injection"); }}},
-                        .skill = [] { return randomInt(4, 6); }, .breakAfter = 0.7f, .coins = 0}).object;
+        addLevelComplete({.ways = {{"Done", "Done", [] { leaveFor("SelectionScene_Injection"); }}},
+                          .skill = [] { return randomInt(4, 6); }, .pays = LevelResult::Nothing, .breakAfter = 0.7f}).object;
 });
 } // namespace Injection
