@@ -109,6 +109,9 @@ TEST_F(Hands, BringToolsOnlyWhereTheyCanGo) {
     EXPECT_EQ(drag(), "none");
     EXPECT_EQ(told(), "touched");
     cloth.at(-200, -400), step();
+    EXPECT_EQ(faultOf([&] { hand.drag("Cloth", "Spot", 0, {"Spto"}); }).substr(0, 21), "there is no 'Spto'; t");
+    told();
+    cloth.at(-200, -400), step();
     EXPECT_EQ(faultOf([&] { hand.rub("Cloth", "Spot", 3); }), "none");
     EXPECT_EQ(told(), "touched, touched, touched");
     spot.at(600, 300);

@@ -390,6 +390,16 @@ TEST_F(Kit, WhoPressesOnWhereTapsAreAskedGoesOnTapping) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, AnyOfSeveralToolsMayBeLetGoOfBeforeTheyHaveTheirTurn) {
+    store().set("level_7_unlock_Eye", 1);
+    run.load("GamePlay4");
+    step(2);
+    Vec2 lens = place("Lens3");
+    for (float up = 0; up < 600; up += 20) pointer().feed(lens + Vec2{0, up}, true), step();
+    press(pointer().position, false);
+    pass(3);
+}
+
 TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     for (bool closer : {false, true}) {
         play([=](Scene& scene) {
