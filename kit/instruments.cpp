@@ -251,9 +251,9 @@ public:
         cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
     }
     Routine work() override {
-        cloud->playAt(targets[size_t(at)].object->worldPosition());
+        cloud->playAt(here().object->worldPosition());
         if (!row.sound.empty()) loopSound(row.sound, true);
-        if (!row.marks.empty()) treatment->part(row.marks.at(size_t(at))).dissolve(0).in(row.seconds).ease(Ease::Linear);
+        if (here().clears) here().clears->dissolve(0).in(row.seconds).ease(Ease::Linear);
         co_await seconds(row.seconds);
         if (!row.sound.empty()) loopSound(row.sound, false);
         cloud->stop();

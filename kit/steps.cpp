@@ -10,8 +10,8 @@
 template <class Row> void WearStep<Row>::use(const Row& given) {
     row = given;
     if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
-    for (size_t i = 0; i < row.spots.size(); i++) {
-        Object& made = row.leaves ? mark(row.leaves, row.spots[i]) : treatment->part(row.marks.at(i));
+    for (auto& target : targets) {
+        Object& made = row.leaves ? mark(row.leaves, target.spot) : *target.clears;
         if (row.leaves) made.alpha = 0;
         marks.push_back(made);
     }
@@ -40,9 +40,11 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     float& now = worn[target];
     float before = std::exchange(now, now + part < clean ? now + part : 1);
     Object& mark = *marks[target];
+    const Ref<Object>& comes = targets[target].brings; // first it comes, then the other goes: nothing is seen through both
+    if (comes) comes->alpha = std::min(1.0f, 2 * now);
     if (row.shrinks && now < 1) mark.scale = mark.scale * ((1 - changes * now) / (1 - changes * before));
     else if (row.shrinks) mark.grow(0).in(0.25f);
-    else if (now < 1) mark.alpha = row.leaves ? changes * now : 1 - changes * now;
+    else if (now < 1) mark.alpha = row.leaves ? changes * now : comes ? std::min(1.0f, 2 - 2 * now) : 1 - changes * now;
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
@@ -103,9 +105,6 @@ void BeamStep::workOn(size_t target, float seconds) {
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
     if (row.later > 0) later<&BeamStep::wear>(row.later, target, seconds / row.seconds);
     else wear(target, seconds / row.seconds);
-    if (row.brings.empty()) return;
-    treatment->part(row.brings[target]).alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
-    if (worn[target] < 1) marks[target]->alpha = std::min(1.0f, 2 - 2 * worn[target]); // and nothing is seen through both
 }
 
 void BeamStep::everyFrame() {
@@ -259,6 +258,7 @@ Routine WrapStep::work() {
         tool->object.grow(0.7f).in(1).ease(Ease::Linear);
     } else bandage.show().grow(full).in(1).ease(Ease::OutBack);
     playSound("bandage");
+    if (here().clears) here().clears->dissolve(0).after(1).in(1); // it heals under it
     if (row.unrolls > 0) co_await seconds(1);
     tool->object.hide(); // it is used up
     co_await seconds(row.until);
@@ -276,6 +276,10 @@ StepEntry wrap(Wrap row) {
 
 // ---- One spot after the other
 
+static void fadeAway(const Ref<Object>& part) {
+    if (part) part->dissolve(0).in(1);
+}
+
 void VisitStep::use(const Visit& given) {
     row = given;
     inOrder = row.inOrder;
@@ -283,7 +287,7 @@ void VisitStep::use(const Visit& given) {
 
 Routine VisitStep::byHand() {
     layDown();
-    tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
+    tool->settle(here().object->worldPosition() / canvasUnit, 0, 1, 0.1f);
     treated(size_t(at));
     co_return;
 }
@@ -291,9 +295,9 @@ Routine VisitStep::byHand() {
 Routine VisitStep::work() {
     playSound(row.sound);
     co_await move();
-    const Spot& spot = row.spots[size_t(at)];
+    const Spot& spot = here().spot;
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-    if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
+    fadeAway(here().clears);
     if (row.each) row.each();
 }
 
@@ -342,23 +346,24 @@ public:
         for (auto& target : targets) target.object->at(target.spot.at); // it sparkled at the other end
     }
     Routine byHand() override { // it is on the line, and stays there
-        auto& [place, spot, done, kept] = targets[size_t(at)];
+        Object& place = *here().object;
+        Vec2 from = here().spot.at;
         Vec2 way = row.to - row.from;
         layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
         for (float part = 0; part < 1; co_await nextStep()) {
             if (tooFast()) pull->done = part;
-            if (crossed() || (part > 0.4f && isPast(spot.at + way))) pull->done += 0.02f;
+            if (crossed() || (part > 0.4f && isPast(from + way))) pull->done += 0.02f;
             if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
             part = std::min(1.0f, pull->done);
             if (!lines.empty()) lines[size_t(at)]->fill = part;
             if (closed) closed->fill = 1 - part;
-            tool->settle(spot.at + way * part, 0, 1, 0);
+            tool->settle(from + way * part, 0, 1, 0);
         }
-        place->at(spot.at + way); // it sparkles where the tool is
-        done = true;
+        place.at(from + way); // it sparkles where the tool is
+        treated(size_t(at));
     }
 
 private:
@@ -403,7 +408,6 @@ public:
     void begin() override {
         dish->show();
         if (row.dishComes) dish->at(away());
-        for (auto& name : row.marks) treatment->part(name); // tells now what is missing
         Step::begin();
     }
     Vec2 away() const { return row.dish + Vec2{row.dish.x > 0 ? 320.0f : -320.0f, 0}; }
@@ -420,7 +424,7 @@ public:
     }
     Routine byHand() override {
         size_t taken = size_t(at), last = targets.size() - 1;
-        Object& piece = treatment->part(row.marks.at(taken));
+        Object& piece = *here().clears;
         playSound(row.sound);
         if (row.picked) row.picked();
         shape = piece.scale.x / piece.scale.y;
@@ -467,10 +471,10 @@ public:
         for (int puff = 0; puff < row.puffs; puff++) {
             if (puff > 0) co_await seconds(row.pause);
             playSound(row.sound);
-            cloud->playAt(targets[size_t(at)].object->worldPosition());
+            cloud->playAt(here().object->worldPosition());
             co_await tool->squeeze(row.each);
         }
-        if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
+        fadeAway(here().clears);
     }
 };
 
@@ -483,11 +487,11 @@ public:
         co_await seconds(row.until);
         co_await tool->squeeze(row.pressed);
         playSound(row.sound);
-        Object& dab = mark(row.leaves, targets[size_t(at)].spot).scaled(0);
+        Object& dab = mark(row.leaves, here().spot).scaled(0);
         dab.grow(row.leavesSize).in(row.comes).ease(Ease::OutBack);
         if (row.goes > 0) dab.dissolve(0).after(row.lasts).in(row.goes);
         co_await seconds(row.lasts);
-        if (!row.marks.empty()) treatment->fade({row.marks.at(size_t(at))});
+        fadeAway(here().clears);
     }
 };
 
@@ -513,16 +517,16 @@ public:
     Routine fall(int left) {
         playSound(row.sound);
         Object& drop = treatment->marks->image("Drop", "kit/drop");
-        drop.setWorldPosition(targets[size_t(at)].object->worldPosition());
+        drop.setWorldPosition(here().object->worldPosition());
         drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.3f).in(0.1f);
         co_await tool->squeeze(0.4f);
         if (row.each) row.each();
-        if (row.marks.empty()) co_return;
-        Object& mark = treatment->part(row.marks.at(size_t(at)));
+        const Ref<Object>& mark = here().clears;
+        if (!mark) co_return;
         float rest = float(left) / float(row.drops);
-        mark.dissolve(rest).in(0.4f);
-        if (row.shrinks) mark.grow(0.4f + 0.6f * rest).in(0.4f);
+        mark->dissolve(rest).in(0.4f);
+        if (row.shrinks) mark->grow(0.4f + 0.6f * rest).in(0.4f);
     }
 };
 } // namespace
@@ -539,6 +543,7 @@ StepEntry trace(Trace row) {
 
 StepEntry carry(Carry row) {
     std::vector<Spot> spots = row.pieces;
+    for (size_t i = 0; i < row.marks.size(); i++) spots[i].clears = row.marks[i];
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, row);
 }

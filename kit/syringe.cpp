@@ -37,8 +37,8 @@ void SyringeStep::begin() {
 Routine SyringeStep::byHand() {
     layDown();
     Object& held = *tool->held;
-    const Spot& here = targets[size_t(at)].spot;
-    float turned = here.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * here.size;
+    const Spot& spot = here().spot;
+    float turned = spot.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * spot.size;
     // The stroke that brings it may go on and pull. One sees that it can only when the needle is in.
     Hand::Wish pull({.places = {tool->object}, .way = Vec2{-std::sin(turned), std::cos(turned)} * travel, .press = Hint::Often,
                      .tapsOn = row.plunger == Plunger::ByPress, .quiet = true});
@@ -54,7 +54,7 @@ Routine SyringeStep::byHand() {
     }
     co_await pierced();
     if (row.swelling) {
-        Object& swelling = mark(row.swelling, here).scaled(0);
+        Object& swelling = mark(row.swelling, spot).scaled(0);
         swelling.grow(1).in(1.5f);
         swelling.grow(0).after(4.5f).in(2);
     }
@@ -92,7 +92,7 @@ void SyringeStep::press(float& done) {
 
 Routine SyringeStep::work() {
     Object& held = *tool->held;
-    if (row.leaves) mark(row.leaves, targets[size_t(at)].spot);
+    if (row.leaves) mark(row.leaves, here().spot);
     treatment->fade(row.ends);
     co_await emptied();
     if (row.depth > 0) {
@@ -105,7 +105,7 @@ Routine SyringeStep::work() {
 }
 
 void SyringeStep::drawn(float part) {
-    if (!row.drains.empty()) treatment->part(row.drains.at(size_t(at))).grow(1 - part).in(0.2f);
+    if (here().clears) here().clears->grow(1 - part).in(0.2f);
 }
 
 void SyringeStep::use(const Syringing& given) {

@@ -4,6 +4,19 @@
 #include "sounds.h"
 #include <set>
 
+Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,
+                  float size, Spot like) {
+    Spots spots;
+    for (size_t i = 0; i < places.size(); i++) {
+        std::string number = std::to_string(i + 1);
+        Spot& spot = spots.emplace_back(like);
+        spot.on = spot.clears = name + number;
+        if (!like.name.empty()) spot.name += number;
+        on.child(spot.clears).at(places[i]).image("Picture", pictures[i % pictures.size()]).scaled(size);
+    }
+    return spots;
+}
+
 // ---- A step
 
 void Step::begin() {
@@ -20,7 +33,7 @@ Routine Step::turn() {
         co_await bring();
         if (at < 0) break; // what he had begun has ended by itself
         co_await byHand();
-        if (!targets[size_t(at)].treated) continue; // he let go: what is done stays done
+        if (!here().treated) continue; // he let go: what is done stays done
         if (allTreated()) playerIsDone();
         handIsFree();
         co_await work();
@@ -111,8 +124,8 @@ void Step::layDown() {
     handIsFree();
     if (!tool) return;
     if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
-    auto& [place, lies, done, kept] = targets[size_t(at)];
-    tool->settle(place->worldPosition() / canvasUnit, lies.turned, lies.size);
+    const Spot& lies = here().spot;
+    tool->settle(here().object->worldPosition() / canvasUnit, lies.turned, lies.size);
 }
 
 Routine Step::toolTapped(float patience) {
@@ -339,6 +352,8 @@ void placeTargets(Step& step, const std::vector<Spot>& spots) {
         Object& from = spot.on.empty() ? *step.treatment->targets : step.treatment->part(spot.on);
         Object& target = from.child(spot.name).at(spot.at).box(spot.area.x, spot.area.y).hidden();
         step.targets.push_back({target, spot});
+        if (!spot.clears.empty()) step.targets.back().clears = step.treatment->part(spot.clears);
+        if (!spot.brings.empty()) step.targets.back().brings = step.treatment->part(spot.brings);
         if (step.tool) continue;
         target.add<Touchable>();
     }

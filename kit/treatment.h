@@ -19,7 +19,14 @@ struct Spot {
     std::string name{};         // of the target; that of the tool "Swab" is the "SwabSpot"
     Vec2 area{90, 90};
     std::string on{}; // it is counted from this part, and moves with it
+    std::string clears{}, brings{}; // parts that go there, and come
 };
+using Spots = std::vector<Spot>;
+
+// Pictures of one kind that have to go: "Boil1", "Boil2" and so on. If there are fewer than places, they begin anew. Each has
+// its spot, which keeps its size, and is otherwise as `like`.
+Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,
+                  float size = 1, Spot like = {.area = {110, 110}});
 
 class Treatment;
 struct StepEntry;
@@ -33,6 +40,7 @@ public:
         Spot spot;
         bool treated = false;
         float kept = 0; // so long the tool was there, if it has to be
+        Ref<Object> clears{}, brings{};
     };
     std::string name;
     Ref<Treatment> treatment;
@@ -91,7 +99,8 @@ public:
 
 protected:
     Routine finish();
-    int at = -1; // the target in work
+    int at = -1; // the target in work,
+    Target& here() { return targets[size_t(at)]; }
 
 private:
     bool anyOpen() const;
@@ -157,7 +166,14 @@ StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> 
 // The same where the row names tool, look and spots: step<Brush>(Rub{.tool = "Brush", …})
 template <std::derived_from<Step> T, class Row, class Then = void (*)(T&)>
 StepEntry step(const Row& row, Then then = [](T&) {}) {
-    return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), then(made); });
+    std::vector<Spot> spots = row.spots;
+    auto say = [&](const Names& names, std::string Spot::*what) {
+        for (size_t i = 0; i < names.size(); i++) spots[i].*what = names[i];
+    };
+    if constexpr (requires { row.marks; }) say(row.marks, &Spot::clears);
+    if constexpr (requires { row.drains; }) say(row.drains, &Spot::clears);
+    if constexpr (requires { row.brings; }) say(row.brings, &Spot::brings);
+    return step<T>(row.tool, row.look, spots, [=](T& made) { made.use(row), then(made); });
 }
 // Without a tool: a press on a target begins the work.
 template <std::derived_from<Step> T, class How = void (*)(T&)>
