@@ -10,33 +10,27 @@ namespace FootSurgery {
 
 static const std::string tools = "foot/leg-tools/";
 
-Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size) {
-    Names made;
-    for (auto& place : places) {
-        const std::string& picture = pictures[made.size() % pictures.size()];
-        made.push_back(name + std::to_string(made.size() + 1));
-        leg.child(made.back()).at(place).image("Picture", picture).scaled(size); // its spot keeps its size
-    }
-    return made;
-}
-
-Names stuck(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size) {
+Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places, float size) {
     std::vector<Vec2> above;
     for (auto& place : places) above.push_back(place + Vec2{0, 42 * size});
     for (size_t i = 0; i < places.size(); i++)
         leg.child(name + std::to_string(i + 1) + "Ring").at(places[i]).image("Picture", splinters + "ring").scaled(size);
-    return trouble(leg, name, pictures, above, size);
+    return addTroubles(leg, name, pictures, above, size);
 }
-Names rings(const Names& stuck) {
+Spots rings(const Spots& stuck) {
     Names all;
-    for (auto& thing : stuck) all.push_back(thing + "Ring");
-    return all;
+    for (auto& thing : stuck) all.push_back(thing.clears + "Ring");
+    return on(all);
 }
 void bleed(Object& ring) { ring["Picture"].get<Image>().show(splinters + "blood-mark"); }
 
-std::vector<Spot> on(const Names& pictures, Vec2 area, float turned) {
-    std::vector<Spot> spots;
-    for (auto& picture : pictures) spots.push_back({.turned = turned, .area = area, .on = picture});
+Spots on(const Names& pictures) {
+    Spots spots;
+    for (auto& picture : pictures) spots.push_back({.area = {110, 110}, .on = picture, .clears = picture});
+    return spots;
+}
+static Spots sized(Spots spots, Vec2 area) {
+    for (auto& spot : spots) spot.area = area;
     return spots;
 }
 constexpr Vec2 rubbed{80, 120}; // around what is rubbed, which lies side by side
@@ -62,69 +56,47 @@ public:
     }
 };
 
-StepEntry cotton(const Names& dirt) {
+StepEntry cotton(const Spots& dirt) {
     return step<StingingCotton>(Rub{
-        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(dirt, rubbed),
-        .marks = dirt, .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
+        .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
-StepEntry cracker(const Names& hardSkin) {
-    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = on(hardSkin, rubbed),
-                .marks = hardSkin, .barOfSpot = true, .sound = "foot/cracker"});
+StepEntry cracker(const Spots& hardSkin) {
+    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
+                .barOfSpot = true, .sound = "foot/cracker"});
 }
 
-StepEntry tissue(const Names& drops) {
+StepEntry tissue(const Spots& drops) {
     return step<StingingCotton>(Rub{
-        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = on(drops, rubbed),
-        .marks = drops, .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"});
+        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = sized(drops, rubbed),
+        .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"});
 }
 
-// Foam comes out where the dirt goes, and bubbles rise from it in the end.
+// Bubbles rise from the foam in the end.
 class Soap : public RubStep {
 public:
-    Names foam;
     Ref<Particles> bubbles;
 
     void touch(size_t target) override {
-        treatment->part(foam[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
-        if (worn[target] < 0.999f) return;
+        if (!targets[target].treated) return;
         playSound("foot/bubbles");
         bubbles->playAt(targets[target].object->worldPosition());
     }
 };
 
-StepEntry soap(const Names& dirt, const Names& foam) {
-    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = on(dirt, rubbed),
-            .marks = dirt, .barOfSpot = true, .sound = "foot/soap"};
-    return step<Soap>(row, [=](Soap& step) {
-        step.foam = foam;
-        for (auto& bubbles : foam) step.treatment->part(bubbles).hidden().alpha = 0;
-        step.bubbles = addBubbles(*step.treatment->panels);
-    });
+StepEntry soap(const Spots& dirt) {
+    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
+            .barOfSpot = true, .sound = "foot/soap"};
+    return step<Soap>(row, [](Soap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
-// Water flows as long as it is in the hand. Where it has washed the foam away, drops may stay.
-class Shower : public BeamStep {
-public:
-    Names drops;
-
-    void touch(size_t target) override {
-        if (!drops.empty()) treatment->part(drops[target]).show().dissolve(std::min(1.0f, worn[target])).in(0.15f);
-    }
-};
-
-void fallFromAbove(Particles& jet) {
-    jet.object.position.y += 58;
-    jet.area = {130, 10}, jet.rate = 90;
-}
-
-StepEntry shower(const Names& foam, const Names& drops) {
-    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = on(foam, rubbed),
-             .marks = foam, .barOfSpot = true, .jet = tools + "water", .sound = "shower"};
-    return step<Shower>(row, [=](Shower& step) {
-        fallFromAbove(*step.jet);
-        step.drops = drops;
-        for (auto& drop : drops) step.treatment->part(drop).hidden().alpha = 0;
+StepEntry shower(const Spots& dirt, bool bar) {
+    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = dirt,
+             .barOfSpot = bar, .jet = tools + "water", .sound = "shower"};
+    return step<BeamStep>(row, [](BeamStep& step) {
+        step.jet->object.position.y += 58; // it hangs over what it washes
+        step.jet->area = {130, 10}, step.jet->rate = 90;
     });
 }
 
@@ -135,7 +107,7 @@ class Laser : public Step {
 public:
     Laser() { sweeps = true; }
     Routine work() override {
-        Object& burnt = *targets[size_t(at)].object->parent;
+        Object& burnt = *here().clears;
         auto* germ = burnt.look<Germ>();
         Vec2 size = burnt.scale;
         if (germ) germ->die();
@@ -154,24 +126,23 @@ public:
     }
 };
 
-StepEntry laser(const Names& germsOrWarts) {
-    return step<Laser>("Laser", {.held = "instruments/laser"}, on(germsOrWarts));
+StepEntry laser(const Spots& germsOrWarts) {
+    return step<Laser>("Laser", {.held = "instruments/laser"}, germsOrWarts);
 }
 
 // Pulls something out, carries it off the screen, and comes back for the next.
 class PullsOut : public Step {
 public:
-    Names stuck;
     bool bleeds = false;
 
     Routine work() override {
-        Object& dirt = treatment->part(stuck[size_t(at)]);
+        Object& dirt = *here().clears;
         playSound("tweezer-pick");
         patient().says("germs");
         patientFeels(Patient::Pain, 0.9f);
         co_await seconds(0.3f); // until the tweezers have closed on it
         dirt.moveTo(*tool->held);
-        Object& ring = treatment->part(stuck[size_t(at)] + "Ring");
+        Object& ring = treatment->part(dirt.name + "Ring");
         if (bleeds) bleed(ring);
         else ring.dissolve(0).in(2);
         Ref<Object> carried = dirt;
@@ -181,16 +152,14 @@ public:
     }
 };
 
-StepEntry tweezer(const Names& stuck, bool bleeds) {
-    return step<PullsOut>("Tweezer", {.held = "instruments/tweezers", .reach = 25}, on(stuck), [=](PullsOut& step) {
-        step.stuck = stuck, step.bleeds = bleeds;
-    }).done(glad);
+StepEntry tweezer(const Spots& stuck, bool bleeds) {
+    return step<PullsOut>("Tweezer", {.held = "instruments/tweezers", .reach = 25}, stuck,
+                          [=](PullsOut& step) { step.bleeds = bleeds; }).done(glad);
 }
 
 // The skin gives in, and the dirt vanishes in the cup.
 class SuctionCup : public Step {
 public:
-    Names dirt;
     Ref<Particles> dust;
 
     SuctionCup() { sweeps = true; }
@@ -198,17 +167,15 @@ public:
         loopSound("foot/suction", true);
         dust->playAt(targets[size_t(at)].object->worldPosition());
         co_await seconds(0.3f);
-        treatment->part(dirt[size_t(at)]).grow(0).in(1).ease(Ease::Linear);
+        here().clears->grow(0).in(1).ease(Ease::Linear);
         co_await seconds(1);
         dust->stop();
         stopSound("foot/suction");
     }
 };
 
-StepEntry suction(const Names& dirt) {
-    return step<SuctionCup>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, on(dirt),
-                            [=](SuctionCup& step) {
-        step.dirt = dirt;
+StepEntry suction(const Spots& dirt) {
+    return step<SuctionCup>("Suction", {.held = tools + "suction", .sizeInTray = 0.55f}, dirt, [](SuctionCup& step) {
         step.dust = step.treatment->panels->child("Dust").add<Particles>([](Particles& dust) {
             dust.pictures = {"kit/smoke"};
             dust.rate = 30, dust.life = 0.5f, dust.area = {150, 150}, dust.speed = 30;
@@ -217,11 +184,10 @@ StepEntry suction(const Names& dirt) {
     });
 }
 
-StepEntry suckOut(const Names& boils, int presses, float seconds, const Action& moves) {
-    std::vector<Spot> spots = on(boils, {110, 110}, 40);
-    for (auto& spot : spots) spot.size = 0.7f;
-    return syringe({.tool = "Injection", .spots = spots, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
-                    .presses = presses, .seconds = seconds, .moves = moves, .flows = "foot/suction", .drains = boils});
+StepEntry suckOut(Spots boils, int presses, float seconds, const Action& moves) {
+    for (auto& spot : boils) spot.turned = 40, spot.size = 0.7f;
+    return syringe({.tool = "Injection", .spots = boils, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
+                    .presses = presses, .seconds = seconds, .moves = moves, .flows = "foot/suction"});
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.
@@ -249,7 +215,6 @@ static void addCap(Tool& tube) {
 // The tube slides along the cut and leaves gel, and both fade.
 class Gel : public Step {
 public:
-    Names cuts;
     std::vector<Ref<Object>> layers;
     Ref<Particles> drops;
 
@@ -266,18 +231,17 @@ public:
         Tween(*gel, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.5f);
         gel->dissolve(0).in(1.5f);
-        treatment->part(cuts[size_t(at)]).dissolve(0).in(1.5f);
+        here().clears->dissolve(0).in(1.5f);
     }
 };
 
-StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
-    return step<Gel>(tool, {.held = tube, .sizeInTray = 0.5f}, on(cuts), [=](Gel& step) {
-        step.cuts = cuts;
+StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
+    return step<Gel>(tool, {.held = tube, .sizeInTray = 0.5f}, cuts, [](Gel& step) {
         addCap(*step.tool);
         step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
         step.drops->rate = 0, step.drops->burst = 6;
         for (auto& target : step.targets) {
-            Object& cut = *target.object->parent;
+            Object& cut = *target.clears;
             Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);
             layer.get<Image>().fill = 0;
             step.layers.push_back(layer);
@@ -287,9 +251,6 @@ StepEntry gel(const Names& cuts, const std::string& tool, const Picture& tube) {
 
 // Stands over the cut, tilts, and is squeezed.
 class Ointment : public Step {
-public:
-    Names cuts;
-
     Routine work() override {
         Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
         for (float turned : {-80.0f, -25.0f}) {
@@ -301,46 +262,39 @@ public:
         cream.scaled(0).grow(0.8f).in(0.5f);
         co_await tool->squeeze(0.7f);
         cream.dissolve(0).after(0.3f).in(0.5f);
-        treatment->part(cuts[size_t(at)]).dissolve(0).after(0.3f).in(0.5f);
+        here().clears->dissolve(0).after(0.3f).in(0.5f);
         co_await seconds(0.5f);
     }
 };
 
-StepEntry ointment(const Names& cuts) {
-    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, on(cuts), [=](Ointment& step) {
-        step.cuts = cuts;
-        addCap(*step.tool);
-    });
+StepEntry ointment(const Spots& cuts) {
+    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, cuts,
+                          [](Ointment& step) { addCap(*step.tool); });
 }
 
 // ---- The last of all
 
-StepEntry iceBag(const Names& sore) {
-    return stay({.tool = "IceBag", .look = {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, .spots = on(sore),
-                 .marks = sore, .sound = "foot/ice"});
+StepEntry iceBag(const Spots& sore) {
+    return stay({.tool = "IceBag", .look = {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, .spots = sore,
+                 .sound = "foot/ice"});
 }
 
-StepEntry spray(const Names& sore) {
+StepEntry spray(const Spots& sore) {
     return ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                    .spots = on(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f,
-                    .marks = sore, .sound = "spray"})
+                    .spots = sized(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f})
         .then([] { patient().says("level-complete"); });
 }
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    return wrap({.cut = {.area = {130, 130}, .on = wound}, .bandage = dressing, .until = 1.5f}).with([wound](Step& step) {
-        step.done += [&step, wound] { step.treatment->part(wound).dissolve(0).after(1).in(1); }; // it heals under it
-    }).then([] { patient().says("level-complete"); });
+    return wrap({.cut = {.area = {130, 130}, .on = wound, .clears = wound}, .bandage = dressing, .until = 1.5f})
+        .then([] { patient().says("level-complete"); });
 }
 
 // Down over the foot and up again, all by itself.
 class Massager : public Step {
-public:
-    std::string sore;
-
     Routine work() override {
         loopSound("foot/massager", true);
-        treatment->part(sore).dissolve(0).in(4);
+        here().clears->dissolve(0).in(4);
         patientFeels(Patient::Happy, 4.5f);
         Vec2 slot = treatment->tray->in;
         struct {
@@ -357,8 +311,7 @@ public:
     }
 };
 
-StepEntry massager(const std::string& sore) {
-    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, on({sore}, {150, 150}),
-                          [sore](Massager& step) { step.sore = sore; });
+StepEntry massager(const Spots& sore) {
+    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, sized(sore, {150, 150}));
 }
 } // namespace FootSurgery

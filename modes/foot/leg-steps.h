@@ -1,17 +1,15 @@
-// The tools that care for legs, one after the other. What they treat is told by the names of its pictures.
+// The tools that care for legs, one after the other. What they treat is told by its spots.
 #pragma once
 #include "kit/steps.h"
 
 namespace FootSurgery {
 inline const std::string onSkin = "foot/on-skin/", animals = "foot/animals/", surgery = "foot/surgery/", splinters = "splinters/";
 
-// Places pictures on a leg: "Pin1", "Pin2" and so on. If there are fewer than places, they begin anew.
-Names trouble(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
 // What sticks in the skin at these places, each in its pink ring: "Pin1" in "Pin1Ring", which bleeds once that is out.
-Names stuck(Object& leg, const std::string& name, const Names& pictures, const std::vector<Vec2>& places, float size = 1);
-Names rings(const Names& stuck);
+Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places, float size = 1);
+Spots rings(const Spots& stuck);
 void bleed(Object& ring);
-std::vector<Spot> on(const Names& pictures, Vec2 area = {110, 110}, float turned = 0); // the spots of what is treated
+Spots on(const Names& pictures); // that lie there already
 
 void glad(); // the patient
 // He is glad whenever sparks show that something is healed.
@@ -23,24 +21,23 @@ public:
 };
 
 // Rubbed away. Each stroke crosses all that lie in a row.
-StepEntry cotton(const Names& dirt);
-StepEntry cracker(const Names& hardSkin);
-StepEntry tissue(const Names& drops);
-StepEntry soap(const Names& dirt, const Names& foam);         // which comes instead
-StepEntry shower(const Names& foam, const Names& drops = {}); // which stay on the skin
-void fallFromAbove(Particles& jet);                           // out of the shower, which hangs over what it washes
+StepEntry cotton(const Spots& dirt);
+StepEntry cracker(const Spots& hardSkin);
+StepEntry tissue(const Spots& drops);
+StepEntry soap(const Spots& dirt);
+StepEntry shower(const Spots& dirt, bool bar = false);
 
 // Placed on each, and the rest goes by itself.
-StepEntry laser(const Names& germsOrWarts);
-StepEntry tweezer(const Names& stuck, bool bleeds = false);
-StepEntry suction(const Names& dirt);
-StepEntry suckOut(const Names& boils, int presses, float seconds = 0, const Action& moves = nullptr); // seconds: that it takes
-StepEntry gel(const Names& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
-StepEntry ointment(const Names& cuts);
+StepEntry laser(const Spots& germsOrWarts);
+StepEntry tweezer(const Spots& stuck, bool bleeds = false);
+StepEntry suction(const Spots& dirt);
+StepEntry suckOut(Spots boils, int presses, float seconds = 0, const Action& moves = nullptr); // seconds: that it takes
+StepEntry gel(const Spots& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
+StepEntry ointment(const Spots& cuts);
 
 // The last of all.
-StepEntry iceBag(const Names& sore);
-StepEntry spray(const Names& sore);
+StepEntry iceBag(const Spots& sore);
+StepEntry spray(const Spots& sore);
 StepEntry bandage(const std::string& wound, const std::string& dressing);
-StepEntry massager(const std::string& sore);
+StepEntry massager(const Spots& sore);
 } // namespace FootSurgery

@@ -52,10 +52,10 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-Action seenLater(Object& foot, const Names& troubles, float pale) {
-    for (auto& name : troubles) foot[name].alpha = pale;
+Action seenLater(Object& foot, const Spots& troubles, float pale) {
+    for (auto& one : troubles) foot[one.clears].alpha = pale;
     return [all = Ref<Object>(foot), troubles] {
-        for (auto& name : troubles) (*all)[name].dissolve(1).in(0.5f);
+        for (auto& one : troubles) (*all)[one.clears].dissolve(1).in(0.5f);
     };
 }
 
@@ -81,16 +81,10 @@ void jerk(bool hurts) {
     patientSpeaks(Mood::Sad);
 }
 
-StepEntry pullOut(const std::string& tweezers, const std::vector<Spot>& pieces, const Names& pictures, const Action& picked) {
+StepEntry pullOut(const std::string& tweezers, const Spots& pieces, const Action& picked) {
     return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 25}, .pieces = pieces,
-                  .marks = pictures, .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
+                  .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
                   .lands = "metal-collision", .picked = picked ? picked : glad});
-}
-
-StepEntry washOff(const std::vector<Spot>& places, const Names& dirt) {
-    Beam row{.tool = "Shower", .look = {.held = "foot/leg-tools/shower", .sizeInTray = 0.55f}, .spots = places,
-             .marks = dirt, .jet = "foot/leg-tools/water", .sound = "shower"};
-    return step<BeamStep>(row, [](BeamStep& step) { fallFromAbove(*step.jet); });
 }
 
 class Stapler : public VisitStep {

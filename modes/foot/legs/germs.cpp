@@ -19,13 +19,14 @@ const LegScene germs({
                                                          {{5, 190}, 3, 3}, {{-480, 0}, 0.5f, 0.5f, true}, {{125, 145}, 3, 3},
                                                          {{-230, 0}, 0.5f, 3, true}});
         letCrawl(leg, "Worm", "worm", {60, 370});
-        return {laser({"Ant", "Lobster", "Worm"}), cotton({"AntSplash", "LobsterSplash", "WormSplash"})};
+        return {laser(on({"Ant", "Lobster", "Worm"})), cotton(on({"AntSplash", "LobsterSplash", "WormSplash"}))};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         addGerm(leg, "Germ1", animals + "germ-1", {10, -130}, {{{110, -230}, 1.5f, 1.5f}, {{0, -240}, 1.5f, 1.5f}, {{10, -130}, 1.5f, 1}});
         addGerm(leg, "Germ2", animals + "germ-2", {80, -60}, {{{70, 60}, 1.5f, 2}, {{80, -60}, 1.5f, 1.5f}});
         addGerm(leg, "Germ3", animals + "germ-1", {80, 330}, {{{40, 230}, 2, 2}, {{80, 330}, 2, 0.5f}});
-        return {laser({"Germ1", "Germ2", "Germ3"}), suction({"Germ1Splash", "Germ2Splash", "Germ3Splash"}), spray(trouble(leg, "Bite", {onSkin + "redness"}, {{20, -180}}, 1.2f))};
+        return {laser(on({"Germ1", "Germ2", "Germ3"})), suction(on({"Germ1Splash", "Germ2Splash", "Germ3Splash"})),
+                spray(addTroubles(leg, "Bite", {onSkin + "redness"}, {{20, -180}}, 1.2f))};
     },
 });
 } // namespace FootSurgery

@@ -3,18 +3,18 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery {
-static const Names shards{splinters + "glass-1", splinters + "glass-2", splinters + "glass-3"};
+static const std::vector<Picture> shards{splinters + "glass-1", splinters + "glass-2", splinters + "glass-3"};
 
 const LegScene glass({
     .level = 8, .name = "4-KanchGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names glass = stuck(leg, "Glass", shards, {{-20, -170}, {75, -150}, {170, -175}});
+        Spots glass = stuck(leg, "Glass", shards, {{-20, -170}, {75, -150}, {170, -175}});
         return {tweezer(glass, true), cotton(rings(glass))};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         leg.image("Wound", onSkin + "wound").at(45, -170);
-        Names cuts = trouble(leg, "Cut", {onSkin + "graze"}, {{0, 30}, {95, 70}, {55, 260}}, 0.65f);
-        Names glass = stuck(leg, "Glass", shards, {{0, 40}, {95, 80}, {55, 270}});
+        Spots cuts = addTroubles(leg, "Cut", {onSkin + "graze"}, {{0, 30}, {95, 70}, {55, 260}}, 0.65f);
+        Spots glass = stuck(leg, "Glass", shards, {{0, 40}, {95, 80}, {55, 270}});
         leg.image("Dressing", surgery + "bandage-foot").at(44, -170).scaled(0.93f);
         return {tweezer(glass), gel(cuts), bandage("Wound", "Dressing")};
     },

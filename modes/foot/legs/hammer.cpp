@@ -6,13 +6,13 @@ namespace FootSurgery {
 const LegScene hammer({
     .level = 9, .name = "5-ThumbBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names cuts = trouble(leg, "Cut", {onSkin + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);
-        Names mud = trouble(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
+        Spots cuts = addTroubles(leg, "Cut", {onSkin + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);
+        Spots mud = addTroubles(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);
         return {cotton(mud), gel(cuts)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names swelling = trouble(leg, "Swelling", {onSkin + "swelling"}, {{152, -365}, {50, -30}}, 0.62f);
-        Names dirt = trouble(leg, "Dirt", {onSkin + "fluff"}, {{-30, -190}, {70, -200}, {60, 240}}, 0.9f);
+        Spots swelling = addTroubles(leg, "Swelling", {onSkin + "swelling"}, {{152, -365}, {50, -30}}, 0.62f);
+        Spots dirt = addTroubles(leg, "Dirt", {onSkin + "fluff"}, {{-30, -190}, {70, -200}, {60, 240}}, 0.9f);
         return {suction(dirt), iceBag(swelling)};
     },
 });

@@ -4,20 +4,30 @@
 
 namespace FootSurgery {
 static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
-static Names addMud(Object& leg) { return trouble(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, places, 0.5f); }
-static Names addFoam(Object& leg) { return trouble(leg, "Foam", {onSkin + "foam"}, places, 0.75f); }
+static Spots addMud(Object& leg) { return addTroubles(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, places, 0.5f); }
+
+// What comes where the others go, for the next tool.
+static Spots addNext(Object& leg, Spots& others, const std::string& name, const Picture& picture, float size) {
+    Spots next = addTroubles(leg, name, {picture}, places, size, {.area = {80, 120}});
+    for (size_t i = 0; i < next.size(); i++) {
+        others[i].brings = next[i].clears;
+        leg[next[i].clears].alpha = 0;
+    }
+    return next;
+}
+static Spots addFoam(Object& leg, Spots& mud) { return addNext(leg, mud, "Foam", onSkin + "foam", 0.75f); }
 
 const LegScene pedicure({
     .level = 10, .name = "6-PedicureGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names mud = addMud(leg), foam = addFoam(leg), drops = trouble(leg, "Drops", {onSkin + "drops"}, places, 0.7f);
-        return {soap(mud, foam), shower(foam, drops), tissue(drops)};
+        Spots mud = addMud(leg), foam = addFoam(leg, mud), drops = addNext(leg, foam, "Drops", onSkin + "drops", 0.7f);
+        return {soap(mud), shower(foam, true), tissue(drops)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names mud = addMud(leg), foam = addFoam(leg);
-        Names hardSkin = trouble(leg, "HardSkin", {onSkin + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
-        trouble(leg, "Tired", {onSkin + "redness"}, {{60, -90}}, 1.6f);
-        return {cracker(hardSkin), soap(mud, foam), shower(foam), massager("Tired1")};
+        Spots mud = addMud(leg), foam = addFoam(leg, mud);
+        Spots hardSkin = addTroubles(leg, "HardSkin", {onSkin + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
+        Spots tired = addTroubles(leg, "Tired", {onSkin + "redness"}, {{60, -90}}, 1.6f);
+        return {cracker(hardSkin), soap(mud), shower(foam, true), massager(tired)};
     },
 });
 } // namespace FootSurgery

@@ -3,19 +3,19 @@
 #include "modes/foot/leg.h"
 
 namespace FootSurgery {
-static const Names needles{splinters + "pin-1", splinters + "pin-2", splinters + "pin-3"};
+static const std::vector<Picture> needles{splinters + "pin-1", splinters + "pin-2", splinters + "pin-3"};
 
 const LegScene pins({
     .level = 11, .name = "7-PinGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        Names fluff = trouble(leg, "Fluff", {onSkin + "fluff"}, {{60, 270}, {70, 40}});
-        Names pins = stuck(leg, "Pin", needles, {{-25, -140}, {80, -160}, {175, -130}, {-20, -340}});
+        Spots fluff = addTroubles(leg, "Fluff", {onSkin + "fluff"}, {{60, 270}, {70, 40}});
+        Spots pins = stuck(leg, "Pin", needles, {{-25, -140}, {80, -160}, {175, -130}, {-20, -340}});
         return {tweezer(pins), suction(fluff)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
-        Names redness = trouble(leg, "Redness", {onSkin + "redness"}, {{60, 90}, {150, -310}}, 1.2f);
-        Names warts = trouble(leg, "Wart", {onSkin + "wart"}, {{-40, -155}, {50, -125}, {140, -150}}, 0.8f);
-        Names pins = stuck(leg, "Pin", needles, {{60, 90}, {150, -310}, {50, 310}});
+        Spots redness = addTroubles(leg, "Redness", {onSkin + "redness"}, {{60, 90}, {150, -310}}, 1.2f);
+        Spots warts = addTroubles(leg, "Wart", {onSkin + "wart"}, {{-40, -155}, {50, -125}, {140, -150}}, 0.8f);
+        Spots pins = stuck(leg, "Pin", needles, {{60, 90}, {150, -310}, {50, 310}});
         return {tweezer(pins), laser(warts), iceBag(redness)};
     },
 });

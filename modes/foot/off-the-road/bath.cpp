@@ -17,7 +17,7 @@ public:
 const LegScene bath({
     .name = "Bath_FootSurgery",
     .left = [](Object& leg) -> std::vector<StepEntry> {
-        return {tissue(trouble(leg, "Drops", {onSkin + "drops"}, {{-20, -165}, {60, -150}, {140, -165}}, 0.7f))};
+        return {tissue(addTroubles(leg, "Drops", {onSkin + "drops"}, {{-20, -165}, {60, -150}, {140, -165}}, 0.7f))};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         leg.image("Wound", onSkin + "wound").at(45, -170);

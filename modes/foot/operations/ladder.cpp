@@ -98,7 +98,7 @@ static OpenWound& addWound(Object& foot) {
     Object& inside = wound.child("Inside");
     inside.image("UpperBone", opened + "bone-upper").at(0, 137);
     inside.child("LowerBone").at(0, -280).turned(10).image("Shaft", opened + "bone-lower").at(0, 118);
-    trouble(inside, "Crack", {opened + "crack"}, {{0, -9}});
+    addTroubles(inside, "Crack", {opened + "crack"}, {{0, -9}});
     inside.image("BonePlate", opened + "plate").alpha = 0;
     Object& edge = wound.image("Edge", opened + "wound-rim");
     hole.get<Image>().size = edge.get<Image>().size = {};
@@ -159,7 +159,7 @@ const Operation ladder({
                               step.wound = wound;
                               step.inOrder = true;
                           }),
-            gel({"Crack1"}, "GlueTube", "injection/level-tools/cream-tube"),
+            gel(on({"Crack1"}), "GlueTube", "injection/level-tools/cream-tube"),
             taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
             put({.tool = "Plate", .look = {.held = opened + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},

@@ -98,25 +98,23 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
     line.add<Line>([](Line& vein) { vein.width = 48, vein.colour = rgb(0x5c97dc); });
-    std::vector<Spot> lower, upper, joints;
-    Names seams;
+    Spots lower, upper, joints;
     for (size_t vein = 0; vein < veins; vein++) {
         float x = 116 * (float(vein) - 2);
-        std::string number = std::to_string(vein + 1);
+        std::string number = std::to_string(vein + 1), seam = "Seam" + number;
         wound.joined[vein] = view.image("Vein" + number, near + "joined").at(x, 0).hidden();
-        seams.push_back("Seam" + number);
-        wound.joined[vein]->image(seams.back(), near + "seam");
+        wound.joined[vein]->image(seam, near + "seam");
         bool mid = vein + 1 == veins;
         lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
         upper.push_back({.at = {x, gap}, .name = mid ? "CellMidTop (2)" : "CellTop (" + number + ")"});
-        joints.push_back({.at = {x, 0}});
+        joints.push_back({.at = {x, 0}, .clears = seam});
     }
-    std::vector<Spot> ends = lower;
+    Spots ends = lower;
     ends.insert(ends.end(), upper.begin(), upper.end());
 
     const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
     const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,
-                    .marks = seams, .atWork = "instruments/laser-firing"};
+                    .atWork = "instruments/laser-firing"};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
@@ -140,18 +138,18 @@ const Operation toe({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225};
-        const Names torn{"BandageFoot (1)", "BandageFoot (2)"};
         Ref<Object> seam = foot.image("ToeCut", onSkin + "toe-cut").at(-156, -193).hidden(),
                     sore = foot.image("Sore", onSkin + "redness").at(-156, -195).scaled(2.2f, 1.6f).hidden();
         Ref<Image> whole = foot.get<Image>();
         whole->show("foot/legs/lady/no-toe");
-        foot.image(torn[0], surgery + "torn-1").at(left);
-        foot.image(torn[1], surgery + "torn-2").at(right);
+        foot.image("BandageFoot (1)", surgery + "torn-1").at(left);
+        foot.image("BandageFoot (2)", surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
             scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
-            pullOut("Clipper", {{.at = left, .area = {150, 200}}, {.at = right, .area = {150, 200}}}, torn),
+            pullOut("Clipper", {{.at = left, .area = {150, 200}, .clears = "BandageFoot (1)"},
+                                {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.62f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
                 .then([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
@@ -159,8 +157,8 @@ const Operation toe({
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
             ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
-                   .pause = 0.5f, .marks = {"Sore"}}).wakes(),
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}, .clears = "Sore"}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
+                   .pause = 0.5f}).wakes(),
         };
     },
 });

@@ -35,7 +35,7 @@ public:
 // Each animal that it has found leaves in a bubble.
 class BubbleLight : public BeamStep {
     void touch(size_t animal) override {
-        if (targets[animal].treated) floatHome(*marks[animal]);
+        if (targets[animal].treated) floatHome((*marks[animal])["Picture"]);
     }
 };
 
@@ -54,17 +54,11 @@ public:
 private:
     static std::vector<StepEntry> insects(Object& view) {
         view.image("Skin", "foot/legs/boy/foot").at(-18, 255).scaled(1.65f);
-        const Names pictures{animals + "ladybird", animals + "ant", animals + "butterfly", animals + "worm"};
-        const std::vector<Vec2> places{{-210, 330}, {20, 390}, {200, 250}, {-60, 170},
-                                       {-240, 20}, {130, 40}, {-110, -170}, {170, -200}};
-        Names all;
-        for (auto& place : places) {
-            const std::string& picture = pictures[all.size() % pictures.size()];
-            all.push_back("Insect" + std::to_string(all.size() + 1));
-            addRocking(view.image(all.back(), picture).at(place), 9, 0.35f);
-        }
+        Spots all = addTroubles(view, "Insect", {animals + "ladybird", animals + "ant", animals + "butterfly", animals + "worm"},
+                                {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}});
+        for (auto& insect : all) addRocking(view[insect.clears], 9, 0.35f);
         return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
-                                       .spots = on(all), .seconds = 0.45f, .marks = all, .atWork = "instruments/laser-firing"})};
+                                       .spots = all, .seconds = 0.45f, .atWork = "instruments/laser-firing"})};
     }
 };
 
@@ -72,24 +66,24 @@ const Operation workshop({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
-        Names sores = trouble(foot, "Wound", {onSkin + "graze"}, {{-95, 215}, {75, 225}}, 0.8f);
-        Names mud = trouble(foot, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-95, 225}, {85, 230}}, 0.68f);
-        Names dirt = stuck(foot, "Dirt", {splinters + "splinter-1", splinters + "pin-1", splinters + "glass-1"},
+        Spots sores = addTroubles(foot, "Wound", {onSkin + "graze"}, {{-95, 215}, {75, 225}}, 0.8f, {.area = {30, 150}});
+        Spots mud = addTroubles(foot, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-95, 225}, {85, 230}}, 0.68f);
+        Spots dirt = stuck(foot, "Dirt", {splinters + "splinter-1", splinters + "pin-1", splinters + "glass-1"},
                            {{-120, 60}, {10, 90}, {135, 65}});
-        Names small = rings(dirt);
+        Spots small = rings(dirt);
         Action pricks = [all = Ref(foot), small] {
-            for (auto& ring : small) bleed((*all)[ring]);
+            for (auto& ring : small) bleed((*all)[ring.clears]);
         };
-        small.push_back("ScrewWoundGO");
-        foot.child(small.back()).at(screw + Vec2{0, -42}).image("Picture", splinters + "ring");
-        Names cuts = trouble(foot, "PinCut", {onSkin + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
-        Names cut = trouble(foot, "Cut", {onSkin + "cut"}, {ankle});
-        foot[cut[0]].turned(18);
-        Names blood = trouble(foot, "Blood", {onSkin + "blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
-        Names water = trouble(foot, "Pimple", {"troubles/boil"}, {{95, -100}}, 0.75f);
-        Names swelling = trouble(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}});
-        Names smells = trouble(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
-        for (auto& cloud : smells) addPulse(foot[cloud], 1.1f, 0.5f);
+        small.push_back(on({"ScrewWoundGO"})[0]);
+        foot.child("ScrewWoundGO").at(screw + Vec2{0, -42}).image("Picture", splinters + "ring");
+        Spots cuts = addTroubles(foot, "PinCut", {onSkin + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
+        Spots cut = addTroubles(foot, "Cut", {onSkin + "cut"}, {ankle});
+        foot["Cut1"].turned(18);
+        Spots blood = addTroubles(foot, "Blood", {onSkin + "blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
+        Spots water = addTroubles(foot, "Pimple", {"troubles/boil"}, {{95, -100}}, 0.75f);
+        Spots swelling = addTroubles(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}}, 1, {.area = {150, 150}});
+        Spots smells = addTroubles(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
+        for (auto& cloud : smells) addPulse(foot[cloud.clears], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
         foot.image("Screw", splinters + "steel-1").at(screw);
@@ -99,25 +93,25 @@ const Operation workshop({
         addPulse(lens, 0.98f);
 
         return {
-            rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = on(swelling, {150, 150}),
-                 .marks = swelling, .bar = true, .sound = "foot/ice"})
+            rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = swelling,
+                 .bar = true, .sound = "foot/ice"})
                 .with([](Step& step) { step.gesture = Hint::Stay; })
                 .then(drips),
             suckOut(water, 2).then(splashes),
-            washOff(on(mud), mud).then(stings),
-            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = on(sores, {30, 150}),
-                 .marks = sores, .soils = tools + "soil-juice"}).then(stinks),
-            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = on(smells),
-                     .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f, .marks = smells}),
-            pullOut("Tweezer", on(dirt), dirt, [] { jerk(true); }).then(pricks),
+            shower(mud).then(stings),
+            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sores,
+                 .soils = tools + "soil-juice"}).then(stinks),
+            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
+                     .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
+            pullOut("Tweezer", dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
                          {{.at = screw + Vec2{0, 27}, .area = {100, 120}}}),
             gel(small, "Tube"),
             ointment(cuts).then(cutIsSeen).then(bleeds),
             suction(blood),
             stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
-            staple(cut[0], 5, 230),
-            wrap({.cut = {.area = {200, 110}, .on = cut[0]}, .bandage = "Dressing", .until = 1.5f}),
+            staple("Cut1", 5, 230),
+            wrap({.cut = {.area = {200, 110}, .on = "Cut1"}, .bandage = "Dressing", .until = 1.5f}),
         };
     },
 });
