@@ -1,25 +1,26 @@
-// Pale lips get their colour back.
+// Dry, sore lips heal and get their colour back.
 #include "steps.h"
 
 namespace Injection {
-static StepEntry lipInjection(Vec2 at, float turned, float colour) {
-    return syringe({.tool = "LipSyringe", .spots = {{at, turned, 0.6f}}}).then([colour] {
-        the<Treatment>()->fade({"Lips", "Cheeks"}, colour);
+static StepEntry lipInjection(Vec2 at, float turned, float healed) {
+    return syringe({.tool = "LipSyringe", .spots = {{at, turned, 0.6f}}}).then([healed] {
+        the<Treatment>()->fade({"Cheeks"}, healed);
+        the<Treatment>()->fade({"SoreLips"}, 1 - healed);
     });
 }
 
 const LevelEntry lady({
     .number = 4,
     .patient = "lady",
-    .complaint = "My lips are so pale. Can you help?",
+    .complaint = "My lips are so dry and sore. Can you help?",
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
-    .history = "After a cold winter her lips have no colour left.",
+    .history = "After a cold winter her lips are pale, dry and cracked.",
     .task = "Numb her lips with cream, hold her cheek, and give four small injections.",
     .room = "rooms/clinic-close",
     .body = {{"Face", "injection/level-4/face"}, {"Eyes", "injection/level-4/eyes"},
              {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
-             {"Lips", "injection/level-4/lips", {}, 0.45f}},
+             {"Lips", "injection/level-4/lips"}, {"SoreLips", "injection/level-4/sore-lips"}},
     .face = {},
     .grip = Tool::AsTheFinger, // the finger needn't hide her mouth
     .steps = [] { return std::vector<StepEntry>{
