@@ -155,7 +155,8 @@ static Routine shakeTube(std::string result) {
     Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
     addPulse(arrows, 1.15f, 0.25f);
     Ref<TubeShaking> shaking = tube->add<TubeShaking>();
-    while (shaking->shaken < 1) co_await nextStep();
+    Hand::Move toAndFro{.places = {tube->child("Sway").box(360, 400)}, .gesture = Hint::Wipe};
+    for (Hand::Wish shake(toAndFro); shaking->shaken < 1;) co_await nextStep();
     shaking->destroy();
     arrows.hide();
     tube->turn(0).in(0.5f);
@@ -177,6 +178,7 @@ static Routine wait(Waiting row) {
     Object& room = tested ? enterLaboratory() : game().scene->child("Waiting"); // he waits where he is
     Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? Vec2{-170, 20} : Vec2{-250, -400}).scaled(0);
     Object& board = room.image("Board", "kit/panel-wide").at(0, tested ? 360 : -560).scaled(0.9f); // covers no face
+    if (!tested) watch.toFront(); // it stands on the board's edge
     addText(board, "Words", row.words, 48, {600, 100}).at(0, 50);
     Ref<Text> clock = addText(board, "Time", "", 72, {400, 110}).at(0, -55).get<Text>();
     Ref<Object> tube = tested ? Ref<Object>(addTestTube(room, {170, -20}, 0.75f)) : Ref<Object>();

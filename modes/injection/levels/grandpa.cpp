@@ -19,7 +19,7 @@ const LevelEntry grandpa({
         cream({0, -122}).then([] { the<Treatment>()->fade({"Cream"}); }), // one looks at the spine
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
                  .under = "Spine"}),
-        shakenTube("A little germ makes his back ache."),
+        shakenTube("A little germ makes his back ache. Medicine helps!"),
         waiting({.words = "Let the medicine work", .seconds = 5}),
         plaster({0, -122}),
     }; },
