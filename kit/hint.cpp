@@ -300,6 +300,8 @@ void Hint::playPull(const Place& goal, float time) {
     Vec2 from{std::clamp(goal.centre.x, -340.0f, 340.0f), std::clamp(goal.centre.y, -640.0f, 640.0f)};
     Vec2 pulled = shown.way * (eased(Ease::InOutSine, part) * std::min(1.0f, 110 / std::max(1.0f, shown.way.length())));
     handAt(from + pulled, 1, side, drawn);
-    arrow->at(from + pulled - Vec2{std::max(60.0f, goal.reach * 0.8f) * side, 0}).get<Image>().opacity = std::min(1.0f, 6 * (1 - part) + 0.3f);
+    Vec2 beside{-std::max(60.0f, goal.reach * 0.8f) * side, 0};
+    if (beyond(from + beside * 1.7f) > 0) beside = {0, std::abs(beside.x) + 40}; // at the edge it runs above
+    arrow->at(from + pulled + beside).get<Image>().opacity = std::min(1.0f, 6 * (1 - part) + 0.3f);
     arrow->rotation = std::atan2(shown.way.y, shown.way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
 }
