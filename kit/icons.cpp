@@ -68,7 +68,7 @@ void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
 
 void shakeHead(Tool& tool) {
     playSound("tool-refused");
-    Tween(tool.object, Tween::PunchTurn, {14, 0}).in(0.5f);
+    Tween(tool.object, Tween::PunchTurn, {40, 0}).in(1); // clearly seen under a fingertip
 }
 
 void swellInTray(Tool& tool) {
