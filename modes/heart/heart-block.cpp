@@ -24,6 +24,7 @@ public:
     void over(size_t target) override {
         playUnlessPlaying(row.sound);
         wobble(target, true);
+        treatment->part(row.marks[target]).scaled(1 - 0.4f * targets[target].kept / keepFor);
     }
     void left(size_t target) override { wobble(target, false); }
     Routine move() override {
