@@ -17,6 +17,13 @@ Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture
     return spots;
 }
 
+Action seenLater(Object& on, const Spots& troubles, float pale) {
+    for (auto& one : troubles) on[one.clears].alpha = pale;
+    return [all = Ref(on), troubles] {
+        for (auto& one : troubles) (*all)[one.clears].dissolve(1).in(0.5f);
+    };
+}
+
 // ---- A step
 
 void Step::begin() {

@@ -27,6 +27,8 @@ using Spots = std::vector<Spot>;
 // its spot, which keeps its size, and is otherwise as `like`.
 Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,
                   float size = 1, Spot like = {.area = {110, 110}});
+// When the action is called: all at once would frighten. Until then they are pale, or not there yet.
+Action seenLater(Object& on, const Spots& troubles, float pale = 0.6f);
 
 class Treatment;
 struct StepEntry;

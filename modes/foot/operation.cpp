@@ -52,13 +52,6 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-Action seenLater(Object& foot, const Spots& troubles, float pale) {
-    for (auto& one : troubles) foot[one.clears].alpha = pale;
-    return [all = Ref<Object>(foot), troubles] {
-        for (auto& one : troubles) (*all)[one.clears].dissolve(1).in(0.5f);
-    };
-}
-
 static Routine putPlaster(Names wounds, Spot where) {
     Treatment& treatment = *the<Treatment>();
     Object& plaster = treatment.marks->image("Plaster", "injection/injection/plaster-held").at(where.at).turned(where.turned);

@@ -27,8 +27,6 @@ struct Operation {
 };
 
 // What several operations have.
-// When the action is called: all at once would frighten. Until then they are pale, or not there yet.
-Action seenLater(Object& foot, const Spots& troubles, float pale = 0.6f);
 StepEntry plaster(const Names& wounds, const Spot& where); // with a heart: nobody goes home with an open foot
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const Spots& pieces, const Action& picked = nullptr); // onto a dish

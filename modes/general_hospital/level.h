@@ -7,8 +7,8 @@
 //             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
 //             body.image("Blood", art + "blood").at(0, 120);    // and what troubles it
 //             return {
-//                 rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, 120}, .name = "Blood"}},
-//                      .marks = {"Blood"}, .soils = tools + "soil-juice"}),
+//                 rub({.tool = "KneeCotton", .look = {.held = tools + "cotton"}, .spots = {{.at = {0, 120}, .clears = "Blood"}},
+//                      .soils = tools + "soil-juice"}),
 //                 threePuffs({.tool = "Spray", .spots = {{.at = {0, 120}, .name = "Cut"}}}),
 //             };
 //         },

@@ -26,9 +26,9 @@ public:
     }
 };
 
-StepEntry drain(Drain row) {
-    return step<BoilSyringe>(Syringing{.tool = row.tool, .spots = row.spots, .content = "syringe/clear", .from = 0, .to = 1,
-                                       .plunger = Plunger::ByPull, .enters = "injection-insert", .drains = row.boils});
+StepEntry drain(const Spots& boils, const std::string& tool) {
+    return step<BoilSyringe>(Syringing{.tool = tool, .spots = boils, .content = "syringe/clear", .from = 0, .to = 1,
+                                       .plunger = Plunger::ByPull, .enters = "injection-insert"});
 }
 
 // ---- Antiseptic
@@ -43,7 +43,7 @@ public:
         co_await seconds(row.until);
         playSound("antiseptic");
         liquid->play();
-        Object& stain = treatment->part(row.stain);
+        Object& stain = *here().brings;
         stain.dissolve(1).in(row.comes);
         co_await seconds(row.lasts);
         liquid->stop();
@@ -55,7 +55,7 @@ StepEntry pour(Pour row) {
     ToolLook look{.held = tools + "bottle-open", .inTray = tools + "bottle", .sizeInTray = 0.6f, .remains = tools + "cap"};
     return step<PourStep>(row.tool, look, {row.spot}, [row](PourStep& step) {
         step.row = row;
-        step.treatment->part(row.stain).alpha = 0;
+        step.targets[0].brings->alpha = 0;
         step.liquid = step.treatment->panels->child("Liquid").at(row.spot.at + Vec2{0, 130}).add<Particles>([](Particles& drops) {
             drops.pictures = {tools + "drop"};
             drops.rate = 40, drops.life = 0.35f, drops.speed = 150, drops.direction = -90, drops.spread = 12;
@@ -131,22 +131,20 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
         std::string number = std::to_string(i + 1);
         float strewn = 30 * std::sin(2.4f * float(count - 1 - i)); // no neat row, but near enough to one for a stroke
         Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn}, foot = place + Vec2{0, -52} * size;
-        holes.push_back("Hole" + number);
-        metal.push_back("InSteel" + number);
-        body.image(holes.back(), "general_hospital/splinters/hole").at(foot).scaled(size);
-        body.image(metal.back(), "general_hospital/splinters/steel-" + number).at(place).scaled(size);
-        stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}});
-        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {gap, 90}});
+        body.image("Hole" + number, "general_hospital/splinters/hole").at(foot).scaled(size);
+        body.image("InSteel" + number, "general_hospital/splinters/steel-" + number).at(place).scaled(size);
+        stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}, .clears = "InSteel" + number});
+        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {gap, 90}, .clears = "Hole" + number});
     }
 }
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
-    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = stuck, .marks = metal,
+    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = stuck,
                   .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {
-    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left, .marks = holes,
+    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left,
                 .soils = tools + "soil-juice"});
 }
 } // namespace GeneralHospital

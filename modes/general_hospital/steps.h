@@ -15,18 +15,12 @@ std::string pickSound();
 
 // A syringe sticks in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and ready for the
 // next.
-struct Drain {
-    std::string tool = "Injection";
-    std::vector<Spot> spots{}; // where it sits
-    Names boils{};             // pictures of the body, one for each
-};
-StepEntry drain(Drain row);
+StepEntry drain(const Spots& boils, const std::string& tool = "Injection");
 
-// The bottle tilts over a wound, and a stain of antiseptic comes out there.
+// The bottle tilts over a wound, and brings a stain of antiseptic.
 struct Pour {
     std::string tool = "Pyodine";
     Spot spot{};
-    std::string stain{}; // a picture of the body
     float until = 0.5f, comes = 2.5f, lasts = 3.5f;
     bool dries = true;
 };
@@ -53,7 +47,6 @@ public:
     StepEntry clean(const std::string& cotton) const;
 
 private:
-    std::vector<Spot> stuck, left;
-    Names metal, holes;
+    Spots stuck, left;
 };
 } // namespace GeneralHospital

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital {
-constexpr Vec2 boils[] = {{-62, 20}, {50, 45}, {-5, -75}, {72, -55}, {-72, -95}}, cut{0, 400};
+constexpr Vec2 cut{0, 400};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
@@ -16,24 +16,19 @@ const HospitalLevel arm({
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
         body.image("Bleeding", troubles + "bleeding-graze").at(cut);
         Splinters splinters(body, 5, {0, 158}, 56, 0.66f);
-        Drain syringe;
-        for (Vec2 place : boils) {
-            std::string number = std::to_string(syringe.boils.size() + 1);
-            syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), "troubles/boil").at(place).scaled(0.62f);
-            syringe.spots.push_back({.at = place, .size = 0.8f, .name = "Phora" + number});
-        }
+        Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {{-62, 20}, {50, 45}, {-5, -75}, {72, -55}, {-72, -95}}, 0.62f,
+                                  {.size = 0.8f, .name = "Phora"});
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {170, 120}}, pouring = wound;
-        pouring.turned = 80;
+        pouring.turned = 80, pouring.brings = "Stain";
         return {
-            drain(syringe),
+            drain(boils),
             splinters.pull("ArmTweezer"),
             splinters.clean("ArmCotton"),
-            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}}},
-                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
-            pour({.spot = pouring, .stain = "Stain"}),
+            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}, .clears = "Bleeding"}},
+                 .soils = tools + "soil-juice"}),
+            pour({.spot = pouring}),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
     },

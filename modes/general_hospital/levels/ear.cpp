@@ -6,11 +6,11 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Ear {
-constexpr Vec2 places[] = {{205, 215}, {-160, 110}}, canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{80, 215}, middle{75, 190};
+constexpr Vec2 canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{80, 215}, middle{75, 190};
 
 static StepEntry ice() {
-    return stay({.tool = "EarIce", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "IceInjury", .area = {220, 220}}},
-                 .seconds = 10, .marks = {"Redness"}, .over = {220, 60}});
+    return stay({.tool = "EarIce", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "IceInjury", .area = {220, 220}, .clears = "Redness"}},
+                 .seconds = 10, .over = {220, 60}});
 }
 
 const HospitalLevel ear({
@@ -28,37 +28,23 @@ const HospitalLevel ear({
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
 
-        Rub tissue{.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
-        std::vector<Ref<Object>> drops;
-        for (Vec2 place : {Vec2{-100, -10}, {0, 60}, {100, 0}}) {
-            std::string number = std::to_string(drops.size() + 1);
-            drops.push_back(body.image("Water" + number, art + "drop").at(pond + place).scaled(0.75f));
-            drops.back()->alpha = 0;
-            tissue.spots.push_back({.at = pond + place, .name = "SplashTissue" + number, .area = {90, 110}});
-            tissue.marks.push_back("Water" + number);
-        }
+        Spots drops = addTroubles(body, "Water", {art + "drop"}, {pond + Vec2{-100, -10}, pond + Vec2{0, 60}, pond + Vec2{100, 0}}, 0.75f,
+                                  {.name = "SplashTissue", .area = {90, 110}});
+        Action wet = seenLater(body, drops, 0);
         body.image("Mud", "troubles/dirt-2").at(pond).scaled(0.85f).image("Weed", art + "weed").scaled(0.7f);
 
-        Drain syringe{.tool = "EarInjection"};
-        for (Vec2 place : places) {
-            std::string number = std::to_string(syringe.boils.size() + 1);
-            syringe.boils.push_back("Boil" + number);
-            body.image(syringe.boils.back(), "troubles/boil").at(place).scaled(0.6f);
-            syringe.spots.push_back({.at = place, .size = 0.8f, .name = "InjectionInjury" + number});
-        }
+        Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {{205, 215}, {-160, 110}}, 0.6f, {.size = 0.8f, .name = "InjectionInjury"});
         return {
-            drain(syringe),
+            drain(boils, "EarInjection"),
             rub({.tool = "CottonBud", .look = {.held = "instruments/bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
-                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}}}, .marks = {"Wax"}}),
-            beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot"}},
-                  .marks = {"Spot"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
+                 .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}, .clears = "Wax"}}}),
+            beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot", .clears = "Spot"}},
+                  .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
             squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .leaves = troubles + "paste", .leavesSize = 0.85f}),
-            beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}}},
-                  .marks = {"Mud"}, .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
-                  .sound = "shower"}).then([drops] {
-                for (auto& drop : drops) drop->dissolve(1).in(0.5f);
-            }),
-            rub(tissue),
+            beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}, .clears = "Mud"}},
+                  .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
+                  .sound = "shower"}).then(wet),
+            rub({.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .spots = drops, .soils = tools + "soil-wet"}),
             sew({.cut = {.at = cut, .name = "Cut", .area = {130, 110}}, .stitches = stitches}),
             ice().then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
         };

@@ -10,22 +10,16 @@ constexpr Vec2 eye{6, 71}, fluff{-122, -8}, leaf{8, -62}, eyelash{136, -2}; // t
 static StepEntry tweezers() {
     Carry row{.tool = "Tweezer", .look = {.held = "instruments/tweezers", .reach = 30}, .dish = {265, -455}, .dishComes = true,
               .sound = pickSound(), .lands = "metal-collision"};
-    for (auto& [name, place] : {std::pair{"dirt1", fluff}, {"greenDirt", leaf}, {"pin", eyelash}}) {
-        row.pieces.push_back({.at = place, .name = name});
-        row.marks.push_back(std::string("In") + name);
-    }
+    for (auto& [name, place] : {std::pair{"dirt1", fluff}, {"greenDirt", leaf}, {"pin", eyelash}})
+        row.pieces.push_back({.at = place, .name = name, .clears = std::string("In") + name});
     return carry(row);
 }
 
 static StepEntry wand(Object& body) {
-    Beam row{.tool = "Laser", .look = {.held = "instruments/laser"}, .atWork = "instruments/laser-firing", .cloud = "kit/spark"};
-    for (Vec2 place : {Vec2{-300, -175}, Vec2{-180, -265}, Vec2{180, -265}, Vec2{300, -175}}) {
-        std::string name = "Pimple" + std::to_string(row.spots.size() + 1);
-        body.image("In" + name, "troubles/boil").at(place).scaled(0.5f);
-        row.spots.push_back({.at = place, .name = name});
-        row.marks.push_back("In" + name);
-    }
-    return beam(row);
+    Spots pimples = addTroubles(body, "InPimple", {"troubles/boil"}, {{-300, -175}, {-180, -265}, {180, -265}, {300, -175}}, 0.5f,
+                                {.name = "Pimple"});
+    return beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = pimples, .atWork = "instruments/laser-firing",
+                 .cloud = "kit/spark"});
 }
 
 const HospitalLevel eyeLevel({
@@ -43,12 +37,12 @@ const HospitalLevel eyeLevel({
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
 
         return {
-            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {6, -60}, .name = "Water", .area = {260, 130}}},
-                 .marks = {"Tears"}, .soils = tools + "soil-wet"}),
+            rub({.tool = "TissueEye", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = {6, -60}, .name = "Water", .area = {260, 130}, .clears = "Tears"}},
+                 .soils = tools + "soil-wet"}),
             tweezers(),
             wand(body),
-            rub({.tool = "CottonEye", .look = {.held = "instruments/pad"}, .spots = {{.at = {6, -138}, .name = "RedCircle", .area = {260, 110}}},
-                 .marks = {"SoreRing"}, .soils = tools + "soil-wet"}),
+            rub({.tool = "CottonEye", .look = {.held = "instruments/pad"}, .spots = {{.at = {6, -138}, .name = "RedCircle", .area = {260, 110}, .clears = "SoreRing"}},
+                 .soils = tools + "soil-wet"}),
             drip({.look = {.held = "kit/dropper"}, .spots = {{.at = eye, .name = "Eye", .area = {200, 160}}},
                   .drops = 3, .above = 250, .sound = "general_hospital/drop",
                   .each = [open, closed] { // she blinks

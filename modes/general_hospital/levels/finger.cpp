@@ -22,14 +22,15 @@ const HospitalLevel finger({
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
-        pouring.turned = -80;
+        pouring.turned = -80, pouring.brings = "Stain";
         return {
-            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {110, 110}}},
-                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
-            pour({.spot = pouring, .stain = "Stain"}),
+            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {110, 110}, .clears = "Bleeding"}},
+                 .soils = tools + "soil-juice"}),
+            pour({.spot = pouring}),
             rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = dried, .name = "BloodDirt", .area = {110, 110}}, {.at = swollen, .name = "Swelling", .area = {110, 110}}},
-                 .marks = {"Dried", "Swollen"}, .soils = tools + "soil-juice"}),
+                 .spots = {{.at = dried, .name = "BloodDirt", .area = {110, 110}, .clears = "Dried"},
+                           {.at = swollen, .name = "Swelling", .area = {110, 110}, .clears = "Swollen"}},
+                 .soils = tools + "soil-juice"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),

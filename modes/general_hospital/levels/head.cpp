@@ -58,8 +58,8 @@ const HospitalLevel head({
         Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{37, 22});
 
         return {
-            rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}}},
-                 .marks = {"Dirt"}, .soils = tools + "soil-dirt"}),
+            rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}, .clears = "Dirt"}},
+                 .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}})
                 .then([&face] { face.nearEyes = true, patientFeels(Patient::Brave); }),
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
@@ -67,7 +67,7 @@ const HospitalLevel head({
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
                 .then([&face] { face.nearEyes = false; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}}}, .marks = {"Bleeding"},
+                 .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
                  .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),

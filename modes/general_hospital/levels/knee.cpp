@@ -20,10 +20,10 @@ const HospitalLevel knee({
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
-            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}}},
-                 .marks = {"Bleeding"}, .soils = tools + "soil-juice"}),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}}},
-                 .marks = {"Redness"}, .sound = ""}),
+            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}, .clears = "Bleeding"}},
+                 .soils = tools + "soil-juice"}),
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
+                 .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f}),
             sew({.cut = wound, .stitches = stitches}),

@@ -4,7 +4,7 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Lip {
-constexpr Vec2 boils[] = {{255, 55}, {-255, 55}, {245, 300}}, cut{0, 52}, fresh{-96, 138}, dried{100, 138};
+constexpr Vec2 left{-255, 55}, right{255, 55}, above{245, 300}, cut{0, 52}, fresh{-96, 138}, dried{100, 138};
 
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
@@ -17,34 +17,19 @@ const HospitalLevel lip({
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
         body.image("Fresh", troubles + "bleeding").at(fresh).scaled(0.62f);
 
-        Drain syringe;
-        Spray can{.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .puffs = 1, .first = 0.5f,
-                  .sound = "spray"};
-        // The second spot lies under the third boil, and the third under the second.
-        const size_t under[] = {0, 2, 1};
-        for (size_t i = 0; i < 3; i++) {
-            std::string number = std::to_string(i + 1);
-            Vec2 sore = boils[under[i]];
-            body.image("Sore" + number, troubles + "sore-spot").at(sore).scaled(0.85f);
-            can.spots.push_back({.at = sore, .turned = sore.x > 0 ? -45.0f : 0, .size = 0.8f, .name = "Chala" + number});
-            can.marks.push_back("Sore" + number);
-        }
-        for (size_t i = 0; i < 3; i++) {
-            std::string number = std::to_string(i + 1);
-            body.image("Boil" + number, "troubles/boil").at(boils[i]).scaled(0.62f);
-            syringe.spots.push_back({.at = boils[i], .size = 0.8f, .name = "Phora" + number});
-            syringe.boils.push_back("Boil" + number);
-        }
+        Spots sores = addTroubles(body, "Sore", {troubles + "sore-spot"}, {right, above, left}, 0.85f, {.size = 0.8f, .name = "Chala"});
+        sores[0].turned = sores[1].turned = -45;
+        Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {right, left, above}, 0.62f, {.size = 0.8f, .name = "Phora"});
 
         auto wipe = [](const char* tool, const Picture& look, const char* target, Vec2 at, const char* mark) {
-            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {120, 110}}},
-                        .marks = {mark}, .soils = tools + "soil-juice"});
+            return rub({.tool = tool, .look = {.held = look}, .spots = {{.at = at, .name = target, .area = {120, 110}, .clears = mark}},
+                        .soils = tools + "soil-juice"});
         };
         return {
             wipe("Cotton", "instruments/pad", "RedBlood", fresh, "Fresh"),
             wipe("Tissue", "eye/tools/tissue", "DryBlood", dried, "Dried"),
-            drain(syringe),
-            spray(can),
+            drain(boils),
+            spray({.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .spots = sores, .puffs = 1, .first = 0.5f}),
             squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
             sew({.cut = {.at = cut, .name = "Cut", .area = {160, 110}}, .stitches = stitches})

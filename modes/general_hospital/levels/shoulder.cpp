@@ -47,38 +47,35 @@ const HospitalLevel shoulder({
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
         Squeeze gel{.look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f,
                     .until = 0.3f, .pressed = 0.4f, .lasts = 1, .goes = 1};
-        std::vector<Spot> zitSpots;
-        std::vector<Ref<Object>> splashes, liquids, sores;
+        Spots zits;
+        std::vector<Ref<Object>> splashes, liquids;
         for (size_t i = 0; i < 2; i++) {
             std::string number = std::to_string(i + 1);
             float size = i == 0 ? 1.1f : 0.75f;
-            sores.push_back(body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f));
+            body.image("Sore" + number, troubles + "sore-spot").at(places[i]).scaled(0.8f);
             liquids.push_back(body.image("Goo" + number, troubles + "liquid").at(places[i]).scaled(size * 0.8f).hidden());
             body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f);
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
-            zitSpots.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}});
-            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {110, 110}});
-            tissue.marks.push_back("Goo" + number);
-            gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}});
+            zits.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}, .clears = "Zit" + number});
+            tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {110, 110}, .clears = "Goo" + number});
+            gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}, .clears = "Sore" + number});
         }
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zitSpots, .marks = {"Zit1", "Zit2"},
+            step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zits,
                                      .shrinks = true}, [=](PimpleSqueezer& step) { step.splashes = splashes, step.liquids = liquids; }),
             rub(tissue),
-            squeeze(gel).done([sores] {
-                for (auto& sore : sores) sore->dissolve(0).in(1);
-            }),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {240, 160}}},
-                 .marks = {"Redness"}, .sound = ""}),
-            pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}}, .stain = "Antiseptic", .until = 1,
+            squeeze(gel),
+            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {240, 160}, .clears = "Redness"}},
+                 .sound = ""}),
+            pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}, .brings = "Antiseptic"}, .until = 1,
                   .comes = 1, .lasts = 2.3f, .dries = false}),
             step<Calming>(Rub{.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
-                              .spots = {{.at = middle, .name = "LiquidOnCut", .area = {240, 160}}}, .marks = {"Antiseptic"},
+                              .spots = {{.at = middle, .name = "LiquidOnCut", .area = {240, 160}, .clears = "Antiseptic"}},
                               .soils = tools + "soil-amber"},
                           [veins = Ref(veins)](Calming& step) { step.veins = veins; }),
-            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}}}, .marks = {"Scratch"}}),
+            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}, .clears = "Scratch"}}}),
         };
     },
 });
