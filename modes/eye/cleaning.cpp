@@ -49,11 +49,9 @@ public:
 // Takes a bug, and brings it away at once.
 class Tweezer : public Step {
 public:
-    Names bugs;
-
     Tweezer() { sweeps = true; }
     Routine work() override {
-        Object& bug = treatment->part(bugs[size_t(at)]);
+        Object& bug = *here().clears;
         co_await seconds(0.3f);
         playSound("tweezer-pick");
         bug.moveTo(*tool->held);
@@ -144,32 +142,33 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
 }
 
 static StepEntry tweezer(const LargeEye& eye) {
-    std::vector<Spot> spots;
-    for (Vec2 at : bugPlaces)
-        spots.push_back({.at = eye.place(at.x, at.y), .name = "TweezerBug" + std::to_string(spots.size() + 1)});
-    return step<Tweezer>("Tweezer", {.held = "instruments/tweezers"}, spots, [](Tweezer& step) { step.bugs = {"Bug1", "Bug2"}; });
+    Spots spots;
+    for (Vec2 at : bugPlaces) {
+        std::string bug = "Bug" + std::to_string(spots.size() + 1);
+        spots.push_back({.at = eye.place(at.x, at.y), .name = "Tweezer" + bug, .clears = bug});
+    }
+    return step<Tweezer>("Tweezer", {.held = "instruments/tweezers"}, spots);
 }
 
 static StepEntry laser(const LargeEye& eye) {
     Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25},
              .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
-    for (Vec2 at : dirtPlaces) {
-        row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70}});
-        row.marks.push_back("Dirt" + std::to_string(row.spots.size()));
-    }
+    for (Vec2 at : dirtPlaces)
+        row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
+                             .clears = "Dirt" + std::to_string(row.spots.size() + 1)});
     return beam(row);
 }
 
 static StepEntry shower(const LargeEye& eye) {
     return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
-                 .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {300, 190}}},
-                 .marks = {"DirtLayer"}, .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
+                 .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {300, 190}, .clears = "DirtLayer"}},
+                 .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
                  .jetDirection = -125, .sound = "eye/shower"});
 }
 
 static StepEntry tissue(const LargeEye& eye) {
-    Spot water{.at = eye.place(0, -45), .name = "EyeWaterCollider", .area = {480, 120}};
-    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {water}, .marks = {"EyeWater"}});
+    Spot water{.at = eye.place(0, -45), .name = "EyeWaterCollider", .area = {480, 120}, .clears = "EyeWater"};
+    return rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {water}});
 }
 
 static void addCleaning(Scene& scene, bool isSecond) {

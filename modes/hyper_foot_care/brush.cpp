@@ -9,7 +9,8 @@ void Brush::begin() {
         layer.alpha = 1;
     };
     for (auto& mark : marks) coat(*mark, true);
-    for (auto& cover : covers) coat(treatment->part(cover), false);
+    for (auto& target : targets)
+        if (target.brings) coat(*target.brings, false);
     effort.assign(marks.size(), 0);
     BeamStep::begin();
 }
@@ -27,9 +28,10 @@ void Brush::paint(size_t target) {
         coat.paint(layer.world().inverse() * (tool->end() * canvasUnit), radius * (1 + effort[target]), comes);
         return coat.share();
     };
-    if (!covers.empty()) pass(treatment->part(covers[target]), true);
+    const Ref<Object>& comes = targets[target].brings;
+    if (comes) pass(*comes, true);
     if (pass(*marks[target], false) > clean) return;
-    if (!covers.empty()) treatment->part(covers[target]).dissolve(0).after(0.7f).in(1);
+    if (comes) comes->dissolve(0).after(0.7f).in(1);
     BeamStep::wear(target, 1);
 }
 

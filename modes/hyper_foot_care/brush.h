@@ -6,7 +6,6 @@ namespace HyperFootCare {
 
 class Brush : public BeamStep {
 public:
-    Names covers{};    // what it leaves there instead, one for each mark
     float radius = 30; // at first
 
     Brush() { gesture = Hint::Wipe; }

@@ -28,10 +28,9 @@ static std::vector<StepEntry> trimHairs(Foot& foot) {
     Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
              .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
-        row.marks.push_back("Hair" + std::to_string(i + 1));
-        std::string picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
-        foot.top.image(row.marks.back(), picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
-        row.spots.push_back({.area = {44, 44}, .on = row.marks.back()});
+        std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
+        foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
+        row.spots.push_back({.area = {44, 44}, .on = hair, .clears = hair});
     }
     return {beam(row).with([](Step& step) { step.gesture = Hint::Wipe; })};
 }
@@ -70,9 +69,9 @@ static StepEntry scrubNails(Foot& foot) {
     Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke",
              .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
-        row.marks.push_back("DirtyNail" + std::to_string(row.marks.size() + 1));
-        foot.top.image(row.marks.back(), troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
-        row.spots.push_back({.area = {100, 120}, .on = row.marks.back()});
+        std::string dirty = "DirtyNail" + std::to_string(row.spots.size() + 1);
+        foot.top.image(dirty, troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
+        row.spots.push_back({.area = {100, 120}, .on = dirty, .clears = dirty});
     }
     return step<Brush>(row);
 }
@@ -106,8 +105,8 @@ static StepEntry soapDirt(Foot& foot) {
         foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
         i++;
     }
-    Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt"}},
-            .marks = {"Dirt"}, .sound = "hyper_foot_care/bubbles"};
+    Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt", .clears = "Dirt"}},
+            .sound = "hyper_foot_care/bubbles"};
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
 
@@ -120,9 +119,9 @@ class Rinse : public BeamStep {
 };
 
 static StepEntry rinse() {
-    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .marks = foam(),
+    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f,
              .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
-    for (auto& dab : row.marks) row.spots.push_back({.area = {52, 52}, .on = dab});
+    for (auto& dab : foam()) row.spots.push_back({.area = {52, 52}, .on = dab, .clears = dab});
     return step<Rinse>(row, [](Rinse& step) { step.gesture = Hint::Wipe; });
 }
 

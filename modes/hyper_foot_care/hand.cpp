@@ -27,8 +27,8 @@ static StepEntry spread(Object& hand, const std::string& sore, const std::string
     hand.image(sore, picture).at(place).scaled(0.8f);
     hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f).alpha = 0;
     Beam row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
-             .spots = {{.area = {160, 180}, .on = sore}}, .marks = {sore}, .sound = "cotton-rub"};
-    return step<Brush>(row, [cream](Brush& step) { step.covers = {cream}, step.radius = 36; });
+             .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}}, .sound = "cotton-rub"};
+    return step<Brush>(row, [](Brush& step) { step.radius = 36; });
 }
 
 std::vector<StepEntry> careForHand(Object& hand, const std::string& who) {
