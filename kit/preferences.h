@@ -6,7 +6,8 @@ inline const std::string productName = "The Doctor Game";
 
 inline const std::string musicKey = "keysound";      // 1 on, 0 off
 inline const std::string effectsKey = "SfxKeySound"; // as well
-inline const std::string fundKey = "TotalCoins";     // the purse that departments are paid from; "Coins" is the other one
+inline const std::string coinsKey = "Coins";         // the purse that won levels fill
+inline const std::string fundKey = "TotalCoins";     // the one that departments are paid from
 
 // The keys of a department's levels; each opens with the win of the one before, and the first always is.
 struct LevelKeys {

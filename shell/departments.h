@@ -3,25 +3,10 @@
 #include "kit/music.h"
 #include "kit/picker.h"
 #include "kit/sounds.h"
-#include <array>
 
 // Departments as stored keys and events name them. Those that came later are Other.
 namespace ConstantsForMode {
 enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU, Other };
-
-struct Mode {
-    const char *key, *name; // in stored keys, in events
-};
-inline constexpr std::array<Mode, 8> modes{{
-    {"InjectionMode", "Injection"},
-    {"DentistMode", "Dentist"},
-    {"EyeMode", "Eye"},
-    {"FootMode", "Foot"},
-    {"RunnerMode", "Gameplay"},
-    {"HeartLineMode", "HeartLine"},
-    {"ICU", "SelectionScene_GenralHospital"},
-    {"Other", "Other"},
-}};
 } // namespace ConstantsForMode
 
 // How the player comes to a department.

@@ -120,7 +120,7 @@ void SpecialCustomer::firstFrame() {
         if (text == 0) visitor->show(hub->visitedDepartment());
         if (text == 1) {
             freeCoins->show();
-            hub->giveCoins();
+            hub->fund->give();
         }
         store().set("_fromNotification", 3);
     }

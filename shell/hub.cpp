@@ -16,6 +16,10 @@ void Hub::firstFrame() {
         for (auto& door : doors)
             if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);
     }
+    if (!store().getBool("FirstTimeGameOpen")) {
+        store().add(coinsKey, 500);
+        store().setBool("FirstTimeGameOpen", true);
+    }
     for (auto& door : doors) door.picture->get<Image>().enable(isOpen(door.department->page));
     Music::play(doors.at(0).department->music, wholeHouse); // the hub has its first department's
 }
@@ -31,7 +35,7 @@ void Hub::openPage(size_t number) {
             return;
         }
         store().set(page.key, 1);
-        store().set(fundKey, coins - page.price);
+        store().add(fundKey, -page.price);
         door.picture->get<Image>().enable();
     }
     start<&Hub::clickAnimation>(door.button);
@@ -83,11 +87,6 @@ void Hub::visit() {
 
 Routine Hub::explainFund() {
     return tell({.name = "FundNotice", .title = "Hospital coins", .words = "They open new departments."});
-}
-
-void Hub::giveCoins() {
-    store().add(fundKey, 100);
-    if (coinRain) coinRain->play();
 }
 
 static void addLeaf(Hub& hub, const Department& department) {

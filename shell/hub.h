@@ -1,10 +1,23 @@
 // The hub: which departments are open, what they cost, and the way into them.
 #pragma once
+#include "counter.h"
+#include "departments.h"
 #include "engine/particles.h"
 #include "page-book.h"
-#include "departments.h"
 
 void countFirstMode(const std::string& scene); // for those who count what a new player enters first
+
+// Shows how many coins are stored. A gift rains into it.
+class Purse : public Behaviour {
+public:
+    std::string key;
+    Ref<Counter> coins;
+    Ref<Particles> rain;
+
+    void firstFrame() override { coins->begin(store().getAmount(key)); }
+    void everyFrame() override { coins->countOnTo(store().getAmount(key)); }
+    void give() { store().add(key, 100), rain->play(); }
+};
 
 class Hub : public Behaviour {
 public:
@@ -15,7 +28,7 @@ public:
     std::vector<Door> doors; // in the order of the book
     Ref<Object> tooExpensive;
     Ref<Text> missing;
-    Ref<Particles> coinRain;
+    Ref<Purse> fund;
     Ref<PageBook> book;
     static constexpr float enterSize = 1.15f;   // of the doors' buttons
     static inline Static<std::string> listLeft; // the list of levels that was open when the player left the hub
@@ -24,7 +37,6 @@ public:
     void openDoor(size_t number) { later<&Hub::openPage>(0.2f, number); } // the page may turn meanwhile
     void visit();
     const Department* visitedDepartment() const; // by the special customer
-    void giveCoins();
     Routine explainFund();
     void goHome() { leaveThrough("MainMenu"); }
 

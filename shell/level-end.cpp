@@ -3,7 +3,6 @@
 #include "kit/popups.h"
 #include "kit/treatment.h"
 #include "level-complete.h"
-#include "wallet.h"
 
 namespace {
 struct Progress {
@@ -18,7 +17,7 @@ const std::string owed = "AwardOwed"; // by a level that is won, but pays only w
 
 int award() {
     int coins = randomInt(150, 250);
-    Wallet::earn(coins);
+    store().add(coinsKey, coins);
     store().remove(owed);
     return coins;
 }
@@ -43,7 +42,7 @@ int payAward() {
 
 int payDouble() {
     if (std::exchange(progress->doubled, true)) return progress->coins;
-    Wallet::earn(progress->coins);
+    store().add(coinsKey, progress->coins);
     return progress->coins *= 2;
 }
 

@@ -1,47 +1,25 @@
-// A department's door that opens for coins of the wallet "Coins" or for watched videos.
+// A door that coins of the purse "Coins", or some watched videos, open.
 #pragma once
-#include "counter.h"
-#include "engine/particles.h"
-#include "departments.h"
+#include "engine/game.h"
 
 class PaidDoor : public Behaviour {
 public:
-    ConstantsForMode::ModesName mode = ConstantsForMode::InjectionMode;
-    int price = 0, videos = 0;
-    int videosLeft = 0;
-    std::string videosKey, openKey; // keys: videos watched for it, and whether it is open
-    Ref<Object> padlock;
-    std::string goal; // the scene where it leads
-    std::string free; // a key that opens it, too
+    std::string goal, event; // the scene where it leads, and what is reported then
+    std::string key, free;   // stored as 1 once it is open; either is enough
+    int price = 0;
+    std::string videosKey; // stores how many were watched for it
+    int videos = 0;        // so many open it
+    Ref<Object> padlock, offer;
+    Ref<Text> videosLeft; // on the offer
 
-    void firstFrame() override;
-
-    bool isOpen() const { return store().getBool(openKey) || store().getBool(free); }
-    void enter();
-    void refresh(); // shows the padlock of a closed department
-    void watchVideo();
-    void videoWatched();
+    void firstFrame() override { refresh(); }
+    void knock(); // enters, or offers to open it
     void pay();
-    void unlock();
-};
+    void watchVideo();
 
-// The hub's side of it: the balance, and the popup that offers to open the department.
-class PaidDoors : public Behaviour {
-public:
-    Ref<Counter> balance;
-    Ref<Text> price, videos;
-    Ref<PaidDoor> current;
-    Ref<Object> offer;
-    Ref<Particles> coinRain;
-
-    void firstFrame() override;
-
-    void press(Ref<PaidDoor> door); // enters an open department, offers a closed one
-    void showOffer();
-    void hideOffer() { offer->hide(); }
-    void writeOffer();
-    void watchVideo() { current->watchVideo(); }
-    void pay() { current->pay(); }
-    void watchForCoins();
-    void giveCoins();
+private:
+    bool isOpen() const { return store().getBool(key) || store().getBool(free); }
+    void refresh();
+    void videoWatched();
+    void open();
 };

@@ -6,7 +6,6 @@
 #include "modes/injection/rooms/congratulation.h"
 #include "modes/injection/rooms/germ-hunt.h"
 #include "shell/level-end.h"
-#include "shell/wallet.h"
 #include "stage.h"
 
 using namespace Injection;
@@ -49,7 +48,7 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     lastMove();
     EXPECT_EQ(store().getInt("Injectionlevel"), 7);
     int award = finish->coins;
-    EXPECT_EQ(Wallet::coins(), 1000 + award);
+    EXPECT_EQ(store().getInt("Coins"), 1000 + award);
     finish->doubleCoins();
     pass(1);
     std::string twice = std::to_string(2 * award);
@@ -59,7 +58,7 @@ TEST_F(WaitingRoom, TheCongratulationPaysOnceAndDoublesForAVideo) {
     EXPECT_EQ(findInSight("Total/Words")->get<Text>().words, "All your coins: " + std::to_string(1000 + 2 * award));
     finish->leave(true);
     finish->leave(false);
-    EXPECT_EQ(Wallet::coins(), 1000 + 2 * award);
+    EXPECT_EQ(store().getInt("Coins"), 1000 + 2 * award);
     EXPECT_EQ(*howHeCame, Came::ByNext);
 }
 

@@ -12,7 +12,6 @@
 #include "kit/popups.h"
 #include "shell/reward-box.h"
 #include "shell/scene-loader.h"
-#include "shell/wallet.h"
 #include "stage.h"
 #include <set>
 
@@ -125,7 +124,7 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         bool home = false;
         addButton(scene(), "Home", "kit/button-blue", "Home", [&] { home = leaveFor("MainMenu"); });
         step();
-        int before = Wallet::coins();
+        int before = store().getInt("Coins");
         lastMove();
         lastMove();
         EXPECT_EQ(told(), "won");
@@ -137,8 +136,8 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         EXPECT_EQ(home, one.between != Level::Waits);
         if (run.sceneName == "Stage") levelComplete(); // it was on its way
         pass(1);
-        EXPECT_GE(Wallet::coins() - before, one.coins);
-        EXPECT_LT(Wallet::coins() - before, one.coins + 100);
+        EXPECT_GE(store().getInt("Coins") - before, one.coins);
+        EXPECT_LT(store().getInt("Coins") - before, one.coins + 100);
         EXPECT_FALSE(store().has("AwardOwed"));
     }
 }
@@ -206,12 +205,12 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
     for (bool next : {true, false}) {
         SCOPED_TRACE(next ? "Next" : "Home");
         enter("WonLevel");
-        int before = Wallet::coins();
+        int before = store().getInt("Coins");
         hand.tap("Win");
         levelComplete(); // told twice, paid once
         until("Success");
         EXPECT_EQ(written("LevelComplete/Coins"), "0");
-        int award = Wallet::coins() - before;
+        int award = store().getInt("Coins") - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (!next) { // doubled while the first half is still being counted
@@ -235,7 +234,7 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         EXPECT_EQ(*AfterLevel::byNext, next);
         while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
-        EXPECT_EQ(Wallet::coins(), before + award);
+        EXPECT_EQ(store().getInt("Coins"), before + award);
     }
 }
 
@@ -244,14 +243,14 @@ TEST_F(LevelEnd, ABrokenOffAdvertisementPaysNothing) {
     enter("WonLevel");
     hand.tap("Win");
     until("DoubleCoins");
-    int coins = Wallet::coins();
+    int coins = store().getInt("Coins");
     hand.tap("DoubleCoins");
     watchAdvertisement(2);
-    EXPECT_EQ(Wallet::coins(), coins);
+    EXPECT_EQ(store().getInt("Coins"), coins);
     pass(1);
     hand.tap("DoubleCoins"); // it can be tried again
     watchAdvertisement();
-    EXPECT_GE(Wallet::coins(), coins + 150);
+    EXPECT_GE(store().getInt("Coins"), coins + 150);
 }
 
 TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
@@ -264,7 +263,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         SCOPED_TRACE(one.played);
         store().set("Current_Inj_Level", one.played);
         store().set("Injectionlevel", one.newest);
-        int before = Wallet::coins();
+        int before = store().getInt("Coins");
         Injection::playPatient();
         levelComplete();
         pass(2.2f);
@@ -272,7 +271,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         EXPECT_EQ(store().getInt("Injectionlevel"), one.then);
         EXPECT_TRUE(wasLogged("LevelProgression_InjectionCompleted" + std::to_string(one.played + 1)));
         until("Watch");
-        int award = Wallet::coins() - before;
+        int award = store().getInt("Coins") - before;
         EXPECT_GE(award, 150);
         EXPECT_LT(award, 250);
         if (one.doubled) {
@@ -282,7 +281,7 @@ TEST_F(LevelEnd, TheRewardBoxPaysAndOpensTheNextPatient) {
         }
         pass(4);
         EXPECT_EQ(written("Count"), "+" + std::to_string(award) + " Coins");
-        EXPECT_EQ(Wallet::coins(), before + award);
+        EXPECT_EQ(store().getInt("Coins"), before + award);
         hand.tap("NoThanks");
         until("RewardNext");
         EXPECT_TRUE(findInSight("RewardHome"));

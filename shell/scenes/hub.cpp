@@ -1,4 +1,5 @@
 // The hub: a book with a leaf for each department, the mini games, the emergency call and the two wallets.
+#include "ads/ads-wrapper.h"
 #include "kit/gear.h"
 #include "kit/popups.h"
 #include "shell/emergency.h"
@@ -11,35 +12,30 @@ static const Department miniGames{.selection = "MiniGame-1",
                                            .words = "A break between two patients", .list = "MiniGames"}};
 
 // The mini game has a lock of its own, which coins or videos open.
-static void addMiniGames(Scene& scene, PaidDoors& manager) {
+static void addMiniGames(Scene& scene) {
     Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games", Popup::Stands);
     Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
-    auto& mode = card.add<PaidDoor>([](PaidDoor& one) {
-        one.mode = ConstantsForMode::RunnerMode;
-        one.goal = miniGames.selection, one.free = "MODE_5_unlock";
-        one.price = 300;
-        one.videos = 3;
+    auto& door = card.add<PaidDoor>([](PaidDoor& door) {
+        door.goal = miniGames.selection, door.event = "Gameplay";
+        door.key = "ModeUnlockedRunnerMode", door.free = "MODE_5_unlock", door.price = 300;
+        door.videosKey = "RewardCountRunnerMode", door.videos = 3;
     });
-    mode.padlock = card.image("BricksLock", "kit/padlock");
-    card.add<Button>().clicked += calling<&PaidDoors::press>(manager, Ref(mode));
-    manager.current = mode;
-    Object& spinner = games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f);
-    spinner.add<Spinner>();
+    door.padlock = card.image("BricksLock", "kit/padlock");
+    card.add<Button>().clicked += calling<&PaidDoor::knock>(door);
+    games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f).add<Spinner>();
     addClose(games);
 
-    Popup unlock = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
-    manager.offer = unlock.whole;
-    Object& coins = addButton(unlock.panel, "UnlockCoins", "kit/button-yellow", "",
-                              calling<&PaidDoors::pay>(manager)).at(0, 80).scaled(1.2f);
-    coins.image("Coin", "kit/coin").at(-70, 4);
-    manager.price = addText(coins, "Price", "", 44, {130, 70}, white).at(40, 4).get<Text>();
-    Object& videos = addButton(unlock.panel, "UnlockVideos", "kit/button-blue", "",
-                               calling<&PaidDoors::watchVideo>(manager)).at(0, -70).scaled(1.2f);
-    videos.image("Video", "kit/video").at(-70, 4);
-    manager.videos = addText(videos, "Videos", "", 44, {130, 70}, white).at(40, 4).get<Text>();
-    addButton(unlock.panel, "UnlockNo", "kit/button-grey", "Not now",
-              calling<&PaidDoors::hideOffer>(manager)).at(0, -270);
+    Popup offer = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
+    door.offer = offer.whole;
+    auto way = [&](const char* name, const char* picture, const char* sign, float y, Action action) -> Object& {
+        Object& button = addButton(offer.panel, name, picture, "", std::move(action)).at(0, y).scaled(1.2f);
+        button.image("Sign", sign).at(-70, 4);
+        return button["Label"].at(40, 4);
+    };
+    way("UnlockCoins", "kit/button-yellow", "kit/coin", 80, calling<&PaidDoor::pay>(door)).get<Text>().words = std::to_string(door.price);
+    door.videosLeft = way("UnlockVideos", "kit/button-blue", "kit/video", -70, calling<&PaidDoor::watchVideo>(door)).get<Text>();
+    addButton(offer.panel, "UnlockNo", "kit/button-grey", "Not now", [offer = door.offer] { offer->hide(); }).at(0, -270);
 }
 
 static void addPhone(Scene& scene) {
@@ -116,35 +112,29 @@ static void addEmergency(Scene& scene) {
     corner.phoneButton = button;
 }
 
-class ShowsNumber : public Behaviour { // that is stored
-public:
-    std::string key;
-    void everyFrame() override { object.get<Text>().words = std::to_string(store().getAmount(key)); }
-};
+static Purse& addHubPurse(Scene& scene, const std::string& name, const std::string& key, float x) {
+    Object& bar = addPurse(scene, name).at(x, 565).scaled(0.82f);
+    return bar.add<Purse>([&](Purse& purse) {
+        purse.key = key;
+        purse.coins = bar["Coins"].add<Counter>([](Counter& counter) { counter.duration = 0.7f, counter.words = "%.0f"; });
+        purse.rain = bar.add<Particles>([](Particles& coins) {
+            coins.pictures = {"kit/coin"}, coins.burst = 14, coins.playsByItself = false, coins.particleSize = 0.85f;
+        });
+    });
+}
 
 const SceneEntry hub("ModeSelection", [](Scene& scene) {
-    auto& manager = scene.add<PaidDoors>();
     addBackground(scene, "shell/hub/background");
     std::vector<const Department*> pages = departmentsInBook();
     if (sceneExists(miniGames.selection)) pages.push_back(&miniGames);
     Hub& hub = addBook(scene, pages);
 
-    Object& purse = addPurse(scene).at(75, 565).scaled(0.82f);
-    Object& fund = addPurse(scene, "Fund").at(295, 565).scaled(0.82f); // what departments cost is paid from it
-    fund.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
-    fund.add<Button>().clicked += calling<&Hub::explainFund>(hub);
-    fund["Coins"].add<ShowsNumber>().key = fundKey;
-    manager.balance = purse["Coins"].add<Counter>();
-    manager.balance->duration = 0.7f;
-    auto coinsOver = [&](const Object& filled) {
-        return Ref(scene.child("Reward").at(filled.position).add<Particles>([](Particles& particles) {
-            particles.pictures = {"kit/coin"};
-            particles.burst = 14, particles.playsByItself = false, particles.particleSize = 0.7f;
-        }));
-    };
-    hub.coinRain = coinsOver(fund), manager.coinRain = coinsOver(purse);
+    Purse& purse = addHubPurse(scene, "Purse", coinsKey, 75);
+    hub.fund = addHubPurse(scene, "Fund", fundKey, 295);
+    hub.fund->object.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
+    hub.fund->object.add<Button>().clicked += calling<&Hub::explainFund>(hub);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
-    free.add<Button>().clicked += calling<&PaidDoors::watchForCoins>(manager);
+    free.add<Button>().clicked += [&purse] { the<AdsWrapper>()->ShowRewardedAd(calling<&Purse::give>(purse)); };
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
     free.add<SwingingButton>([](SwingingButton& calls) {
         calls.swollen = {0.67f, 0.67f}, calls.swellTime = 0.5f, calls.rest = 3;
@@ -153,7 +143,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
 
     if (sceneExists("SelectionScene_GenralHospital")) addEmergency(scene); // there it leads to
     addGear(scene, calling<&Hub::goHome>(hub), {-335, 565});
-    addMiniGames(scene, manager);
+    addMiniGames(scene);
     addLevelLists(scene);
     addPhone(scene);
 

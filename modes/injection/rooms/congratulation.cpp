@@ -7,7 +7,6 @@
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
 #include "shell/scene-loader.h"
-#include "shell/wallet.h"
 
 namespace Injection {
 static std::string playedLevel() { return std::to_string(store().getInt(Keys::played)); }
@@ -78,7 +77,7 @@ Routine Congratulation::answer(std::string words) {
     object["Earned"].grow(0).in(0.3f).ease(Ease::InBack);
     Message message{.name = "Answer", .words = words};
     co_await tell(message);
-    object["Total/Words"].get<Text>().words = "All your coins: " + std::to_string(Wallet::coins());
+    object["Total/Words"].get<Text>().words = "All your coins: " + store().text(coinsKey);
     object["Earned"].grow(1).after(1.5f).in(0.3f).ease(Ease::OutBack);
     object["Total"].grow(1.5f).after(2).in(0.3f).ease(Ease::OutBack);
 }
