@@ -60,9 +60,9 @@ void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& ar
 void seenThrough(const Object& top, Collider& window);
 
 // Grows and shrinks again, to be noticed; each way takes so long.
-inline void swell(Object& object, float size, float each) {
+inline void swell(Object& object, float size, float each, float rest = 1) {
     object.grow(size).in(each);
-    object.grow(1).after(each).in(each);
+    object.grow(rest).after(each).in(each);
 }
 
 // The slow pulse of something that wants to be touched.

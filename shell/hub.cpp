@@ -38,18 +38,11 @@ void Hub::openPage(size_t number) {
         store().add(fundKey, -page.price);
         door.picture->get<Image>().enable();
     }
-    start<&Hub::clickAnimation>(door.button);
+    swell(*door.button, 0.8f * enterSize, 0.15f, enterSize);
     if (page.list.empty()) return leaveTo(*door.department);
     if (!page.event.empty()) analytics("Quillix_ModeSelected_" + page.event);
     listLeft = page.list;
     (*game().scene)[page.list].show();
-}
-
-Routine Hub::clickAnimation(Ref<Object> button) {
-    button->scaled(enterSize);
-    button->grow(0.8f * enterSize).in(0.15f);
-    co_await seconds(0.14f);
-    button->grow(enterSize).in(0.15f);
 }
 
 void Hub::leaveTo(const Department& department) {
@@ -153,40 +146,25 @@ void Spinner::everyFrame() {
     speed += std::abs(finger.position.x - std::exchange(fingerWas, finger.position.x));
 }
 
-void SwingingButton::goOn() {
-    stop<&SwingingButton::swing>();
-    start<&SwingingButton::swing>();
-}
-
-void SwingingButton::hold() {
-    stop<&SwingingButton::swing>();
-    object.stopTweens();
-}
-
 Routine SwingingButton::swing() {
-    for (float time; (time = nextMove()) >= 0;) co_await seconds(time);
+    Vec2 size = object.scale;
+    float upright = object.rotation;
+    do {
+        co_await seconds(rest);
+        for (Vec2 next : {swollen, size}) {
+            object.grow(next).in(swellTime / 2).ease(Ease::OutQuad);
+            co_await moved(swellTime / 2);
+        }
+        co_await seconds(rest);
+        for (int i = 0; i < (loop ? swingsEach : 1); i++)
+            for (float next : {degrees, -degrees, upright}) {
+                object.turn(next).in(swingTime / 2).ease(Ease::OutQuad);
+                co_await moved(swingTime / 2);
+            }
+    } while (loop);
 }
 
-// Begins the next movement and tells how long it takes; less than nothing at the end.
-float SwingingButton::nextMove() {
-    auto grow = [&](Vec2 size) {
-        object.grow(size).in(swellTime / 2).ease(Ease::OutQuad);
-        return swellTime / 2;
-    };
-    auto turn = [&](float angle) {
-        object.turn(angle).in(swingTime / 2).ease(Ease::OutQuad);
-        return swingTime / 2;
-    };
-    switch (move++) {
-    case 0: startSize = object.scale, startRotation = object.rotation; return rest;
-    case 1: return grow(swollen);
-    case 2: return grow(startSize);
-    case 3: swings = swingsEach; return rest;
-    case 4: return turn(degrees);
-    case 5: return turn(-degrees);
-    case 6: return turn(startRotation);
-    }
-    if (!loop) return -1;
-    move = --swings > 0 ? 4 : 1;
-    return swings > 0 ? nextMove() : rest;
+Routine SwingingButton::moved(float time) {
+    co_await seconds(time);
+    while (held) co_await nextStep();
 }

@@ -44,7 +44,6 @@ private:
     void openPage(size_t number);
     void leaveTo(const Department& department);
     void leaveThrough(const std::string& scene, float wait = 0);
-    Routine clickAnimation(Ref<Object> button);
 };
 
 // The book, a leaf for each, and the arrows that turn them. The hub remembers the one that lay open.
@@ -71,15 +70,12 @@ public:
     Vec2 swollen;
     float swellTime = 1, rest = 0;
 
-    void created() override { goOn(); }
-    void goOn(); // goes on after the movement in which it was stopped
-    void hold();
+    void created() override { start<&SwingingButton::swing>(); }
+    void hold() { held = true, object.stopTweens(); }
+    void goOn() { held = false; } // with the movement after that in which it was held
 
 private:
     Routine swing();
-    float nextMove();
-
-    int move = 0, swings = 0;
-    Vec2 startSize;
-    float startRotation = 0;
+    Routine moved(float time);
+    bool held = false;
 };

@@ -1,9 +1,8 @@
 #include "main-screen.h"
 #include "ads/cross-promotion.h"
 #include "engine/device.h"
-#include "engine/widgets.h"
 #include "kit/curtain.h"
-#include "kit/popups.h"
+#include "kit/kit.h"
 #include "kit/music.h"
 #include "kit/sounds.h"
 
@@ -15,27 +14,28 @@ void MainScreen::firstFrame() {
     the<CrossPromotion>()->ShowPanel();
 }
 
+// And back to the middle of its slot.
+static void hop(Object& button, Vec2 way) {
+    button.move(way).in(0.1f).ease(Ease::Linear);
+    button.move({}).after(0.1f).in(0.1f).ease(Ease::Linear);
+}
+
 Routine MainScreen::animateButtons() {
-    co_await seconds(0.5f);
+    co_await seconds(0.6f);
     for (auto& button : {rateButton, moreButton, musicButton}) {
-        start<&MainScreen::hop>(button);
+        hop(*button, {0, 18});
         co_await seconds(0.2f);
     }
-    playButton->get<SlidesIn>().enable();
-}
-
-Routine MainScreen::hop(Ref<Object> button) {
-    co_await seconds(0.1f);
-    button->moveY(18).in(0.1f).ease(Ease::Linear);
-    co_await seconds(0.1f);
-    co_await seconds(0.01f);
-    button->moveY(0).in(0.1f).ease(Ease::Linear);
-}
-
-void MainScreen::play(Ref<Object> button) {
-    playSound("play-tap");
-    button->get<Button>().interactable = false;
-    enter("ModeSelection");
+    playComes();
+    hop(*playButton, {20, 0});
+    playSound("button-slide");
+    co_await seconds(0.8f);
+    playSound("button-pulse");
+    for (;; co_await seconds(2.1f))
+        for (int twice = 0; twice < 2; twice++) {
+            swell(*playButton, 1.15f, 0.1f);
+            co_await seconds(0.2f);
+        }
 }
 
 static Routine throughLoading() {
@@ -47,22 +47,18 @@ static Routine throughLoading() {
     co_await seconds(0.7f);
 }
 
-void MainScreen::enter(const std::string& scene) { leaveFor(scene, {}, throughLoading()); }
-
-void MainScreen::open(std::string page) {
-    playSound("button-tap");
-    openAddress(::setting(page));
+void MainScreen::play() {
+    playSound("play-tap");
+    playButton->get<Button>().interactable = false;
+    leaveFor("ModeSelection", {}, throughLoading());
 }
 
-void MainScreen::rate() {
+void MainScreen::follow(std::string page) {
     playSound("button-tap");
-    later<&MainScreen::open>(0.3f, std::string("store page"));
+    later<&MainScreen::open>(0.3f, page);
 }
 
-void MainScreen::more() {
-    playSound("button-tap");
-    later<&MainScreen::open>(0.3f, std::string("more games"));
-}
+void MainScreen::open(std::string page) { openAddress(setting(page)); }
 
 // Music that was on is only silenced here. What was off is a switch, for the whole game.
 void MainScreen::switchMusic() {
@@ -74,32 +70,6 @@ void MainScreen::switchMusic() {
 
 void MainScreen::showMusic() {
     (*musicButton)["Icon"].get<Image>().picture = quiet ? "kit/music-off" : "kit/music-on";
-}
-
-Routine SlidesIn::moveIn(Ref<Object> button) {
-    co_await seconds(0.1f);
-    button->moveX(20).in(0.1f).ease(Ease::Linear);
-    playSound("button-slide");
-    co_await seconds(0.1f);
-    co_await seconds(0.01f);
-    button->moveX(0).in(0.1f).ease(Ease::Linear);
-    co_await seconds(0.1f);
-    object.get<CallingButton>().enable();
-}
-
-void CallingButton::activated() {
-    loud = true;
-    repeat<&CallingButton::beat>(0.5f, 2.5f);
-}
-
-Routine CallingButton::swell(Ref<Object> button) {
-    co_await seconds(0.01f);
-    if (loud && tune) tune->play();
-    button->grow(1.15f).in(0.1f).ease(Ease::Linear).loop(Loop::PingPong);
-    co_await seconds(0.4f);
-    button->stopTweens();
-    button->scale = {1, 1};
-    loud = false; // the first pulse calls; the others are quiet
 }
 
 Routine ItemSpawner::spawnAll() {

@@ -1,47 +1,23 @@
-// The main screen: its small buttons hop in, and Play leads to the hub.
+// The main screen: its small buttons hop, Play slides in and calls, and leads to the hub.
 #pragma once
 #include "engine/particles.h"
-#include "kit/popups.h"
+#include "kit/leave.h"
 
 class MainScreen : public Behaviour {
 public:
     Ref<Object> rateButton, moreButton, musicButton, playButton;
+    Event playComes;
 
     void firstFrame() override;
-
-    void play(Ref<Object> button);
-    void enter(const std::string& scene);
-    void rate();
-    void more();
+    void play();
+    void follow(std::string page); // named in settings.txt
     void switchMusic();
 
-    Routine animateButtons();
-    Routine hop(Ref<Object> button);
-
 private:
-    void showMusic();
+    Routine animateButtons();
     void open(std::string page);
+    void showMusic();
     bool quiet = false, wasOff = false; // wasOff: when the screen opened
-};
-
-// Slides the play button into its place; then it begins to pulse.
-class SlidesIn : public Behaviour {
-public:
-    Event called; // what the scene wants to happen when the main screen calls it in
-
-    void activated() override { called(); }
-    void slide(Ref<Object> button) { start<&SlidesIn::moveIn>(button); }
-    Routine moveIn(Ref<Object> button);
-};
-
-class CallingButton : public Behaviour {
-public:
-    Ref<AudioSource> tune;
-    bool loud = true;
-
-    void activated() override;
-    void beat() { start<&CallingButton::swell>(Ref(object)); }
-    Routine swell(Ref<Object> button);
 };
 
 // Lets two kinds of things fall by turns, from anywhere along the top of the screen.

@@ -137,24 +137,18 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     rays.get<Image>().opacity = 0;
     rays.add<Spins>().speed = 12;
     auto& play = slot.image("Play", "shell/menu/play").at(-600, 0);
-    play.add<Button>().clicked += calling<&MainScreen::play>(screen, Ref(play));
+    play.add<Button>().clicked += calling<&MainScreen::play>(screen);
     play.get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Happy);
     addRoundGleam(play, 108).firstAfter = 3;
-    auto& pulse = play.add<CallingButton>();
-    pulse.tune = play.add<AudioSource>([](AudioSource& source) { source.clip = "button-pulse"; });
-    pulse.enabled = false;
-    auto& moving = play.add<SlidesIn>();
-    moving.called += calling<&SlidesIn::slide>(moving, Ref(play));
-    moving.called += [&rays, &sparks, &slot] { rays.fade(0.9f), sparks.playAt(slot.worldPosition()); };
-    moving.enabled = false;
     screen.playButton = play;
+    screen.playComes += [&rays, &sparks, &slot] { rays.fade(0.9f), sparks.playAt(slot.worldPosition()); };
 
     auto small = [&](const char* name, const char* icon, float x, Action action) {
         return Ref<Object>(
             addRoundButton(scene.child(std::string(name) + "Slot").at(x, -590), name, "blue", icon, std::move(action)));
     };
-    screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::rate>(screen));
-    screen.moreButton = small("More", "more", 0, calling<&MainScreen::more>(screen));
+    screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::follow>(screen, std::string("store page")));
+    screen.moreButton = small("More", "more", 0, calling<&MainScreen::follow>(screen, std::string("more games")));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::switchMusic>(screen));
     PausingPopup& quit = addQuitPopup(scene, nurse);
     Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&PausingPopup::open>(quit, 0.15f, 0.0f));
