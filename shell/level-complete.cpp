@@ -5,7 +5,6 @@
 #include "kit/popups.h"
 #include "kit/sounds.h"
 #include "level-end.h"
-#include "scene-loader.h"
 
 void LevelCompletePopup::settle() {
     if (std::exchange(settled, true)) return;
@@ -64,15 +63,14 @@ void LevelCompletePopup::leave(bool next) {
     if (std::exchange(closing, true)) return;
     stopRoutines(); // the Back key doesn't wait until all is counted
     playSound("well-done-tap");
-    AfterLevel::leavesByNext(next);
-    start<&LevelCompletePopup::close>();
+    start<&LevelCompletePopup::close>(next);
 }
 
-Routine LevelCompletePopup::close() {
+Routine LevelCompletePopup::close(bool next) {
     for (auto& part : {panel, nurse}) part->grow(0).in(0.5f).ease(Ease::InBack);
     playSound("popup-down");
     co_await seconds(1.5f);
-    changeScene(AfterLevel::selection());
+    AfterLevel::leave(next);
 }
 
 // ---- What is on it

@@ -28,7 +28,7 @@ public:
 
 private:
     Routine play();
-    Routine close();
+    Routine close(bool next);
     void pay();
     void countCoins(const Object& from);
     void takeBreak();

@@ -3,7 +3,7 @@
 #include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/preferences.h"
-#include "scene-loader.h"
+#include "level-end.h"
 
 void PaidDoor::refresh() {
     padlock->show(!isOpen());
@@ -13,7 +13,7 @@ void PaidDoor::refresh() {
 void PaidDoor::knock() {
     if (!isOpen()) return void(offer->show());
     analytics("Quillix_GameDesigne", "ModeSelected", event);
-    changeScene(goal, false, true);
+    leaveFor(goal, loadingPanel(), levelBreak(false, true));
 }
 
 void PaidDoor::pay() {

@@ -2,7 +2,6 @@
 #include "ads/ads-wrapper.h"
 #include "kit/kit.h"
 #include "level-end.h"
-#include "scene-loader.h"
 #include "kit/sounds.h"
 
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
@@ -119,6 +118,5 @@ void RewardBox::leave(bool next) {
     if (std::exchange(left, true)) return;
     playSound("final-done");
     report(next ? "NextButton" : "HomeButton");
-    AfterLevel::leavesByNext(next);
-    changeScene(AfterLevel::selection());
+    AfterLevel::leave(next);
 }

@@ -9,7 +9,7 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
-#include "shell/scene-loader.h"
+#include "shell/level-end.h"
 #include <chrono>
 
 namespace HairTransplant {
@@ -99,7 +99,7 @@ int nextAppointment() {
 void showDaysOf(int patient) {
     chosenPatient = patient;
     store().setBool(showsDays, true);
-    changeScene(selectionScene);
+    leaveFor(selectionScene, loadingPanel(), levelBreak());
 }
 
 void furnishHair(Scene& scene, Action home) {
@@ -110,7 +110,7 @@ void furnishHair(Scene& scene, Action home) {
 void leaveByGear(const std::string& scene) {
     Rotation::repeats = true;
     store().setBool(showsDays, false);
-    changeScene(scene);
+    leaveFor(scene, loadingPanel(), levelBreak());
 }
 
 void forgetVideos() {

@@ -4,7 +4,6 @@
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
-#include "shell/scene-loader.h"
 
 namespace Injection {
 // ---- The patient and his file
@@ -131,7 +130,7 @@ static Routine celebrate(Ref<Object> confetti) {
 }
 
 static void goHome() {
-    if (!changeScene("SelectionScene_Injection", false)) return;
+    if (!leaveFor("SelectionScene_Injection", loadingPanel(), levelBreak(false))) return;
     reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Keys::played));
 }
 
