@@ -6,7 +6,7 @@ class SavingWatch : public Behaviour {
 public:
     void firstFrame() override { repeat<&SavingWatch::look>(4, 1); }
     void look() {
-        if (leaving()) return;
+        if (leaving() || game().sceneName == "Splash") return; // the next scene would wipe it away
         if (store().wasDamaged() && !std::exchange(toldOfDamage, true))
             start<&SavingWatch::say>(std::string("Your saved game was damaged. You go on from your last visit."));
         else if (store().failed() && !std::exchange(toldOfFailure, true))

@@ -269,6 +269,13 @@ TEST_F(Shell, ADepartmentBringsItsMusicItsSoundsAndTheNextLevel) {
     EXPECT_TRUE(heard("laser"));
 }
 
+TEST(SavingWatch, WhoCantSaveIsToldWhereHeCanReadIt) {
+    Game run{"/dev/null/saved.json", 1};
+    run.begin("Splash");
+    for (float time = 0; time < 8; time += stepLength) run.step();
+    EXPECT_TRUE(findObject("SavingOk"));
+}
+
 TEST(Emergency, ClocksNeverShowSixtySeconds) {
     for (auto [seconds, shown] : {std::pair{299.6f, "05:00"}, {299.4f, "04:59"}, {59.7f, "01:00"}, {0.4f, "00:00"}, {-1.0f, "00:00"}}) {
         auto [minutes, rest] = EmergencyClock::clock(seconds);
