@@ -5,7 +5,7 @@
 
 static void openHair() {
     std::vector<std::string> days = sceneNames();
-    std::erase_if(days, [](auto& name) { return !name.starts_with("CH_"); });
+    std::erase_if(days, [](auto& name) { return !name.starts_with("CH_") || name == "CH_Special"; });
     Rotation::lastPlayed = "SelectionScreen_Hair";
     Rotation::play(days);
 }
