@@ -138,8 +138,7 @@ void Step::layDown() {
 Routine Step::toolTapped(float patience) {
     co_await treatment->tray->offer(tool);
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
-    Vec2 tip = tool->tip();
-    if (!grip) grip = &held->child("Grip").at(tip == Vec2{} ? Vec2{50, -50} : tip * -0.7f);
+    if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
     tool->wanted(true);
     Hand::Wish tap({.places = {tool->object}, .press = Hint::Often, .sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
     for (double end = game().now(Clock::Game) + patience; tap->taps == 0 && game().now(Clock::Game) < end;) co_await nextStep();

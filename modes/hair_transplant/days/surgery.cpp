@@ -25,15 +25,16 @@ StepEntry drawHairline() {
 
 const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 210}, {135, 185}, {215, 110},
                                    {165, 265}, {60, 310}, {-60, 310}, {-165, 265}};
+const std::vector<Vec2> betweenLongHair{{-145, 175}, {-70, 210}, {0, 205}, {70, 210}, {145, 175}, {60, 270}, {0, 320}, {-60, 270}};
 
-std::vector<StepEntry> plant() {
+std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
     return {
         onStage(Front),
         happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 1.15f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
-        paint({.tool = "HoleMachine", .look = {.held = tools + "drill"}, .places = baldPlaces, .comes = "holes", .radius = 75,
+        paint({.tool = "HoleMachine", .look = {.held = tools + "drill"}, .places = places, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "drill"}),
-        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = baldPlaces, .comes = "first-hairs",
+        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = places, .comes = "first-hairs",
                .goes = "holes", .radius = 75, .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
             .then([] {
                 wearHair(*the<Patient>(), 2);
@@ -154,7 +155,7 @@ const HairDay surgery({
                        takeStrip(stages.stage(Behind), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
-                       plant()});
+                       plant(baldPlaces)});
     },
 });
 
@@ -194,7 +195,7 @@ const HairDay longHair({
                            harvest(machine, row).then(shows(behind, {"combed"})),
                            closeMachine(machine),
                        },
-                       plant()});
+                       plant(betweenLongHair)});
     },
 });
 } // namespace HairTransplant::Surgery
