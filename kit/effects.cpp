@@ -72,10 +72,11 @@ ProgressBar& addProgressBar(Object& parent, Vec2 place) {
 void Typewriter::created() {
     text = object.look<Text>();
     story = std::exchange(text->words, "");
-    // No word begins on one line and jumps to the next.
+    // No word begins on one line and jumps to the next. Small letters are a little wider.
+    float room = 0.95f * text->size.x;
     for (size_t line = 0, space = story.find(' '); space != std::string::npos; space = story.find(' ', space + 1)) {
         size_t end = std::min(story.find(' ', space + 1), story.size());
-        if (wordsWidth(story.substr(line, end - line), text->letters, text->weight) < text->size.x) continue;
+        if (wordsWidth(story.substr(line, end - line), text->letters, text->weight) < room) continue;
         story[space] = '\n', line = space + 1;
     }
 }
