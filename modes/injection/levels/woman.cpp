@@ -1,4 +1,4 @@
-// Her hand gets a cannula: for a sample, to let bad blood out, and for the drip.
+// Her hand gets a cannula: for a blood test, a cup of blood for the laboratory, and the drip.
 #include "modes/injection/frames.h"
 #include "shell/level-end.h"
 #include "steps.h"
