@@ -155,7 +155,7 @@ void Hand::fingerUp(const Move& wished) {
     if (wished.on) return falls ? drop() : void(); // what it has done there stays done
     if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished);
     if (brought && goal) state = Glides;
-    else if (falls && brought && arrives(wished)) state = Waits;
+    else if (falls && brought && cameOf != Worked && arrives(wished)) state = Waits;
     else if (falls) drop(brought && cameOf != Worked);
 }
 

@@ -440,6 +440,20 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     }
 }
 
+TEST_F(Kit, AQuickHandThatHasFilledTheDishIsNotRefused) {
+    clearLog();
+    play([](Scene& scene) {
+        for (float x : {-200.0f, 0.0f}) scene.image(x < 0 ? "Thorn1" : "Thorn2", "kit/star").at(x, 200).scaled(0.5f);
+        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.on = "Thorn1"}, {.on = "Thorn2"}},
+                                                .marks = {"Thorn1", "Thorn2"}, .dish = {250, -300}})}, 0);
+    });
+    pass(0.7f);
+    hand.drag("Tweezers", "TweezersSpot"), hand.drag("Tweezers", "TweezersDish");
+    pass(1);
+    EXPECT_TRUE(scene()["Thorn1"].isUnder(scene()["TweezersBowl"]));
+    EXPECT_FALSE(wasLogged("is refused"));
+}
+
 TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
     begin(2, {put(plaster({0, 820}))});
     Vec2 home = place("Plaster");
