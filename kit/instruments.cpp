@@ -45,7 +45,6 @@ public:
         co_await measure();
         playSound("thermometer-slide");
         panel->get<PositionTween>().playReverse();
-        if (!result) patientFeels(Patient::Brave, 1); // it has healed nothing yet
         co_await seconds(0.5f);
         panel->hide();
         if (measured) co_await measured(found);

@@ -6,6 +6,7 @@
 // leg-steps and bone-steps have the tools that several of them use.
 #include "department.h"
 #include "kit/gear.h"
+#include "kit/sounds.h"
 #include "kit/treatment.h"
 #include "leg-order.h"
 #include "shell/level-complete.h"
@@ -66,6 +67,7 @@ void winsFootLevel(Treatment& treatment, int level, Action next) {
         levelKeys.won(level);
         store().set("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
         if (level == levelKeys.count) store().set(Keys::wins, allPlayed);
+        playSound("good-job");
     };
     playLevel({.won = won, .between = Level::HomeKeepsLevel, .popup = addLevelComplete({.ways = std::move(ways)}).object});
     wins(treatment, calling<&LooksAtIt::begin>(game().scene->add<LooksAtIt>()));

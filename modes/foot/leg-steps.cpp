@@ -46,13 +46,11 @@ void Relief::activated() {
 
 // ---- Rubbed away
 
-// It hurts a little as long as the cotton is on it.
+// It hurts a little as long as it is rubbed.
 class StingingCotton : public RubStep {
-public:
-    Routine byHand() override {
-        patientFeels(Patient::Pain);
-        co_await RubStep::byHand();
-        patientFeels(Patient::Calm);
+    void workOn(size_t target, float seconds) override {
+        patientFeels(Patient::Pain, 0.5f);
+        RubStep::workOn(target, seconds);
     }
 };
 
@@ -154,7 +152,7 @@ public:
 
 StepEntry tweezer(const Spots& stuck, bool bleeds) {
     return step<PullsOut>("Tweezer", {.held = "instruments/tweezers", .reach = 25}, stuck,
-                          [=](PullsOut& step) { step.bleeds = bleeds; }).done(glad);
+                          [=](PullsOut& step) { step.bleeds = bleeds; }).then(glad);
 }
 
 // The skin gives in, and the dirt vanishes in the cup.
