@@ -40,11 +40,9 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     float& now = worn[target];
     float before = std::exchange(now, now + part < clean ? now + part : 1);
     Object& mark = *marks[target];
-    const Ref<Object>& comes = targets[target].brings; // first it comes, then the other goes: nothing is seen through both
-    if (comes) comes->alpha = std::min(1.0f, 2 * now);
     if (row.shrinks && now < 1) mark.scale = mark.scale * ((1 - changes * now) / (1 - changes * before));
     else if (row.shrinks) mark.grow(0).in(0.25f);
-    else if (now < 1) mark.alpha = row.leaves ? changes * now : comes ? std::min(1.0f, 2 - 2 * now) : 1 - changes * now;
+    else if (now < 1) mark.alpha = row.leaves ? changes * now : 1 - changes * now;
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
@@ -75,6 +73,7 @@ void RubStep::workOn(size_t target, float seconds) {
 
 void RubStep::wear(size_t target, float part) {
     WearStep::wear(target, part);
+    if (targets[target].brings) targets[target].brings->alpha = worn[target];
     if (soil) soil->alpha = wornInAll();
 }
 
@@ -105,6 +104,14 @@ void BeamStep::workOn(size_t target, float seconds) {
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
     if (row.later > 0) later<&BeamStep::wear>(row.later, target, seconds / row.seconds);
     else wear(target, seconds / row.seconds);
+}
+
+void BeamStep::wear(size_t target, float part) {
+    WearStep::wear(target, part);
+    const Ref<Object>& comes = targets[target].brings;
+    if (!comes) return;
+    comes->alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
+    if (worn[target] < 1) marks[target]->alpha = std::min(1.0f, 2 - 2 * worn[target]); // and nothing is seen through both
 }
 
 void BeamStep::everyFrame() {

@@ -87,6 +87,7 @@ public:
 
 protected:
     void workOn(size_t target, float seconds) override;
+    void wear(size_t target, float part) override;
 
 private:
     double touchedAt = -1;
