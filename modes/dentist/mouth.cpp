@@ -26,10 +26,11 @@ Mouth& addMouth(Object& parent, const std::string& who) {
     for (int i = 0; i < Mouth::teeth; i++)
         mouth.image("Tooth" + std::to_string(i + 1), i < 6 ? "dentist/teeth/upper" : "dentist/teeth/lower")
             .at(places[i].at).turned(places[i].turned).scaled(places[i].size);
+    Object& onTeeth = mouth.child("OnTeeth");
     mouth.image("Face", "dentist/mouth/" + who + "/face");
     for (const char* hair : {"beard", "moustache"})
         if (std::string grows = "dentist/mouth/" + who + "/" + hair; pictureExists(grows)) mouth.image("Beard", grows);
-    return mouth.add<Mouth>([&](Mouth& made) { made.who = who, made.water = water; });
+    return mouth.add<Mouth>([&](Mouth& made) { made.who = who, made.water = water, made.onTeeth = onTeeth; });
 }
 
 static std::map<int, MouthLevel::Row>& levels() {

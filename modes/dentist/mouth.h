@@ -27,7 +27,7 @@ public:
     static constexpr int teeth = 12;
 
     std::string who;
-    Ref<Object> water; // in its floor
+    Ref<Object> water, onTeeth; // in its floor; and what lies behind the lips, but before the teeth
 
     // 1 to 6 above, 7 to 12 below, from left to right; drawn upright, 3 and 4 are the front teeth. They are called
     // "Tooth1" and so on, which a spot may name as what it lies `on`.

@@ -71,15 +71,11 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
 }
 
 static StepEntry pickLeaves(Mouth& mouth) {
-    Carry row{.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .dish = Mouth::dish,
-              .sound = "dentist/tweezer-bug", .lands = "dentist/tweezer-plate"};
-    for (Vec2 place : {Vec2{-150, 70}, Vec2{70, -50}, Vec2{196, 36}}) {
-        std::string number = std::to_string(row.pieces.size() + 1);
-        row.pieces.push_back({.at = place, .name = "LeafCollider" + number});
-        row.marks.push_back("Leaf" + number);
-        mouth.object.image(row.marks.back(), art + "leaf-" + number).at(place);
-    }
-    return carry(row).taken([] { playSound("tweezer-pick"); }).then([] { playSound("dentist/plate-in"); });
+    Spots leaves = addTroubles(mouth.object, "Leaf", {art + "leaf-1", art + "leaf-2", art + "leaf-3"}, {{-150, 70}, {70, -50}, {196, 36}}, 1,
+                               {.name = "LeafCollider"});
+    return carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = leaves, .dish = Mouth::dish,
+                  .sound = "dentist/tweezer-bug", .lands = "dentist/tweezer-plate"})
+        .taken([] { playSound("tweezer-pick"); }).then([] { playSound("dentist/plate-in"); });
 }
 
 const MouthLevel level2({

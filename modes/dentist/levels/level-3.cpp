@@ -14,8 +14,8 @@ static StepEntry pullBlackTooth(Mouth& mouth) {
     mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
     return carry({.tool = "Pliers", .look = {.held = "instruments/pliers", .reach = 30},
-                  .pieces = {{.at = tooth.position - Vec2{0, 30}, .name = "BlackDirtCollider"}}, .marks = {"BlackTooth"}, .hangs = 50, .dish = Mouth::dish,
-                  .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
+                  .pieces = {{.at = tooth.position - Vec2{0, 30}, .name = "BlackDirtCollider", .clears = "BlackTooth"}}, .hangs = 50,
+                  .dish = Mouth::dish, .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
 }
 
 // ---- The new tooth comes on a tray of its own
@@ -58,15 +58,12 @@ static Routine putInNewTooth(Ref<Object> tooth) {
 
 class Toothbrush : public RubStep {
 public:
-    std::vector<Ref<Object>> foam; // thickens on each patch
-
     Routine turn() override {
         co_await mix();
         co_await RubStep::turn();
     }
     void touch(size_t target) override {
-        foam[target]->dissolve(worn[target]).in(0.15f);
-        if (targets[target].treated) foam[target]->dissolve(0).after(0.6f).in(0.8f);
+        if (targets[target].treated) targets[target].brings->dissolve(0).after(0.6f).in(0.8f); // the foam
     }
 
 private:
@@ -85,16 +82,12 @@ private:
 static StepEntry brushTeeth(Mouth& mouth) {
     Rub row{.tool = "Brush", .look = {.held = "dentist/tools/brush", .reach = 30}, .sound = "dentist/teeth-brush"};
     for (int tooth = 8; tooth <= 11; tooth++) {
-        row.marks.push_back("Yellow" + std::to_string(tooth));
-        mouth.tooth(tooth).image(row.marks.back(), art + "yellow-patch");
-        row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + std::to_string(tooth - 7), .area = {70, 110}});
+        std::string number = std::to_string(tooth - 7), patch = "Yellow" + std::to_string(tooth), foam = "Foam" + number;
+        mouth.tooth(tooth).image(patch, art + "yellow-patch");
+        mouth.object.image(foam, art + "foam").at(Mouth::at(tooth)).alpha = 0;
+        row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + number, .area = {70, 110}, .clears = patch, .brings = foam});
     }
-    return step<Toothbrush>(row, [row](Toothbrush& step) {
-        for (const Spot& patch : row.spots) {
-            step.foam.push_back(step.mark(art + "foam", patch));
-            step.foam.back()->alpha = 0;
-        }
-    });
+    return step<Toothbrush>(row);
 }
 
 const MouthLevel level3({

@@ -146,7 +146,7 @@ const MouthLevel level4({
                 task["description"].get<Text>().words = "Mia’s tooth is mended.";
             }),
             spray({.tool = "Spray", .look = {.held = art + "spray"},
-                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}}}, .puffs = 4, .marks = {"BadBreath"}})
+                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}, .clears = "BadBreath"}}, .puffs = 4})
                 .taken([] { playSound("dentist/spray-pick"); }),
         };
     },

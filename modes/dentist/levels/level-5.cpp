@@ -29,29 +29,19 @@ static StepEntry scrapeStains(Mouth& mouth) {
         int tooth;
         Vec2 at;
     } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}}, {6, {-14, 0}}, {8, {6, 14}}, {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
-    Rub row{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .sound = "dentist/scratch"};
-    for (auto& [tooth, at] : stains) {
-        std::string number = std::to_string(row.marks.size() + 1);
-        row.marks.push_back("Stain" + number);
-        Vec2 place = Mouth::at(tooth) + at;
-        std::string stain = art + "stain-" + std::to_string(1 + row.marks.size() % 3);
-        mouth.object.image(row.marks.back(), stain).at(place).toIndex(mouth.object["Face"].index());
-        row.spots.push_back({.at = place, .name = "BrownDirtCollider" + number, .area = {72, 72}});
-    }
-    return step<Scraper>(row);
+    std::vector<Vec2> places;
+    for (auto& [tooth, at] : stains) places.push_back(Mouth::at(tooth) + at);
+    Spots spots = addTroubles(*mouth.onTeeth, "Stain", {art + "stain-2", art + "stain-3", art + "stain-1"}, places, 1,
+                              {.name = "BrownDirtCollider", .area = {72, 72}});
+    return step<Scraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = spots, .sound = "dentist/scratch"});
 }
 
 static StepEntry drainSwellings(Mouth& mouth) {
-    Syringing row{.content = "syringe/clear", .from = 0, .to = 0.85f, .plunger = Plunger::ByPress, .presses = 1, .seconds = 1.7f,
-                  .enters = "dentist/injection-suction"};
-    for (float side : {-1.0f, 1.0f}) {
-        std::string number = std::to_string(row.spots.size() + 1);
-        Vec2 place{side * 98, 262};
-        row.drains.push_back("Swelling" + number);
-        mouth.object.image(row.drains.back(), art + "swelling").at(place).toIndex(mouth.object["Face"].index());
-        row.spots.push_back({.at = place, .turned = side * 18, .size = 0.75f, .name = "InjectionCollider" + number, .area = {100, 100}});
-    }
-    return syringe(row);
+    Spots swellings = addTroubles(*mouth.onTeeth, "Swelling", {art + "swelling"}, {{-98, 262}, {98, 262}}, 1,
+                                  {.turned = 18, .size = 0.75f, .name = "InjectionCollider", .area = {100, 100}});
+    swellings[0].turned = -18;
+    return syringe({.spots = swellings, .content = "syringe/clear", .from = 0, .to = 0.85f, .plunger = Plunger::ByPress, .presses = 1,
+                    .seconds = 1.7f, .enters = "dentist/injection-suction"});
 }
 
 // ---- The broken tooth

@@ -69,15 +69,8 @@ const MouthLevel level6({
     .story = "Grandpa Joe chewed\non a toothpick.", .task = "Clean his tongue!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         Object& settled = mouth.object.image("Settled", art + "settled").at(-20, -62).scaled(0.8f);
-        const Vec2 places[] = {{-128, -72}, {100, -40}, {42, -66}};
-        Names splinters;
-        std::vector<Spot> pieces;
-        for (int i = 0; i < 3; i++) {
-            std::string number = std::to_string(i + 1);
-            splinters.push_back("Splinter" + number);
-            mouth.object.image(splinters.back(), art + "splinter-" + number).at(places[i]);
-            pieces.push_back({.at = places[i], .name = "WoodCollider" + number, .area = {80, 80}});
-        }
+        Spots splinters = addTroubles(mouth.object, "Splinter", {art + "splinter-1", art + "splinter-2", art + "splinter-3"},
+                                      {{-128, -72}, {100, -40}, {42, -66}}, 1, {.name = "WoodCollider", .area = {80, 80}});
         return {
             step<Microscope>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
                              {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
@@ -87,7 +80,7 @@ const MouthLevel level6({
             }).then([&settled] {
                 settled.dissolve(0).in(0.8f);
             }),
-            carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = pieces, .marks = splinters,
+            carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = splinters,
                    .dish = Mouth::dish, .sound = "dentist/catching-bugs", .lands = "dentist/catching-bugs"}),
         };
     },

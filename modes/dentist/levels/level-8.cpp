@@ -64,7 +64,6 @@ private:
 
 class TartarLaser : public Step {
 public:
-    Names deposits;
     Ref<WeakScraper> partner;
 
     TartarLaser() { sweeps = true; }
@@ -79,7 +78,7 @@ public:
     }
     Routine work() override {
         partner->givesUp();
-        treatment->part(deposits[size_t(at)]).dissolve(0).in(2);
+        here().clears->dissolve(0).in(2);
         loopSound("laser", true);
         Image& shown = tool->held->get<Image>();
         for (int i = 0; i < 20; i++) {
@@ -102,28 +101,18 @@ const MouthLevel level8({
     .number = 8, .who = "woman", .tools = 3,
     .story = "Nora’s teeth are\nfull of tartar.", .task = "Take it off!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
-        auto deposits = [&](const std::string& colour, const std::string& name, std::vector<Vec2> places, Names& names) {
-            std::vector<Spot> spots;
-            for (Vec2 place : places) {
-                std::string number = std::to_string(names.size() + 1);
-                names.push_back(colour + number);
-                mouth.object.image(names.back(), art + colour + "-" + number).at(place).toIndex(mouth.object["Face"].index());
-                spots.push_back({.at = place, .name = name + number, .area = {100, 84}});
-            }
-            return spots;
-        };
-        Names green, yellow;
-        std::vector<Spot> greenSpots = deposits("green", "GreenDirt", {{-150, -206}, {0, -236}, {150, -206}}, green);
-        std::vector<Spot> yellowSpots = deposits("yellow", "YellowDirt", {{-186, 196}, {0, 236}, {186, 196}}, yellow);
-        std::vector<Spot> sameSpots = yellowSpots;
-        for (auto& spot : sameSpots) spot.name += "Too";
+        Spots green = addTroubles(*mouth.onTeeth, "green", {art + "green-1", art + "green-2", art + "green-3"},
+                                  {{-150, -206}, {0, -236}, {150, -206}}, 1, {.name = "GreenDirt", .area = {100, 84}});
+        Spots yellow = addTroubles(*mouth.onTeeth, "yellow", {art + "yellow-1", art + "yellow-2", art + "yellow-3"},
+                                   {{-186, 196}, {0, 236}, {186, 196}}, 1, {.name = "YellowDirt", .area = {100, 84}});
+        Spots same = yellow;
+        for (auto& spot : same) spot.name += "Too";
         return {
-            step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = greenSpots,
-                                    .marks = green, .sound = "dentist/scratch"})
+            step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = green,
+                                    .sound = "dentist/scratch"})
                 .taken([] { playSound("dentist/scrap-pick"); }),
-            step<TartarLaser>("Laser", {.held = "instruments/laser", .reach = 26}, yellowSpots, [yellow, sameSpots](TartarLaser& step) {
-                step.deposits = yellow;
-                step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(sameSpots)));
+            step<TartarLaser>("Laser", {.held = "instruments/laser", .reach = 26}, yellow, [same](TartarLaser& step) {
+                step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(same)));
                 step.partner->partner = step;
                 waitBelow(*step.tool), waitBelow(*step.partner->tool);
             }),

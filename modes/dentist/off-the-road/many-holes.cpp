@@ -9,9 +9,8 @@ const SceneEntry manyHoles("ManyHoles_Dentist", [](Scene& scene) {
     Visit row{.tool = "Drill", .look = {.held = "instruments/drill-1", .reach = 30}, .seconds = 1, .sound = "dentist/drill-end"};
     for (int tooth : {2, 5, 8, 11}) {
         std::string number = std::to_string(tooth);
-        row.marks.push_back("Hole" + number);
-        mouth.tooth(tooth).image(row.marks.back(), "dentist/level-4/hole").at(0, -14);
-        row.spots.push_back({.at = {0, -14}, .name = "BlackHoleCollider" + number, .on = "Tooth" + number});
+        mouth.tooth(tooth).image("Hole" + number, "dentist/level-4/hole").at(0, -14);
+        row.spots.push_back({.at = {0, -14}, .name = "BlackHoleCollider" + number, .on = "Tooth" + number, .clears = "Hole" + number});
     }
     treat(scene, addTray(scene, 1), {visit(row)});
     furnish(scene, "SelectionScreen_Dentist");
