@@ -25,7 +25,7 @@ static Routine done() { co_await seconds(4); }
 static Routine home() { return bannerAndBreak(0, 4, AdPlacement::LoadingScene2, 4); }
 
 const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
-    reportLevel("LevelProgression_Injection", "Completed", store().getInt(Keys::played) + 1);
+    reportLevel("LevelProgression_Injection", "Completed", store().getAmount(Keys::played, 1));
     unlockLevel();
     addBackground(scene, "rooms/clinic");
     addLevelComplete({.ways = {{"Done", "Done", leave(Came::ByNext, done)},
