@@ -32,9 +32,9 @@ StoreLock::StoreLock(const StoreFile& place) {
     std::error_code fault;
     std::filesystem::create_directories(file.parent_path(), fault);
     handle = openOwn(file, O_RDWR | O_CREAT);
-    if (handle < 0) return; // one plays all the same, and is told when nothing can be saved
-    // Some disks know no locks. One plays there as well.
-    if (flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) throw BadStore("The game is open already.");
+    // One plays all the same, and also on disks that know no locks.
+    if (handle < 0) tellWhy("The game can't write in '" + file.parent_path().string() + "': " + std::strerror(errno) + ".");
+    else if (flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) throw BadStore("The game is open already.");
 }
 
 StoreLock::~StoreLock() {
