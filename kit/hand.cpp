@@ -116,7 +116,9 @@ void Hand::take(Tool& tool) {
     state = Follows, pressedAgain = droppedEarly = false, under = nullptr, taps = 0;
     takenAt = calmAt = finger, near = far, before = tool.end();
     hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - finger;
-    if (Move* wished = moveOf(&tool)) wished->taken = tool;
+    Move* wished = moveOf(&tool);
+    comes = tool.grip != Tool::AsTheFinger && wished && !wished->sweeps;
+    if (wished) wished->taken = tool;
     playUnlessPlaying("tool-pick-up");
 }
 
@@ -144,7 +146,9 @@ void Hand::carry() {
     if (state == Rests && !stays && now() - since > 0.02) drop(); // no step has taken it
     if (!holds) return;
     follow(wished);
-    if (!wished) return;
+    if (comes) before = holds->end(); // what lies between the tray and the finger isn't meant
+    comes = comes && state == Follows && distance(hangs, aboveFinger(finger)) > about;
+    if (!wished || comes) return;
     touch(*wished);
     if (state == Glides && wished->on) turnTo(Rests);
 }

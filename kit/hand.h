@@ -108,6 +108,7 @@ private:
     Vec2 hangs, takenAt; // hangs: its end, seen from the finger
     float near = 0;      // so far from there it hasn't been brought anywhere
     Vec2 before;         // where its end was in the last step
+    bool comes = false;        // it is still on its way to the finger
     bool pressedAgain = false; // it hung in the air
     bool droppedEarly = false; // before its turn, and goes there now
     Vec2 calmAt;         // here the finger rests,

@@ -239,6 +239,20 @@ TEST_F(Kit, OneStrokeBringsASyringeAndPullsIt) {
     EXPECT_EQ(told(), "") << "nobody has pulled";
 }
 
+TEST_F(Kit, AToolDoesNothingOnItsWayToAFingerThatIsStillDown) {
+    begin(2, {rub(swab({{0, 400}})), put({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 0}}}})});
+    Vec2 home = place("Swab");
+    press(home), press(home + Vec2{20, 20});
+    for (float x = -300; x <= 0; x += 20) press({x, 345});
+    for (int i = 0; i < 40; i++) press({float(i % 2) * 30, 345}); // he goes on although it is done
+    press({0, 345}, false);
+    pass(3);
+    EXPECT_EQ(told(), "") << "the next place lies between the tray and the finger";
+    hand.drag("Swab", "Swab2Spot");
+    pass(3);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, EachMarkSparklesWhenItIsGone) {
     begin(2, {rub(swab({{-200, 100}, {200, 100}}))});
     int sparkles = 0;

@@ -58,7 +58,7 @@ StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
 StepEntry Arm::fist() const {
     Names hand;
     for (int i = 0; i < 5; i++) hand.push_back("injection/arm/" + who + "/hand-" + std::to_string(i));
-    Spot place{.at = at + Vec2{-40, -350}, .name = "HandTap", .area = {260, 240}};
+    Spot place{.at = at + Vec2{-40, -400}, .name = "HandTap", .area = {330, 400}};
     return Injection::frames({.name = "Fist", .spot = place, .sprites = hand, .shownBy = "Hand", .each = 0.2f});
 }
 
