@@ -30,7 +30,7 @@ public:
     Routine byHand() override {
         playSound("fat_surgery/click");
         tool->held->get<Image>().picture = tool->look.held = "suction/fat/tube-full";
-        Object& piece = treatment->part("smallFat" + std::to_string(at + 1));
+        Object& piece = *here().clears;
         piece.moveTo(*tool->held);
         piece.move(tool->tip()).in(0.3f).ease(Ease::InQuad);
         piece.grow(0).in(0.35f).ease(Ease::InQuad);
@@ -59,31 +59,29 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     Progress::nextLayout = number % 4 + 1;
     const Layout& layout = layouts[number - 1];
 
-    std::vector<Spot> pieces, spots;
-    Names bloody;
+    Spots pieces, spots;
     for (Vec2 place : layout.spots) {
-        bloody.push_back("redDirt" + std::to_string(spots.size() + 1));
-        scene.image(bloody.back(), insideArt + "spot").at(place);
-        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = bloody.back() + "Spot", .area = {130, 110}});
+        std::string name = "redDirt" + std::to_string(spots.size() + 1);
+        scene.image(name, insideArt + "spot").at(place);
+        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = name + "Spot", .area = {130, 110}, .clears = name});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
             std::string name = "smallFat" + std::to_string(pieces.size() + 1);
             scene.image(name, insideArt + "small-fat").at(lump + beside);
-            pieces.push_back({.at = lump + beside, .name = name + "Spot", .area = {80, 70}});
+            pieces.push_back({.at = lump + beside, .name = name + "Spot", .area = {80, 70}, .clears = name});
         }
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
 
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
-                     .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}},
-                               {.at = {-178, -290}, .name = "fatCollider2", .area = {280, 320}}},
-                     .seconds = 4, .marks = {"fat-1", "fat-2"},
-                     .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
+                     .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}, .clears = "fat-1"},
+                               {.at = {-178, -290}, .name = "fatCollider2", .area = {280, 320}, .clears = "fat-2"}},
+                     .seconds = 4, .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser),
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
-              .drops = 5, .marks = bloody, .shrinks = true, .sound = "fat_surgery/dropper"}),
+              .drops = 5, .shrinks = true, .sound = "fat_surgery/dropper"}),
         happens("SeeItHealed", []() -> Routine { co_await seconds(1); }),
     });
     lockIcons(treatment);
