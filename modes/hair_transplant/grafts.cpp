@@ -42,13 +42,13 @@ GraftMachine& addMachine(Object& stage, Vec2 place) {
 StepEntry harvest(GraftMachine& machine, const Harvest& row) {
     auto offerNext = [&machine, grafts = row.grafts] { // it rises out of its row
         if (size_t(machine.count) == grafts.size()) return;
-        Object& next = (*machine.object.parent)[grafts[size_t(machine.count)]];
+        Object& next = (*machine.object.parent)[grafts[size_t(machine.count)].clears];
         next.moveY(next.position.y + 34).in(0.3f).ease(Ease::OutBack);
     };
-    Carry carried{.tool = row.tool, .look = {.held = "instruments/tweezers"}, .marks = row.grafts, .dish = {0, 60},
+    Carry carried{.tool = row.tool, .look = {.held = "instruments/tweezers"}, .pieces = row.grafts, .dish = {0, 60},
                   .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true, .keepsHold = row.keepsHold,
                   .landed = [&machine, offerNext](Object& graft) { machine.take(graft), offerNext(); }};
-    for (Vec2 place : row.places) carried.pieces.push_back({.at = place, .name = row.tool + "Graft", .area = row.area});
+    for (auto& graft : carried.pieces) graft.name = row.tool + "Graft";
     return carry(carried).taken([&machine, offerNext] {
         if (!machine.isOpen) offerNext();
         machine.open();

@@ -23,9 +23,7 @@ void logNextCut(const Step& knife);
 // Grafts that tweezers bring into the machine.
 struct Harvest {
     std::string tool{};
-    Names grafts{}; // pictures on the stage
-    std::vector<Vec2> places{};
-    Vec2 area{50, 150};
+    Spots grafts{}; // which clear pictures on the stage
     std::string sound{};
     bool keepsHold = false;
 };

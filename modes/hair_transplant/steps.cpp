@@ -9,15 +9,13 @@ namespace {
 
 class LockScissors : public VisitStep {
 public:
-    Names locks;
     Ref<Object> leftBlade, rightBlade;
 
     Routine move() override {
-        Object& lock = treatment->part(locks.at(size_t(at)));
+        Object& lock = *here().clears;
         lock.toFront();
         lock.moveY(lock.position.y - 430).in(2).ease(Ease::InQuad);
         lock.turn(float(randomInt(-150, -49))).in(2);
-        lock.dissolve(0).after(0.8f).in(1.2f);
         for (int snip = 0; snip < 2; snip++) {
             playSound("scissor-cutting");
             for (float angle : {0.0f, 16.0f}) {
@@ -107,17 +105,13 @@ public:
 
 StepEntry suck(const std::string& blood, Vec2 place) {
     return step<Sucker>(Beam{.tool = "Sucker", .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f},
-                             .spots = {{.at = place, .area = {130, 100}}}, .marks = {blood}, .shrinks = true, .cloud = "kit/blood",
+                             .spots = {{.at = place, .area = {130, 100}, .clears = blood}}, .shrinks = true, .cloud = "kit/blood",
                              .over = {40, 25}, .cloudSize = 0.3f, .sound = "hair_transplant/sucker"});
 }
 
-StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places) {
-    Visit row{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f}};
-    for (Vec2 place : places) row.spots.push_back({.at = place, .area = {70, 90}});
-    return step<LockScissors>(row, [locks](LockScissors& step) {
-        step.locks = locks;
-        step.tool->split(step.leftBlade, step.rightBlade, 16);
-    });
+StepEntry cutLocks(const Spots& locks) {
+    return step<LockScissors>(Visit{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f}, .spots = locks},
+                              [](LockScissors& step) { step.tool->split(step.leftBlade, step.rightBlade, 16); });
 }
 
 StepEntry staple(const std::vector<Spot>& places, Action each) {
@@ -153,16 +147,15 @@ StepEntry pressedSpray(Vec2 place) {
     });
 }
 
-StepEntry overHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool) {
-    tool.spots = {{.at = {0, 270}, .name = target, .area = {470, 230}}};
-    tool.marks = {goes}, tool.brings = comes;
+StepEntry overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool) {
+    tool.spots = {{.at = {0, 270}, .name = target, .area = {470, 230}, .clears = goes, .brings = comes}};
     tool.bar = true;
     tool.over = {330, 110};
     return beam(tool);
 }
 
 StepEntry cutHair(const std::string& who) {
-    return overHair("HairsCut", "hair", {"hair-cut"}, {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
+    return overHair("HairsCut", "hair", "hair-cut", {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
                                                        .atWork = care + "scissors-shut", .cloud = "hair_transplant/head/" + who + "/clipping",
                                                        .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }

@@ -9,7 +9,7 @@ inline const std::string tools = "hair_transplant/tools/", care = "hair_transpla
 StepEntry suck(const std::string& blood, Vec2 place);
 
 // Two snips at each lock, and it falls.
-StepEntry cutLocks(const Names& locks, const std::vector<Vec2>& places);
+StepEntry cutLocks(const Spots& locks);
 
 // The player closes the cut; each time the lever goes down.
 StepEntry staple(const std::vector<Spot>& places, Action each);
@@ -27,7 +27,7 @@ StepEntry ice(Vec2 place);
 StepEntry pressedSpray(Vec2 place);
 
 // What is held over the hair, until one look of it has become another. `target` is the spot's name.
-StepEntry overHair(const std::string& target, const std::string& goes, const Names& comes, Beam tool);
+StepEntry overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool);
 StepEntry cutHair(const std::string& who);
 StepEntry hairSpray();
 } // namespace HairTransplant

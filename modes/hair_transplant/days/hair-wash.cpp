@@ -85,7 +85,7 @@ StepEntry rubUpFoam() {
         });
     });
 }
-StepEntry shower(const std::string& target, const std::string& goes, const Names& comes, float seconds) {
+StepEntry shower(const std::string& target, const std::string& goes, const std::string& comes, float seconds) {
     return overHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
                                           .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
                                           .jetDirection = -125, .sound = "hair_transplant/shower"});
@@ -103,11 +103,11 @@ const HairDay hairWash({
         lather.toIndex(head["towel"].index());
         return {
             onStage(0),
-            shower("HairsDry", "hair", {"hair-wet"}, 10),
+            shower("HairsDry", "hair", "hair-wet", 10),
             pourShampoo(),
             rubUpFoam(),
-            shower("ShampooBubble", "Lather", {}, 3.5f),
-            overHair("HairsWet", "hair-wet", {"hair"}, {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
+            shower("ShampooBubble", "Lather", "", 3.5f),
+            overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
                                                         .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
             cutHair(who),
             hairSpray().done([] { patientFeels(Patient::Happy); }),

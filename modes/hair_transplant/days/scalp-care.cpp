@@ -80,9 +80,9 @@ private:
 // Little monsters, each of which one tool drives away.
 Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& places, Beam tool) {
     for (Vec2 place : places) {
-        tool.marks.push_back(trouble + std::to_string(tool.marks.size() + 1));
-        addRocking(scalp.image(tool.marks.back(), care + trouble).at(place), 5, randomFloat(0.8f, 1.2f));
-        tool.spots.push_back({.at = place, .area = {110, 100}});
+        std::string one = trouble + std::to_string(tool.spots.size() + 1);
+        addRocking(scalp.image(one, care + trouble).at(place), 5, randomFloat(0.8f, 1.2f));
+        tool.spots.push_back({.at = place, .area = {110, 100}, .clears = one});
     }
     return tool;
 }

@@ -69,20 +69,16 @@ Action shows(Object& stage, const Names& parts) {
 // A strip of skin with its hair is cut out and lifted off, and the place closed.
 std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     const std::string own = "hair_transplant/strip/" + who + "/";
-    constexpr float drops[] = {-120, -40, 40, 120}, closed[] = {-160, -80, 0, 80, 160};
+    constexpr float closed[] = {-160, -80, 0, 80, 160};
     const Vec2 bleeds = onStrip(95, 8);
     stage.image("Lane", own + "lane").at(strip).alpha = 0;
     stage.image("Closed", own + "closed").at(strip).alpha = 0;
     Ref<Object> wound = stage.image("Wound", own + "wound").at(strip);
     stage.image("Blood", tools + "blood").at(bleeds).scaled(0.8f);
     stage.image("Strip", own + "flap").at(strip);
-    Names dirt;
-    std::vector<Spot> spots, staples;
-    for (float x : drops) {
-        dirt.push_back("Dirt" + std::to_string(dirt.size() + 1));
-        spots.push_back({.at = onStrip(x, -27), .area = {70, 70}});
-        stage.image(dirt.back(), own + "bead").at(spots.back().at).alpha = 0;
-    }
+    Spots dirt = addTroubles(stage, "Dirt", {own + "bead"}, {onStrip(-120, -27), onStrip(-40, -27), onStrip(40, -27), onStrip(120, -27)}, 1,
+                             {.area = {70, 70}});
+    Spots staples;
     for (float x : closed) staples.push_back({onStrip(x)});
     const Names cutOut{"Lane", "Closed", "Wound", "Blood", "Strip"};
     for (auto& part : cutOut) stage[part].alpha = 0;
@@ -96,15 +92,15 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
             .then([stage = Ref(stage)] {
                 for (const char* part : {"KnifeMark", "shaved"}) (*stage)[part].dissolve(0).after(0.4f).in(0.1f);
             }),
-        carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}}},
-               .marks = {"Strip"}, .size = 0.95f, .dish = {-205, -330}, .dishComes = true, .sound = "skin-remove",
+        carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}, .clears = "Strip"}},
+               .size = 0.95f, .dish = {-205, -330}, .dishComes = true, .sound = "skin-remove",
                .lands = "metal-collision", .picked = [] { playSound("popup-woosh"); }, .landed = [](Object& piece) { // the dish comes and goes
                    piece.grow(0.5f).in(0.25f);
                    piece.move({0, 14}).in(0.4f).then([] { playSound("popup-woosh"); });
                }}),
-        suck("Blood", bleeds).then(shows(stage, dirt)),
+        suck("Blood", bleeds).then(seenLater(stage, dirt, 0)),
         staple(staples, [wound] { wound->grow({1, std::max(0.0f, wound->scale.y - 0.2f)}).in(0.3f); }),
-        rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = spots, .marks = dirt,
+        rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = dirt,
              .soils = "general_hospital/tools/soil-wet"}).done([] { patientFeels(Patient::Calm); }),
         comb(onStrip(0, 90)).done([stage = Ref(stage)] { for (const char* part : {"Lane", "Closed", "Wound"}) (*stage)[part].dissolve(0).in(0.5f); }),
     };
@@ -120,9 +116,9 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     std::vector<Vec2> cuts;
     for (int i = 0; i < grafts; i++) {
         float x = wide * (float(i) - float(grafts - 1) / 2);
-        row.grafts.push_back("Graft" + std::to_string(i + 1));
-        row.places.push_back({x, 195});
-        stage.image(row.grafts.back(), "hair_transplant/strip/" + who + "/graft").at(x, 190).alpha = 0;
+        std::string graft = "Graft" + std::to_string(i + 1);
+        row.grafts.push_back({.at = {x, 195}, .area = {50, 150}, .clears = graft});
+        stage.image(graft, "hair_transplant/strip/" + who + "/graft").at(x, 190);
         if (i > 0) cuts.push_back({x - wide / 2, top});
     }
     stage.image("Whole", "hair_transplant/strip/" + who + "/strip").at(0, 190);
@@ -132,7 +128,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
         trace({.tool = "GraftKnife", .look = {.held = "instruments/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
                .leaves = "hair_transplant/strip/" + who + "/slit"})
             .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
-            .then(shows(stage, row.grafts))
+            .then(seenLater(stage, row.grafts, 0))
             .then([top = Ref(stage)] { for (const char* part : {"Marks", "Whole"}) (*top)[part].dissolve(0).in(0.4f); }),
         harvest(machine, row),
         closeMachine(machine),
@@ -168,29 +164,28 @@ const HairDay longHair({
         Object& behind = stages.stage(Grafts);
         Object& head = addHeadFromBehind(behind, who);
         head.image("cropped", "hair_transplant/behind/" + who + "/cropped").toIndex(head["shaved"].index());
-        Names locks;
-        std::vector<Vec2> places;
+        Spots locks;
         for (float above : {-34.0f, 22.0f})
             for (int i = 0; i < 6; i++) {
-                places.push_back(onStrip(78 * (float(i) - 2.5f), above));
-                locks.push_back("Lock" + std::to_string(locks.size() + 1));
-                behind.image(locks.back(), "hair_transplant/behind/" + who + "/lock").at(places.back()).scaled(0.95f);
+                std::string lock = "Lock" + std::to_string(locks.size() + 1);
+                locks.push_back({.at = onStrip(78 * (float(i) - 2.5f), above), .area = {70, 90}, .clears = lock});
+                behind.image(lock, "hair_transplant/behind/" + who + "/lock").at(locks.back().at).scaled(0.95f);
             }
         behind.image("Trolley", tools + "trolley").at(205, -590);
         GraftMachine& machine = addMachine(behind, {205, -330});
-        Harvest row{.tool = "HairTweezer2", .area = {60, 100}, .sound = "hair_transplant/pluck", .keepsHold = true};
+        Harvest row{.tool = "HairTweezer2", .sound = "hair_transplant/pluck", .keepsHold = true};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
-            row.grafts.push_back("Hair" + std::to_string(row.grafts.size() + 1));
-            row.places.push_back(onStrip(x, 10));
-            behind.image(row.grafts.back(), "hair_transplant/strip/" + who + "/sprout").at(row.places.back() + Vec2{0, 16}).alpha = 0;
+            std::string hair = "Hair" + std::to_string(row.grafts.size() + 1);
+            row.grafts.push_back({.at = onStrip(x, 10), .area = {60, 100}, .clears = hair});
+            behind.image(hair, "hair_transplant/strip/" + who + "/sprout").at(onStrip(x, 26));
         }
         return inARow({{
                            onStage(Front),
                            drawHairline(),
                            happensAtTap("BehindTap", {.held = tools + "to-behind", .sizeInTray = 0.9f}, [](Step&) -> Routine { co_return; }),
                            onStage(Grafts),
-                           cutLocks(locks, places),
-                           shave().then(shows(behind, row.grafts)),
+                           cutLocks(locks),
+                           shave().then(seenLater(behind, row.grafts, 0)),
                            numb(),
                            harvest(machine, row).then(shows(behind, {"combed"})),
                            closeMachine(machine),
