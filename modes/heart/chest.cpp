@@ -61,7 +61,7 @@ void Chest::cutOpen() {
     window->scaled(0.02f, afterCut);
     open(afterCut, 0.8f);
     glow->fade(0).in(0.3f); // for good: the new heart is well
-    for (auto& drop : blood) object[drop].dissolve(1).after(0.5f).in(0.3f);
+    for (auto& drop : blood) object[drop.clears].dissolve(1).after(0.5f).in(0.3f);
 }
 
 void Chest::showHeart() {
@@ -132,8 +132,9 @@ Chest& addChest(Scene& scene, const std::string& who) {
     body.image("Scar", tools + "scar").alpha = 0;
     chest.window = body.image("Window", "heart/chest/" + who + "/rim").scaled(0.001f);
     for (Vec2 place : {Vec2{-187, 128}, {221, 46}, {-216, -64}, {176, -142}}) {
-        chest.blood.push_back("Blood" + std::to_string(chest.blood.size() + 1));
-        body.image(chest.blood.back(), tools + "blood").at(place).alpha = 0;
+        std::string drop = "Blood" + std::to_string(chest.blood.size() + 1);
+        body.image(drop, tools + "blood").at(place).alpha = 0;
+        chest.blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop, .clears = drop});
     }
     addBackground(scene, organs + "gown"); // it frames the chest
     return chest;

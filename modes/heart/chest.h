@@ -34,7 +34,7 @@ public:
     Ref<Object> inside; // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones; // left, right
     Ref<Object> skin, glow, window; // in the skin; as wide as its scale
-    Names blood;
+    Spots blood; // seen once it is open
 
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();                       // from the start: the lungs have made way for the heart

@@ -41,15 +41,9 @@ void heal(Object& bigHeart) {
     playSound("heartbeat");
 }
 
-Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
-                      const std::vector<Vec2>& places) {
-    Troubles all;
-    for (Vec2 place : places) {
-        std::string one = picture + std::to_string(all.names.size() + 1);
-        on.image(one, closeUps + picture).at(place);
-        all.names.push_back(one);
-        all.spots.push_back({.name = collider, .area = {80, 80}, .on = one});
-    }
+Spots addTroubles(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places) {
+    Spots all = ::addTroubles(on, picture, {closeUps + picture}, places, 1, {.area = {80, 80}});
+    for (auto& one : all) one.name = collider;
     return all;
 }
 } // namespace Heart

@@ -14,11 +14,6 @@ Object& addBigHeart(Object& view);
 void recovers(Object& bigHeart, float part); // so much of its colour comes back
 void heal(Object& bigHeart);                 // it beats again
 
-// Pictures of one kind that have to go: "fat1", "fat2"... Each has a spot for its tool.
-struct Troubles {
-    Names names;
-    std::vector<Spot> spots;
-};
-Troubles addTroubles(Object& on, const std::string& picture, const std::string& collider,
-                      const std::vector<Vec2>& places);
+// The kit's, with pictures and sizes of a close-up. All their spots have one name.
+Spots addTroubles(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places);
 } // namespace Heart

@@ -24,11 +24,11 @@ public:
     void over(size_t target) override {
         playUnlessPlaying(row.sound);
         wobble(target, true);
-        treatment->part(row.marks[target]).scaled(1 - 0.4f * targets[target].kept / keepFor);
+        targets[target].clears->scaled(1 - 0.4f * targets[target].kept / keepFor);
     }
     void left(size_t target) override { wobble(target, false); }
     Routine move() override {
-        treatment->part(row.marks[size_t(at)]).grow(0).in(0.2f);
+        here().clears->grow(0).in(0.2f);
         co_await seconds(0.1f);
         bulge->at(0, -150).scaled(0).grow(1).in(0.3f);
         co_await seconds(0.3f);
@@ -38,14 +38,14 @@ public:
     }
 
 private:
-    void wobble(size_t target, bool on) { treatment->part(row.marks[target]).get<RotationTween>().enable(on); }
+    void wobble(size_t target, bool on) { targets[target].clears->get<RotationTween>().enable(on); }
 };
 
-StepEntry vacuum(Object& view, const Troubles& clots) {
-    for (auto& clot : clots.names) addRocking(view[clot], 9, 0.12f).enabled = false;
+StepEntry vacuum(Object& view, const Spots& clots) {
+    for (auto& clot : clots) addRocking(view[clot.clears], 9, 0.12f).enabled = false;
     const std::string picture = closeUps + "vacuum";
     Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
-              .spots = clots.spots, .marks = clots.names, .sound = "heart/suction"};
+              .spots = clots, .sound = "heart/suction"};
     return step<Vacuum>(row, [picture](Vacuum& step) {
         step.tool->held->image("Hose", picture + "-hose").at(0, -590);
         step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
@@ -55,14 +55,14 @@ StepEntry vacuum(Object& view, const Troubles& clots) {
 std::vector<StepEntry> clear(Object& view, int number) {
     const std::vector<Vec2>& way = arteries[number].way;
     view.image("Artery", closeUps + "artery-" + std::to_string(number + 1));
-    Troubles sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
-    Troubles fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
-    Troubles clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
+    Spots sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
+    Spots fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
+    Spots clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
-        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats.spots, .seconds = 3,
-              .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}),
+        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3,
+              .bar = true, .atWork = "instruments/laser-firing"}),
         vacuum(view, clots),
-        drip({.spots = sores.spots, .marks = sores.names}),
+        drip({.spots = sores}),
     };
 }
 
@@ -70,7 +70,6 @@ std::vector<StepEntry> clear(Object& view, int number) {
 class ChosenArtery : public Step {
 public:
     Ref<Object> heart;
-    Names lumps;
 
     Routine byHand() override {
         layDown();
@@ -80,8 +79,10 @@ public:
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
             return announced(steps);
         });
-        for (auto& target : targets) target.treated = true;
-        for (auto& lump : lumps) (*heart)[lump].dissolve(0).in(0.6f);
+        for (auto& target : targets) {
+            target.treated = true;
+            target.clears->dissolve(0).in(0.6f);
+        }
     }
 };
 
@@ -92,16 +93,13 @@ StepEntry chooseArtery(Object& view) {
         places.push_back(artery.lump);
         heart.image("Way", closeUps + "way-" + std::to_string(places.size()));
     }
-    Troubles lumps = addTroubles(heart, "grump", "Artery", places);
-    for (auto& lump : lumps.names) addPulse(heart[lump], 1.15f);
-    for (size_t i = 0; i < lumps.spots.size(); i++) {
-        lumps.spots[i].name += std::to_string(i + 1);
-        lumps.spots[i].area = {130, 170};
+    Spots lumps = addTroubles(heart, "grump", "Artery", places);
+    for (auto& lump : lumps) addPulse(heart[lump.clears], 1.15f);
+    for (size_t i = 0; i < lumps.size(); i++) {
+        lumps[i].name += std::to_string(i + 1);
+        lumps[i].area = {130, 170};
     }
-    return stepByHand<ChosenArtery>("TapArtery", lumps.spots, [&heart, lumps](ChosenArtery& step) {
-        step.heart = heart;
-        step.lumps = lumps.names;
-    });
+    return stepByHand<ChosenArtery>("TapArtery", lumps, [&heart](ChosenArtery& step) { step.heart = heart; });
 }
 } // namespace
 

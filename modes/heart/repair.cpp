@@ -9,28 +9,24 @@ namespace Heart {
 namespace {
 // What is drawn out of an injury heals it.
 class HealingSyringe : public SyringeStep {
-public:
-    Names injuries;
-
     void getReady() override {
         syringe.fill(row.from); // it has been emptied
         SyringeStep::getReady();
     }
-    void drawn(float part) override { treatment->part(injuries[size_t(at)]).alpha = 1 - part; }
+    void drawn(float part) override { here().clears->alpha = 1 - part; }
 };
 
-StepEntry injection(const Troubles& injuries) {
-    Syringing row{.tool = "InjectionTool", .spots = injuries.spots, .content = "syringe/clear", .from = 0, .to = 0.7f,
+StepEntry injection(const Spots& injuries) {
+    Syringing row{.tool = "InjectionTool", .spots = injuries, .content = "syringe/clear", .from = 0, .to = 0.7f,
                   .plunger = Plunger::ByPull};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
-    return step<HealingSyringe>(row, [injuries](HealingSyringe& step) { step.injuries = injuries.names; });
+    return step<HealingSyringe>(row);
 }
 
-StepEntry gelTube(const Troubles& tears) {
-    return squeeze({.tool = "GelTube", .look = {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, .spots = tears.spots,
-                    .leaves = closeUps + "paste", .until = 0.5f, .pressed = 0.3f, .comes = 0.3f, .lasts = 0.4f, .goes = 0,
-                    .marks = tears.names});
+StepEntry gelTube(const Spots& tears) {
+    return squeeze({.tool = "GelTube", .look = {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, .spots = tears,
+                    .leaves = closeUps + "paste", .until = 0.5f, .pressed = 0.3f, .comes = 0.3f, .lasts = 0.4f, .goes = 0});
 }
 
 // Both lie ready, and each fits either place.
@@ -69,12 +65,12 @@ std::vector<StepEntry> repair(Object& view) {
     HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
     machine.place.x = 205;
     Object& heart = addBigHeart(view);
-    Troubles tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    Spots tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     heart["tear3"].turned(75); // along the aorta
-    Troubles injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
-    Troubles fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
-    Troubles slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
-    for (size_t i = 0; i < 2; i++) slimes.spots[i].name += std::to_string(i + 1);
+    Spots injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
+    Spots fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
+    Spots slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
+    for (size_t i = 0; i < 2; i++) slimes[i].name += std::to_string(i + 1);
 
     Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -350);
     pump.image("Piston", closeUps + "piston").at(0, 52);
@@ -90,24 +86,20 @@ std::vector<StepEntry> repair(Object& view) {
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
     }
     // One sees how well the heart is by now, and only what is treated next.
-    auto shows = [&heart](float well, const Troubles& troubles) {
-        for (auto& name : troubles.names) heart[name].alpha = 0;
-        return [&heart, well, names = troubles.names] {
-            recovers(heart, well);
-            for (auto& name : names) heart[name].dissolve(1).in(0.4f);
-        };
+    auto shows = [&heart](float well, const Spots& troubles) {
+        return [&heart, well, comes = seenLater(heart, troubles, 0)] { recovers(heart, well), comes(); };
     };
     return {
         machine.pipesIn(sockets).then([&pump] {
             pump.moveX(-245).in(0.5f);
             pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats.spots,
-              .marks = fats.names, .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats,
+              .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
-        spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes.spots,
-               .first = 0.55f, .each = 0.3f, .pause = 0.2f, .marks = slimes.names}).then(shows(0.9f, {})),
+        spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes,
+               .first = 0.55f, .each = 0.3f, .pause = 0.2f}).then(shows(0.9f, {})),
         paddles(),
         happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
         machine.pipesOut(true).done([&heart] {

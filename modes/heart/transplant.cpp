@@ -37,8 +37,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Spot onTray{.at = {24, 0}, .turned = 90, .size = 0.56f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
     const ToolLook needle{.held = "instruments/needle"}, clip{.held = art + "clip", .sizeInTray = 1},
         tongs{.held = art + "tongs", .sizeInTray = 0.38f};
-    std::vector<Spot> blood, cut;
-    for (auto& drop : chest.blood) blood.push_back({.name = "knife_blood", .area = {80, 80}, .on = drop});
+    Spots cut;
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .turned = -90, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
 
     return {
@@ -48,8 +47,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                .sound = "cotton-rub"}),
         trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
-        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = blood,
-             .marks = chest.blood, .soils = "general_hospital/tools/soil-juice"}),
+        rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = chest.blood,
+             .soils = "general_hospital/tools/soil-juice"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).then(bringTray),
         ribcage("Ribcage", onTray).lies({.on = "Cage"}).taken(fades({"Cutter"})).then(trayBack),
@@ -61,8 +60,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         // the heart is changed, while a machine does its work,
         pliers("instruments/scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
                                   .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
-        carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace"}},
-               .marks = {"Heart"}, .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
+        carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace", .clears = "Heart"}},
+               .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(fades({"Scissors"})).done([&heart] {
                 heart.object.grow(0.6f).in(0.2f);
                 heart.object.turn(70).in(0.2f);

@@ -43,7 +43,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         pliers("instruments/scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
                                               .leaves = tools + "snip", .sound = "scissor-cutting"}, 4),
         carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
-               .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}}}, .marks = {"ValveHeld"},
+               .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}, .clears = "ValveHeld"}},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
                .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
             .taken([] { the<Treatment>()->fade({"bottomScissor"}); }).then(calling<&HandTray::goes>(sideTray)),
