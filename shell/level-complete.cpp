@@ -23,8 +23,10 @@ void LevelCompletePopup::open() {
     else object.show();
 }
 
-static void fillBar(Image& bar, int mark) { // who has won sees no empty one
-    Tween(bar.object, Tween::Fill, {std::max(0.2f, float(mark) / 7), 0}).in(0.15f * float(mark));
+static float fillBar(Image& bar, int mark, float after) { // who has won sees no empty one
+    float time = 0.15f * float(mark);
+    Tween(bar.object, Tween::Fill, {std::max(0.2f, float(mark) / 7), 0}).after(after).in(time);
+    return after + time;
 }
 
 Routine LevelCompletePopup::play() {
@@ -34,8 +36,7 @@ Routine LevelCompletePopup::play() {
     co_await seconds(1.2f);
     playSound("win");
     confetti->show();
-    fillBar(*skill, mark);
-    fillBar(*dedication, randomInt(4, 8));
+    fillBar(*dedication, randomInt(4, 8), fillBar(*skill, mark, 0));
     co_await seconds(1.2f);
     countCoins(*ribbon);
 }

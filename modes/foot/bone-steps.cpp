@@ -219,7 +219,6 @@ private:
         screw.grow(0.85f).in(row.seconds);
         co_await seconds(row.seconds);
         screw.hide();
-        if (drills && !allTreated()) sparkle(size_t(at));
     }
 };
 

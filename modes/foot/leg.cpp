@@ -62,7 +62,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
         std::vector<StepEntry> rows = (right ? row.right : row.left)(leg);
         Treatment& tools = treat(leg, tray, rows, after);
         tools.sparks->add<Relief>([&](Relief& relief) {
-            relief.treatment = tools, relief.quiet = {"Cotton", "Soap", "Injection", "Tweezer"};
+            relief.treatment = tools, relief.quiet = {"Cotton", "Soap", "Injection", "Tweezer", "Bandage", "Spray"};
         });
         return tools;
     };

@@ -54,6 +54,7 @@ const Operation ladderXRay({
                                   {{.at = fracture, .area = {150, 150}}}, wire)};
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
+    .asleep = true,
 });
 
 // ---- The wound

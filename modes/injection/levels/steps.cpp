@@ -119,7 +119,7 @@ StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     auto sparks = [at] { the<Treatment>()->sparks->hide().at(at).show(); };
     Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .showsAt = at, .each = sparks};
     if (bar == Vec2{}) return taps(vein);
-    vein.spot.name = "TapNow", vein.times = 3;
+    vein.spot.name = "TapNow";
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {
         step.use(vein);
         step.press = Hint::Once; // each at its moment
