@@ -46,7 +46,6 @@ struct Stay {
     ToolLook look{};
     std::vector<Spot> spots{};
     float seconds = 2;
-    Names marks{}; // that fade meanwhile, one for each spot
     Picture cloud = "kit/smoke";
     Vec2 over{150, 60}; // so large
     std::string sound{}; // goes on meanwhile

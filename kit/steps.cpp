@@ -11,6 +11,7 @@ template <class Row> void WearStep<Row>::use(const Row& given) {
     row = given;
     if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
     for (auto& target : targets) {
+        if (!row.leaves && !target.clears) throw NothingThere("'" + name + "' leaves nothing, and its spot clears nothing");
         Object& made = row.leaves ? mark(row.leaves, target.spot) : *target.clears;
         if (row.leaves) made.alpha = 0;
         marks.push_back(made);
@@ -550,7 +551,6 @@ StepEntry trace(Trace row) {
 
 StepEntry carry(Carry row) {
     std::vector<Spot> spots = row.pieces;
-    for (size_t i = 0; i < row.marks.size(); i++) spots[i].clears = row.marks[i];
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, row);
 }

@@ -33,8 +33,7 @@ struct Rub {
     ToolLook look{};
     std::vector<Spot> spots{};
     float seconds = 0;   // to hold it on each spot, or so many pairs of strokes; 0: 2, or 1 where there are five spots or more
-    Names marks{};       // pictures in the scene that go, one for each spot
-    Picture leaves{};    // or what appears there instead
+    Picture leaves{};    // appears there; otherwise the spot clears something
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades; less than 0: it stays
     bool shrinks = false; // the marks get smaller, not paler
@@ -63,11 +62,9 @@ struct Beam {
     std::vector<Spot> spots{};
     float seconds = 0;    // to point at each, as when something is rubbed
     float later = 0;      // so long after that it is seen, also when the tool has left
-    Names marks{};
     Picture leaves{};
     float goesAfter = -1;
     bool shrinks = false;
-    Names brings{}; // parts that come out meanwhile, one for each spot, and cover what goes
     bool bar = false, barOfSpot = false;
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
@@ -180,7 +177,6 @@ struct Visit {
     std::vector<Spot> spots{};
     bool inOrder = false;
     Picture leaves{}; // at each
-    Names marks{};    // goes there, one for each spot
     float seconds = 0.5f;
     std::string sound = "stitches";
     Action each{};
@@ -219,7 +215,6 @@ struct Carry {
     std::string tool{};
     ToolLook look{};
     std::vector<Spot> pieces{};
-    Names marks{};    // the pieces, as the scene has placed them
     float size = 0;   // of a piece as long as it is held; 0: it suits
     float hangs = 0;  // so far below the end of the tool
     Vec2 dish{};
@@ -242,7 +237,6 @@ struct Spray {
     std::vector<Spot> spots{};
     int puffs = 3;
     float first = 0.3f, each = 0.5f, pause = 0; // seconds until the first, of each, and between them
-    Names marks{}; // that go with it
     Picture drops = "kit/smoke";
     std::string sound = "spray";
 };
@@ -256,7 +250,6 @@ struct Squeeze {
     Picture leaves{};
     float leavesSize = 1;
     float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3; // seconds; goes 0: it stays
-    Names marks{}; // that go with it, one for each spot
     std::string sound = "tube";
 };
 StepEntry squeeze(Squeeze row);
@@ -269,7 +262,6 @@ struct Drip {
     int drops = 1;
     float above = 40;
     float patience = 1e9f; // seconds after which a drop falls by itself
-    Names marks{}; // that go drop by drop
     bool shrinks = false; // they get smaller meanwhile
     std::string sound = "collision";
     Action each{}; // when a drop has landed

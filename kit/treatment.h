@@ -168,14 +168,7 @@ StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> 
 // The same where the row names tool, look and spots: step<Brush>(Rub{.tool = "Brush", …})
 template <std::derived_from<Step> T, class Row, class Then = void (*)(T&)>
 StepEntry step(const Row& row, Then then = [](T&) {}) {
-    std::vector<Spot> spots = row.spots;
-    auto say = [&](const Names& names, std::string Spot::*what) {
-        for (size_t i = 0; i < names.size(); i++) spots[i].*what = names[i];
-    };
-    if constexpr (requires { row.marks; }) say(row.marks, &Spot::clears);
-    if constexpr (requires { row.drains; }) say(row.drains, &Spot::clears);
-    if constexpr (requires { row.brings; }) say(row.brings, &Spot::brings);
-    return step<T>(row.tool, row.look, spots, [=](T& made) { made.use(row), then(made); });
+    return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), then(made); });
 }
 // Without a tool: a press on a target begins the work.
 template <std::derived_from<Step> T, class How = void (*)(T&)>

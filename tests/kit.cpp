@@ -431,8 +431,8 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     for (bool inOneStroke : {true, false}) {
         play([](Scene& scene) {
             scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
-            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{{-200, 200}}},
-                                                    .marks = {"Thorn"}, .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {-200, 200}, .clears = "Thorn"}},
+                                                    .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
         });
         pass(0.7f);
         Vec2 home = place("Tweezers"), at{-200, 150};
@@ -457,9 +457,8 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
 TEST_F(Kit, AQuickHandThatHasFilledTheDishIsNotRefused) {
     clearLog();
     play([](Scene& scene) {
-        for (float x : {-200.0f, 0.0f}) scene.image(x < 0 ? "Thorn1" : "Thorn2", "kit/star").at(x, 200).scaled(0.5f);
-        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.on = "Thorn1"}, {.on = "Thorn2"}},
-                                                .marks = {"Thorn1", "Thorn2"}, .dish = {250, -300}})}, 0);
+        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"},
+                                                .pieces = addTroubles(scene, "Thorn", {"kit/star"}, {{-200, 200}, {0, 200}}, 0.5f), .dish = {250, -300}})}, 0);
     });
     pass(0.7f);
     hand.drag("Tweezers", "TweezersSpot"), hand.drag("Tweezers", "TweezersDish");

@@ -5,11 +5,6 @@
 #include "kit/syringe.h"
 #include "kit/tween-player.h"
 
-static void addSpots(Scene& scene, const std::string& name, const Picture& picture, const std::vector<Vec2>& places) {
-    for (size_t i = 0; i < places.size(); i++)
-        scene.image(name + std::to_string(i + 1), picture).at(places[i]).scaled(0.6f);
-}
-
 // A press plays its movement.
 static TweenPlayer& addMoving(Scene& scene, const std::string& name, Vec2 place, TweenType type, Vec2 value) {
     auto& player = scene.image(name, "kit/star").at(place).add<TweenPlayer>([&](TweenPlayer& one) {
@@ -32,16 +27,14 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addGear(scene, [] { leaveFor("MainMenu"); });
     scene.image("Chair", "check-up/chair");
     addPatient(scene, "boy").feel(Patient::Ill);
-    addSpots(scene, "Splinter", "kit/star", {{-60, 0}, {60, 0}});
-    addSpots(scene, "Dirt", "kit/smoke", {{-80, -120}, {0, -120}, {80, -120}});
+    Spots splinters = addTroubles(scene, "Splinter", {"kit/star"}, {{-60, 0}, {60, 0}}, 0.6f);
+    Spots dirt = addTroubles(scene, "Dirt", {"kit/smoke"}, {{-80, -120}, {0, -120}, {80, -120}}, 0.6f, {});
     addTweenPlayers(scene);
 
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
     treat(scene, addTray(scene, 5), {
-        carry({.tool = "Tweezers", .look = tweezers, .pieces = {{{-60, 0}}, {{60, 0}}}, .marks = {"Splinter1", "Splinter2"},
-               .dish = {230, -300}}),
-        rub({.tool = "Swab", .look = swab, .spots = {{{-80, -120}}, {{0, -120}}, {{80, -120}}}, .seconds = 0.6f,
-             .marks = {"Dirt1", "Dirt2", "Dirt3"}, .bar = true}),
+        carry({.tool = "Tweezers", .look = tweezers, .pieces = splinters, .dish = {230, -300}}),
+        rub({.tool = "Swab", .look = swab, .spots = dirt, .seconds = 0.6f, .bar = true}),
         trace({.tool = "Pen", .look = bottle, .from = {-100, 60}, .to = {100, 60}, .leaves = "kit/bar-fill"}),
         visit({.tool = "Stapler", .look = swab, .spots = {{{-100, 60}}, {{0, 60}}, {{100, 60}}}, .inOrder = true, .leaves = "kit/spark"}),
         spray({.tool = "Spray", .look = bottle, .spots = {{{-60, -40}}, {{60, -40}}}, .puffs = 2}),

@@ -72,16 +72,15 @@ public:
 
 protected:
     virtual void whenFound() {}
-    static Object& germ(const Target& target) { return *target.object->parent; }
+    static Object& germ(const Target& target) { return *target.clears; }
     static Vec2 placeOf(const Object& germ) { return germ.worldPosition() / canvasUnit; }
-    Object& here() const { return germ(targets[size_t(at)]); }
     // What drips on the germ makes it fade.
     Routine wash(const char* liquid) {
         playSound("antiseptic");
-        Object& wet = mark(germArt + liquid, placeOf(here())).scaled(0);
+        Object& wet = mark(germArt + liquid, placeOf(*here().clears)).scaled(0);
         wet.grow(0.9f).in(0.8f);
         co_await seconds(0.8f);
-        here().dissolve(0).in(0.6f);
+        here().clears->dissolve(0).in(0.6f);
         wet.dissolve(0).after(0.6f).in(1.4f);
     }
 };
@@ -98,7 +97,7 @@ public:
 // The bottle tilts over the pimple, and pours.
 class Antiseptic : public HuntStep {
     Routine work() override {
-        Vec2 pimple = placeOf(here());
+        Vec2 pimple = placeOf(*here().clears);
         tool->settle(pimple + Vec2{0, 75}, 115, 1, 0.6f);
         co_await seconds(0.7f);
         Object& jet = mark(germArt + "jet", pimple + Vec2{0, 35});
@@ -118,9 +117,9 @@ class GermLaser : public HuntStep {
     Routine work() override {
         Image& light = tool->held->get<Image>();
         loopSound("laser", true);
-        Image& germ = here().get<Image>();
+        Image& germ = here().clears->get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
-        here().dissolve(0).in(2.5f);
+        here().clears->dissolve(0).in(2.5f);
         for (int blink = 0; blink < 12; blink++) {
             light.picture = blink % 2 ? "instruments/laser" : "instruments/laser-firing";
             co_await seconds(0.2f);
@@ -187,8 +186,8 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     auto& finder = scope.add<FindsGerms>();
 
     auto hunt = [&]<class T>(const char* tool, const ToolLook& look, Names germs) {
-        std::vector<Spot> spots;
-        for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ});
+        Spots spots;
+        for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ, .clears = germ});
         return step<T>(tool, look, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
     };
     Tray& tray = addTray(scene, 1);
