@@ -1,18 +1,13 @@
-// Starts the record of events, and drops what comes through it while the record can't be written.
+// Says once when events can't be recorded, and drops what comes through it until it is known that they can.
 #pragma once
-#include "engine/device.h"
 #include "engine/game.h"
 
 class AnalyticsService : public Behaviour {
 public:
-
-    enum DependencyStatus { Available = 0, UnavailableOther = 7 };
-    DependencyStatus dependencyStatus = UnavailableOther;
-    bool ready = false;
-
-    void created() override;
-    void LogEvent(const std::string& info);
+    void created() override { later<&AnalyticsService::open>(0); }
+    void report(const std::string& event);
 
 private:
     void open();
+    bool ready = false;
 };

@@ -31,8 +31,8 @@ void WelcomeAd::resumed() {
 // The banner makes room only for an advertisement that is there.
 void WelcomeAd::show() {
     if (!ad->available()) return;
-    the<AdsWrapper>()->HideCurrentBanner();
+    the<AdsWrapper>()->putBannerAside();
     ad->show();
 }
 
-void WelcomeAd::over() { the<AdsWrapper>()->ShowPreviousCurrentBanner(); }
+void WelcomeAd::over() { the<AdsWrapper>()->bringBannerBack(); }

@@ -14,7 +14,6 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own);
 
 class CrossPromotion : public Behaviour {
 public:
-
     Ref<Image> image;
     Ref<Object> panel;
     std::string url = setting("promotion feed"), storePage = setting("promotion page");
@@ -28,7 +27,7 @@ public:
     void sceneLoaded() override;
 
     void renew();
-    bool ShowPanel(); // 2 s later, if there is something to show
+    bool offer(); // 2 s later, if there is something to show
     void visit();
     void close();
 
@@ -47,6 +46,6 @@ public:
 
     void firstFrame() override { showOne(); }
     void showOne();
-    void IconClick(std::string url) { openAddress(url); }
+    void open(std::string url) { openAddress(url); }
 };
 void addGameIcons(Scene& scene, Vec2 place); // those that have an address in the settings

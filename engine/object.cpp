@@ -205,19 +205,11 @@ void forEachShown(const std::function<bool(Object&)>& visit) {
         if (searchBelow(*root, visit)) return;
 }
 
-static Ref<Object> findWhere(const std::function<bool(Object&)>& fits) {
+Ref<Object> findObject(std::string_view name) {
     Ref<Object> found;
     forEachShown([&](Object& object) {
-        if (fits(object)) found = object;
+        if (object.name == name) found = object;
         return bool(found);
     });
     return found;
-}
-
-Ref<Object> findObject(std::string_view name) {
-    return findWhere([&](Object& object) { return object.name == name; });
-}
-
-Ref<Object> findTagged(std::string_view tag) {
-    return findWhere([&](Object& object) { return object.tag == tag; });
 }

@@ -87,7 +87,7 @@ public:
 };
 
 const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
-    the<AdsWrapper>()->HideAllBanner();
+    the<AdsWrapper>()->hideBanners();
     addBackground(scene, "injection/selection/waiting-room");
     addText(scene, "Title", "Waiting room", 56, {480, 80}).at(0, 645);
 

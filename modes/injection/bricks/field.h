@@ -83,7 +83,7 @@ public:
     Ref<GermField> generator;
 
     void touched(Collider& other) override {
-        if (other.tagged("Block")) generator->addHighestRow();
+        if (other.object.look<Row>()) generator->addHighestRow();
     }
 };
 
