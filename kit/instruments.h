@@ -44,7 +44,7 @@ Object& addHeartMonitor(Step& step, Vec2 at); // draws a heart's line again and 
 struct Stay {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     float seconds = 2;
     Picture cloud = "kit/smoke";
     Vec2 over{150, 60}; // so large
@@ -63,7 +63,7 @@ StepEntry mask(Mask row);
 // The window of the scanner shows the bones under it. The player leads it over all areas.
 struct XRay {
     Picture bones{}; // of the body
-    std::vector<Spot> areas{};
+    Spots areas{};
 };
 StepEntry xRay(XRay row);
 inline const ToolLook scannerLook{.held = "check-up/scanner", .sizeInTray = 0.35f};

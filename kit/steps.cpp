@@ -194,7 +194,7 @@ private:
 } // namespace
 
 StepEntry paint(Paint row) {
-    std::vector<Spot> spots;
+    Spots spots;
     for (Vec2 place : row.places) spots.push_back({.at = place, .area = {60, 60}});
     return step<PaintStep>(row.tool, row.look, spots, row);
 }
@@ -544,13 +544,13 @@ StepEntry visit(Visit row) {
 }
 
 StepEntry trace(Trace row) {
-    std::vector<Spot> beginnings{{row.from}};
+    Spots beginnings{{row.from}};
     for (Vec2 place : row.then) beginnings.push_back({place});
     return step<TraceStep>(row.tool, row.look, beginnings, row);
 }
 
 StepEntry carry(Carry row) {
-    std::vector<Spot> spots = row.pieces;
+    Spots spots = row.pieces;
     spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, row);
 }

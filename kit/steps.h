@@ -31,7 +31,7 @@ protected:
 struct Rub {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     float seconds = 0;   // to hold it on each spot, or so many pairs of strokes; 0: 2, or 1 where there are five spots or more
     Picture leaves{};    // appears there; otherwise the spot clears something
     float leavesSize = 1;
@@ -59,7 +59,7 @@ StepEntry rub(Rub row);
 struct Beam {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     float seconds = 0;    // to point at each, as when something is rubbed
     float later = 0;      // so long after that it is seen, also when the tool has left
     Picture leaves{};
@@ -113,7 +113,7 @@ StepEntry paint(Paint row);
 struct Put {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     Picture stays{}; // of the body
     bool vanishes = false;
     float goesIn = 0; // so far it slides under the skin,
@@ -174,7 +174,7 @@ StepEntry wrap(Wrap row);
 struct Visit {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     bool inOrder = false;
     Picture leaves{}; // at each
     float seconds = 0.5f;
@@ -214,7 +214,7 @@ StepEntry trace(Trace row);
 struct Carry {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> pieces{};
+    Spots pieces{};
     float size = 0;   // of a piece as long as it is held; 0: it suits
     float hangs = 0;  // so far below the end of the tool
     Vec2 dish{};
@@ -234,7 +234,7 @@ StepEntry carry(Carry row);
 struct Spray {
     std::string tool{};
     ToolLook look{};
-    std::vector<Spot> spots{};
+    Spots spots{};
     int puffs = 3;
     float first = 0.3f, each = 0.5f, pause = 0; // seconds until the first, of each, and between them
     Picture drops = "kit/smoke";
@@ -246,7 +246,7 @@ StepEntry spray(Spray row);
 struct Squeeze {
     std::string tool = "Tube";
     ToolLook look{.held = "dentist/level-7/cream-tube"};
-    std::vector<Spot> spots{};
+    Spots spots{};
     Picture leaves{};
     float leavesSize = 1;
     float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3; // seconds; goes 0: it stays
@@ -258,7 +258,7 @@ StepEntry squeeze(Squeeze row);
 struct Drip {
     std::string tool = "Dropper";
     ToolLook look{.held = "kit/dropper", .sizeInTray = 0.5f};
-    std::vector<Spot> spots{};
+    Spots spots{};
     int drops = 1;
     float above = 40;
     float patience = 1e9f; // seconds after which a drop falls by itself

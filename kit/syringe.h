@@ -22,7 +22,7 @@ enum class Plunger { ByPull, ByPress };
 struct Syringing {
     std::string tool = "Syringe";
     ToolLook look = syringeLook;
-    std::vector<Spot> spots{};
+    Spots spots{};
     bool inOrder = false;
     Picture content = "syringe/fluid";
     float from = 1, to = 0; // how full it is before and after

@@ -119,7 +119,7 @@ Routine Step::byHand() {
     co_return;
 }
 
-bool Step::isHeld() const { return tool ? hand().stays(*targets[size_t(at)].object) : wish && (*wish)->on; }
+bool Step::isHeld() { return tool ? hand().stays(*here().object) : wish && (*wish)->on; }
 
 void Step::handIsFree() {
     working = true;
@@ -351,7 +351,7 @@ void placeTool(Step& step, const std::string& name, const ToolLook& look) {
     step.tool = there ? there->get<Tool>() : addTool(tray, step.name, look);
 }
 
-void placeTargets(Step& step, const std::vector<Spot>& spots) {
+void placeTargets(Step& step, const Spots& spots) {
     if (step.tool && spots.empty()) logError("The tool '" + step.name + "' has no target");
     for (Spot spot : spots) {
         if (spot.name.empty()) spot.name = step.name + "Spot";

@@ -80,7 +80,7 @@ public:
 
     Routine bring(); // until the tool is on an open target, or one is pressed
     void layDown();  // the tool lies there, and the hand is free
-    bool isHeld() const; // the tool is held on the target `at`, or the finger still presses there
+    bool isHeld(); // the tool is held on the target `at`, or the finger still presses there
     void treated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
     void playerIsDone(); // only who has work within his work says it
@@ -164,7 +164,7 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps,
 // step takes with `use`, or a function that is given the step.
 //     step<Brush>("Brush", {.held = "dentist/tools/brush"}, {{{0, 90}}}, [](Brush& step) { … })
 template <std::derived_from<Step> T, class How = void (*)(T&)>
-StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, How how = [](T&) {});
+StepEntry step(const std::string& tool, const ToolLook& look, Spots spots, How how = [](T&) {});
 // The same where the row names tool, look and spots: step<Brush>(Rub{.tool = "Brush", …})
 template <std::derived_from<Step> T, class Row, class Then = void (*)(T&)>
 StepEntry step(const Row& row, Then then = [](T&) {}) {
@@ -172,17 +172,17 @@ StepEntry step(const Row& row, Then then = [](T&) {}) {
 }
 // Without a tool: a press on a target begins the work.
 template <std::derived_from<Step> T, class How = void (*)(T&)>
-StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, How how = [](T&) {});
+StepEntry stepByHand(const std::string& name, Spots spots, How how = [](T&) {});
 
 void placeTool(Step& step, const std::string& tool, const ToolLook& look);
-void placeTargets(Step& step, const std::vector<Spot>& spots);
+void placeTargets(Step& step, const Spots& spots);
 
 template <class T, class How> void make(T& step, const How& how) {
     if constexpr (requires { how(step); }) how(step);
     else step.use(how);
 }
 template <std::derived_from<Step> T, class How>
-StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, How how) {
+StepEntry stepByHand(const std::string& name, Spots spots, How how) {
     return {name, [=](Treatment& treatment, const std::string& own) -> Step& {
                 T& made = treatment.object.child(own + "Step").template add<T>();
                 made.name = own, made.treatment = treatment;
@@ -192,7 +192,7 @@ StepEntry stepByHand(const std::string& name, std::vector<Spot> spots, How how) 
             }};
 }
 template <std::derived_from<Step> T, class How>
-StepEntry step(const std::string& tool, const ToolLook& look, std::vector<Spot> spots, How how) {
+StepEntry step(const std::string& tool, const ToolLook& look, Spots spots, How how) {
     return stepByHand<T>(tool, {}, [=](T& made) {
         placeTool(made, tool, look);
         placeTargets(made, spots);

@@ -145,7 +145,7 @@ TEST_F(Kit, WhatHasToBeHeldGoesOnWhereItWasLeft) {
 // Each is brought to its spot once and let go of: it may have begun, but the player has to end it.
 TEST_F(Kit, NothingThatThePlayerDoesIsFinishedWithoutHim) {
     const ToolLook star{.held = "kit/star"};
-    const std::vector<Spot> spot{{{0, 100}}};
+    const Spots spot{{{0, 100}}};
     const std::pair<const char*, StepEntry> kinds[]{
         {"rubbed", rub({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
         {"pointed", beam({.tool = "Tool", .look = star, .spots = spot, .leaves = "kit/spark"})},
@@ -186,7 +186,7 @@ TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
 
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     const ToolLook star{.held = "kit/star"};
-    const std::vector<Spot> row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
+    const Spots row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
     for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
                        trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
         begin(2, {kind});

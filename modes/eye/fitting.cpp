@@ -148,7 +148,7 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         float testAt;
     } eyes[] = {{"left", "LeftLense", "LeftTick", -275}, {"right", "RightLense", "RightTick", 275}};
     std::vector<Ref<EyeWithLens>> both;
-    std::vector<Spot> spots;
+    Spots spots;
     for (auto& one : eyes) {
         Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();

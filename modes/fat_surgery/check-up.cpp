@@ -18,7 +18,7 @@ static Treatment& examine(Object& scene, const Bed& bed) {
 }
 
 static Treatment& prepare(Object& scene, const Bed& bed) {
-    std::vector<Spot> areas;
+    Spots areas;
     for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, belly, Vec2{180, -60}})
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {

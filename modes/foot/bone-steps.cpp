@@ -127,7 +127,7 @@ private:
 };
 
 StepEntry pieces() {
-    std::vector<Spot> spots;
+    Spots spots;
     for (auto& piece : broken) spots.push_back({.name = piece + "Spot", .area = {80, 100}, .on = piece});
     spots.push_back({.name = "HandTraySpot", .area = {300, 130}, .on = "HandTray"});
     for (auto& piece : clean) spots.push_back({.name = piece + "Spot", .area = {80, 110}, .on = piece});
@@ -166,8 +166,8 @@ StepEntry bonePlate() {
                 .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = "foot/bone-plate"});
 }
 
-std::vector<Spot> holesOfPlate() {
-    std::vector<Spot> spots;
+Spots holesOfPlate() {
+    Spots spots;
     for (float x : holes) spots.push_back({.at = {x, height}, .area = {70, 90}});
     return spots;
 }
@@ -184,7 +184,7 @@ public:
     Routine work() override {
         playSound("foot/screw");
         co_await seconds(0.5f);
-        mark(art + "loose", targets[size_t(at)].spot);
+        mark(art + "loose", here().spot);
         tool->object.hide();
     }
 
@@ -192,7 +192,7 @@ private:
     static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 5L))) : Picture(); }
 };
 
-StepEntry screws(const std::vector<Spot>& holes) {
+StepEntry screws(const Spots& holes) {
     ToolLook look{.held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
     return step<Screw>("Screw", look, holes);
 }
@@ -214,7 +214,7 @@ private:
     Routine move() override {
         Tween(*tool->held, Tween::Shake, {4, 4}).in(row.seconds);
         if (!drills) patientSpeaks(Mood::Sad);
-        Object& screw = mark(art + "loose", targets[size_t(at)].spot);
+        Object& screw = mark(art + "loose", here().spot);
         screw.turn(-360).in(row.seconds).ease(Ease::Linear).whole();
         screw.grow(0.85f).in(row.seconds);
         co_await seconds(row.seconds);
@@ -222,17 +222,17 @@ private:
     }
 };
 
-static StepEntry tighten(const std::string& tool, const Picture& held, const std::vector<Spot>& holes, bool drills) {
+static StepEntry tighten(const std::string& tool, const Picture& held, const Spots& holes, bool drills) {
     Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
               .seconds = 1, .sound = ""};
     return step<Screwdriver>(row, [drills](Screwdriver& step) { step.drills = drills; });
 }
 
-StepEntry screwdriver(const std::vector<Spot>& holes) {
+StepEntry screwdriver(const Spots& holes) {
     return tighten("Screwdriver", art + "screwdriver", holes, false).then([] {
         patientSpeaks(Mood::Happy);
         playSound("good-job");
     });
 }
-StepEntry drill(const std::vector<Spot>& holes) { return tighten("Drill", "instruments/drill-1", holes, true); }
+StepEntry drill(const Spots& holes) { return tighten("Drill", "instruments/drill-1", holes, true); }
 } // namespace FootSurgery

@@ -9,8 +9,8 @@ void addBrokenBone(Object& view, const std::string& who);
 StepEntry pieces();  // tweezers lay the broken ones on a tray, and bring new ones from it
 StepEntry setBone(); // a clamp turns the lower part until it fits
 StepEntry bonePlate();
-std::vector<Spot> holesOfPlate();
-StepEntry screws(const std::vector<Spot>& holes); // one for each
-StepEntry screwdriver(const std::vector<Spot>& holes); // each hurts, and the patient is glad after the last one
-StepEntry drill(const std::vector<Spot>& holes); // for operations: nothing hurts
+Spots holesOfPlate();
+StepEntry screws(const Spots& holes); // one for each
+StepEntry screwdriver(const Spots& holes); // each hurts, and the patient is glad after the last one
+StepEntry drill(const Spots& holes); // for operations: nothing hurts
 } // namespace FootSurgery

@@ -163,7 +163,7 @@ public:
     SuctionCup() { sweeps = true; }
     Routine work() override {
         loopSound("foot/suction", true);
-        dust->playAt(targets[size_t(at)].object->worldPosition());
+        dust->playAt(here().object->worldPosition());
         co_await seconds(0.3f);
         here().clears->grow(0).in(1).ease(Ease::Linear);
         co_await seconds(1);
@@ -221,10 +221,10 @@ public:
         constexpr Vec2 half{45, 0};
         Ref<Object> gel = layers[size_t(at)];
         playSound("foot/gel");
-        Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
+        Vec2 middle = here().object->worldPosition() / canvasUnit;
         tool->settle(middle - half, 0, 1, 0.1f);
         co_await seconds(0.15f);
-        drops->playAt(targets[size_t(at)].object->worldPosition());
+        drops->playAt(here().object->worldPosition());
         tool->object.move(tool->object.position + half * 2).in(1.25f).ease(Ease::Linear);
         Tween(*gel, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.5f);
@@ -250,7 +250,7 @@ StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
 // Stands over the cut, tilts, and is squeezed.
 class Ointment : public Step {
     Routine work() override {
-        Vec2 middle = targets[size_t(at)].object->worldPosition() / canvasUnit;
+        Vec2 middle = here().object->worldPosition() / canvasUnit;
         for (float turned : {-80.0f, -25.0f}) {
             tool->settle(middle + Vec2{16, 24}, turned);
             co_await seconds(0.4f);

@@ -89,7 +89,7 @@ class Stapler : public VisitStep {
 };
 
 StepEntry staple(const std::string& cut, int staples, float length, bool upright) {
-    std::vector<Spot> spots;
+    Spots spots;
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
         spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? -90.0f : 0,

@@ -136,7 +136,7 @@ public:
         Step::begin();
     }
     Routine move() override {
-        Vec2 place = targets[size_t(at)].spot.at;
+        Vec2 place = here().spot.at;
         co_await seconds(0.4f);
         Object& drop = mark(own("drop"), place + Vec2{0, 60});
         drop.moveY(place.y).in(0.35f).ease(Ease::InQuad);

@@ -88,7 +88,7 @@ public:
         for (int clicks = 1; clicks <= 2; clicks++) {
             co_await toolTapped();
             playSound("spray");
-            cloud->playAt(targets[size_t(at)].object->worldPosition());
+            cloud->playAt(here().object->worldPosition());
             co_await tool->squeeze(0.2f);
             if (clicks == 2) treated(0);
             co_await seconds(0.4f);
@@ -114,7 +114,7 @@ StepEntry cutLocks(const Spots& locks) {
                               [](LockScissors& step) { step.tool->split(step.leftBlade, step.rightBlade, 16); });
 }
 
-StepEntry staple(const std::vector<Spot>& places, Action each) {
+StepEntry staple(const Spots& places, Action each) {
     return visit({.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f}, .spots = places, .leaves = "instruments/staple",
                   .seconds = 0.35f, .sound = "stapler", .each = std::move(each)});
 }

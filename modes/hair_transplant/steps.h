@@ -12,7 +12,7 @@ StepEntry suck(const std::string& blood, Vec2 place);
 StepEntry cutLocks(const Spots& locks);
 
 // The player closes the cut; each time the lever goes down.
-StepEntry staple(const std::vector<Spot>& places, Action each);
+StepEntry staple(const Spots& places, Action each);
 
 // Three strokes, and the hair lies smoothly over all that was done under it.
 StepEntry comb(Vec2 place);

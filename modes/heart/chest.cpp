@@ -87,16 +87,16 @@ void Chest::cover() {
     playSound("cotton-rub");
 }
 
-std::vector<Spot> Chest::joints(const std::string& name) {
-    std::vector<Spot> spots{{.at = {0, 178}, .turned = 90}};
+Spots Chest::joints(const std::string& name) {
+    Spots spots{{.at = {0, 178}, .turned = 90}};
     for (float side : {-1.0f, 1.0f})
         for (int i = 0; i < 5; i++) spots.push_back({.at = {136 * side, 122 - 61 * float(i)}});
     for (auto& spot : spots) spot.name = name, spot.area = {56, 56}, spot.on = "Bones";
     return spots;
 }
 
-std::vector<Spot> Chest::vessels(const std::string& name, float turned) {
-    std::vector<Spot> spots{{.at = {-120, 120}, .turned = 62}, {.at = {-36, 152}, .turned = 11},
+Spots Chest::vessels(const std::string& name, float turned) {
+    Spots spots{{.at = {-120, 120}, .turned = 62}, {.at = {-36, 152}, .turned = 11},
                             {.at = {47, 154}, .turned = -11}, {.at = {124, 114}, .turned = -62}};
     for (auto& spot : spots) spot.turned += turned, spot.name = name, spot.area = {60, 60}, spot.on = "HeartPlace";
     return spots;

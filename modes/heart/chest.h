@@ -47,8 +47,8 @@ public:
     void everyFrame() override;
 
     // Where the ribcage is joined to the ribs, and the heart to its vessels.
-    static std::vector<Spot> joints(const std::string& name);
-    static std::vector<Spot> vessels(const std::string& name, float turned = 0);
+    static Spots joints(const std::string& name);
+    static Spots vessels(const std::string& name, float turned = 0);
 
 private:
     Vec2 seen, seenAt; // the window as it is cut out of the skin

@@ -31,7 +31,7 @@ StepEntry gelTube(const Spots& tears) {
 
 // Both lie ready, and each fits either place.
 StepEntry paddles() {
-    std::vector<Spot> places{{.at = {-165, 118}, .name = "ShockLeft"}, {.at = {160, -100}, .name = "ShockRight"}};
+    Spots places{{.at = {-165, 118}, .name = "ShockLeft"}, {.at = {160, -100}, .name = "ShockRight"}};
     for (auto& place : places) place.area = {110, 110}, place.on = "BigHeart";
     return stepByHand<FitsAnywhere>("Paddles", places, [](FitsAnywhere& step) {
         for (float side : {-1.0f, 1.0f}) {
@@ -79,7 +79,7 @@ std::vector<StepEntry> repair(Object& view) {
     machine.comes();
     machine.beats();
 
-    std::vector<Spot> sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
+    Spots sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
                               {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
     for (Spot& socket : sockets) {
         heart.image("Socket", closeUps + "socket").at(socket.at);

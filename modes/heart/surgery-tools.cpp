@@ -57,7 +57,7 @@ public:
 
     Routine work() override {
         playSound("collision");
-        Object& pipe = *targets[size_t(at)].object->parent;
+        Object& pipe = *here().object->parent;
         Object& machine = treatment->part("Machine");
         pipe.moveTo(machine);
         Vec2 port = HeartMachine::port(at + 1);
@@ -77,7 +77,7 @@ HeartMachine& addHeartMachine(Object& view) {
     return machine;
 }
 
-StepEntry HeartMachine::pipesIn(const std::vector<Spot>& sockets) const {
+StepEntry HeartMachine::pipesIn(const Spots& sockets) const {
     return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
         for (int number = 1; number <= 4; number++) {
             Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + "pipe"});
@@ -256,7 +256,7 @@ class Medicine : public Step {
 
 class Bandage : public Step {
     Routine work() override { // it rolls over the chest, from one side to the other
-        Object& strip = mark(tools + "strip", targets[size_t(at)].spot).scaled(1.16f);
+        Object& strip = mark(tools + "strip", here().spot).scaled(1.16f);
         strip.get<Image>().fill = 0;
         co_await seconds(0.3f);
         float y = tool->object.position.y;
@@ -283,7 +283,7 @@ StepEntry ribcage(const std::string& name, const Spot& goal) {
 }
 
 StepEntry hook(const Pull& row) {
-    std::vector<Spot> spots;
+    Spots spots;
     for (float side : {-1.0f, 1.0f})
         spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
                          .area = {90, 130}, .on = "Chest"});
@@ -307,7 +307,7 @@ StepEntry antiseptic() {
 }
 
 StepEntry bandageChest() {
-    std::vector<Spot> spots;
+    Spots spots;
     for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
     return step<Bandage>("Bandage", {.held = tools + "roll"}, spots);
 }

@@ -31,7 +31,7 @@ class HeartMachine : public HandTray {
 public:
     Ref<Object> screen; // its line
 
-    StepEntry pipesIn(const std::vector<Spot>& sockets) const;
+    StepEntry pipesIn(const Spots& sockets) const;
     static StepEntry pipesOut(bool flyAway = false); // each at a tap
     static Vec2 port(int number) { return {52 * float(number) - 130, 84}; }
     void beats() { screen->show(); }

@@ -28,7 +28,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
     auto beside = [](Vec2 way, float size) {
         return Spot{.at = ring + way, .turned = 90, .size = size, .name = "damagedValve"};
     };
-    std::vector<Spot> stitches;
+    Spots stitches;
     for (int i = 1; i <= 5; i++) {
         float turned = 198 + 72 * float(i), angle = turned * std::numbers::pi_v<float> / 180;
         stitches.push_back({.at = ring + Vec2{std::cos(angle), std::sin(angle)} * 196, .turned = turned - 90,

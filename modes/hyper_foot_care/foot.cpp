@@ -47,7 +47,7 @@ static const Nail nails[] = {{{-152, 347}, {-152, 412}, 107, 0}, {{-4, 356}, {-4
 
 class Snap : public VisitStep {
     Routine move() override {
-        fallOff(*targets[size_t(at)].object->parent);
+        fallOff(*here().object->parent);
         tool->showAtWork(true);
         co_await seconds(row.seconds);
         tool->showAtWork(false);
@@ -173,7 +173,7 @@ class PullOut : public Grip {
 };
 
 static std::vector<StepEntry> pullOut(Foot& foot, const std::string& name, const std::string& picture, float height) {
-    std::vector<Spot> spots;
+    Spots spots;
     for (std::string number : {"1", "2"}) {
         Vec2 place = foot.wounds.back();
         foot.wounds.pop_back();

@@ -6,12 +6,12 @@ namespace HyperFootCare {
 
 Routine Grip::byHand() {
     layDown();
-    tool->settle(targets[size_t(at)].object->worldPosition() / canvasUnit, 0, 1, 0.1f);
+    tool->settle(here().object->worldPosition() / canvasUnit, 0, 1, 0.1f);
     playSound(row.sound);
     patientFeels(Patient::Brave, 1.5f);
     vibrate();
     tool->showAtWork(true);
-    Object& thing = *targets[size_t(at)].object->parent;
+    Object& thing = *here().object->parent;
     co_await seconds(0.3f); // the stroke that brought it is over
     co_await hold(thing);
     vibrate();

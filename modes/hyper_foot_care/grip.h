@@ -17,7 +17,7 @@ private:
     Routine work() override { co_return; }
 };
 
-template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, const Picture& picture, std::vector<Spot> spots) {
+template <std::derived_from<Grip> T> StepEntry grip(const std::string& tool, const Picture& picture, Spots spots) {
     return step<T>(Visit{.tool = tool, .look = {.held = picture}, .spots = std::move(spots), .sound = "tweezer-pick"});
 }
 

@@ -41,7 +41,7 @@ public:
 // With each stitch the cut closes a little, from the left.
 static StepEntry sew(Image& cut, Image& closed) {
     constexpr int all = 6;
-    std::vector<Spot> spots;
+    Spots spots;
     for (int i = 0; i < all; i++)
         spots.push_back({.at = {-110 + 44 * float(i), 170}, .name = "GumStitch" + std::to_string(i + 1), .area = {44, 110}});
     auto sewn = [cut = Ref(cut), closed = Ref(closed), stitches = 0]() mutable {

@@ -48,7 +48,7 @@ private:
 static std::vector<StepEntry> squashBacteria(Object& view) {
     constexpr Vec2 places[] = {{-150, 190}, {160, 90}, {-140, -110}, {120, -270}};
     std::vector<Ref<Object>> bacteria;
-    std::vector<Spot> spots;
+    Spots spots;
     for (int i = 0; i < 4; i++) {
         std::string number = std::to_string(i + 1);
         Object& one = view.image("Bacterium" + number, art + "bacterium-" + number).at(places[i]).scaled(1.25f);

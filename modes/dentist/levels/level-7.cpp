@@ -75,7 +75,7 @@ const MouthLevel level7({
     .story = "Leo’s front teeth\ngrew crooked.", .task = "Give him braces!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<CrookedTooth> teeth;
-        std::vector<Spot> creamSpots, bracesSpots;
+        Spots creamSpots, bracesSpots;
         for (int i = 0; i < 2; i++) {
             Object& tooth = mouth.tooth(i ? 4 : 3);
             CrookedTooth one{.teethToCorrect = tooth, .correctPos = tooth.position, .straight = tooth.rotation};

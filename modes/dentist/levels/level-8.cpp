@@ -90,7 +90,7 @@ public:
     }
 };
 
-static StepEntry weakScraper(const std::vector<Spot>& spots) {
+static StepEntry weakScraper(const Spots& spots) {
     return step<WeakScraper>("WeakScraper", {.held = art + "weak-scraper", .reach = 26}, spots, [](WeakScraper& step) {
         for (Ref<Object>* part : {&step.part1, &step.part2})
             *part = step.tool->held->image("Part", art + (part == &step.part1 ? "part-1" : "part-2")).hidden();

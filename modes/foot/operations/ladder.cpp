@@ -147,7 +147,7 @@ const Operation ladder({
         Ref<Object> bone = foot["LowerBone"], plate = foot["BonePlate"];
         constexpr Vec2 half{0, 225};
         const Vec2 edge{48, 0}; // of the cut
-        std::vector<Spot> holes;
+        Spots holes;
         for (int i = 0; i < 5; i++)
             holes.push_back({.at = {0, 132 - 66 * float(i)}, .size = 0.72f, .area = {50, 50}, .on = "Inside"});
         return {

@@ -19,7 +19,7 @@ public:
         co_await seconds(0.3f);
         cap->moveY(shut.y + 22).in(0.2f);
         co_await seconds(0.2f);
-        Object& dollop = mark(care + "dollop", targets[size_t(at)].spot).scaled(0.2f);
+        Object& dollop = mark(care + "dollop", here().spot).scaled(0.2f);
         dollop.grow(1).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
         playSound("injection-insert");
@@ -29,7 +29,7 @@ public:
 };
 
 StepEntry pourShampoo() {
-    std::vector<Spot> spots;
+    Spots spots;
     for (Vec2 place : dollops) spots.push_back({.at = place, .turned = 120});
     return step<Shampoo>("Shampoo", {.held = care + "shampoo"}, spots, [](Shampoo& bottle) {
         Object& held = *bottle.tool->held;

@@ -143,7 +143,7 @@ public:
     Routine pierced() override {
         if (row.depth == 0) co_return;
         vibrate(50);
-        Object& point = mark("injection/injection/red-point", targets[size_t(at)].spot);
+        Object& point = mark("injection/injection/red-point", here().spot);
         point.alpha = 0;
         point.dissolve(1).in(3);
     }

@@ -42,7 +42,7 @@ public:
     float refilled() const override { return row.to; }
     Routine emptied() override {
         playSound("injection/syringe-drop");
-        Object& tube = *targets[size_t(at)].object->parent;
+        Object& tube = *here().object->parent;
         tube["Drop"].show().moveY(-40).in(0.5f).ease(Ease::InQuad);
         tube["Drop"].fade(0).after(0.4f).in(0.2f);
         tube["Mixed"].dissolve(1).after(0.4f).in(1.5f);
@@ -70,7 +70,7 @@ static void addTubes(Scene& scene, float x) {
 }
 
 static StepEntry dropIntoTubes() {
-    std::vector<Spot> spots;
+    Spots spots;
     for (int i = 1; i <= 3; i++)
         spots.push_back({.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "fluid" + std::to_string(i), .area = {110, 120},
                          .on = "Tube" + std::to_string(i)});
