@@ -8,7 +8,7 @@ public:
     void look() {
         if (leaving() || game().sceneName == "Splash") return; // the next scene would wipe it away
         if (store().wasDamaged() && !std::exchange(toldOfDamage, true))
-            start<&SavingWatch::say>(std::string("Your saved game was damaged. You go on from your last visit."));
+            start<&SavingWatch::say>(std::string("Your saved game was damaged. You go on with what was left of it."));
         else if (store().failed() && !std::exchange(toldOfFailure, true))
             start<&SavingWatch::say>(std::string("Your game can't be saved. Please make room on your device!"));
     }
