@@ -1,7 +1,7 @@
 // The one door to advertisements. It is there in every run, and no caller waits for an advertisement or asks
 // whether there is one:
-//     the<AdsWrapper>()->showBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-//     the<AdsWrapper>()->showInterstitial(AdPlacement::OnSuccess);
+//     the<AdsWrapper>()->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+//     the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess);
 #pragma once
 #include "engine/game.h"
 
@@ -13,9 +13,11 @@ enum class AdPlacement {
     LoadingScene2 = 14,
     Default = 27
 };
+using PlaceholderName = AdPlacement;
 
 enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide as the screen
 enum class BannerPosition { Top, Bottom };
+enum class CurrentBanner { Nothing, Smart, Big };
 
 // Whether somebody fills what is asked for. Otherwise nothing comes and nobody waits for it; only a reward can still be earned.
 bool advertisementsFilled();
@@ -27,37 +29,33 @@ Routine adBreak(AdPlacement placement, float after = 2);
 Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placement, float after = 2);
 constexpr float bannerGoes = 0.06f; // a large one takes so long, and is not to be seen in the next scene
 
-class AdNetwork;
-class AdUnit;
-
 class AdsWrapper : public Behaviour {
 public:
-    void showBanner(BannerSize size, BannerPosition position);
-    void showBigBanner(BannerSize size, BannerPosition position);
-    void hideBanners();
 
-    void showInterstitial(AdPlacement placement = AdPlacement::Default);
-    void showInterstitialOfSecond(AdPlacement placement);
-    void showRewarded(Action reward); // runs it once, when the player has watched to the end
+    void ShowBanner(BannerSize size, BannerPosition position);
+    void ShowBigBanner(BannerSize size, BannerPosition position);
+    void HideBanner();
+    void HideBigBanner();
+    void HideAllBanner();
+
+    void ShowInterstitial(AdPlacement placement = AdPlacement::Default);
+    void ShowInterstitialMediation(AdPlacement placement); // of the second network only
+    void ShowRewardedAd(Action reward); // runs it once, when the player has watched to the end
+    void RewardedAdNotAvailable();
 
     // Around an advertisement that comes when the player returns to the game.
-    void putBannerAside();
-    void bringBannerBack();
-
-    // Banners come from the first network, the others from the second one too, when the first has none.
-    struct Source {
-        Ref<AdNetwork> network;
-        Ref<AdUnit> interstitial, rewarded;
-    } first, second;
-    Ref<AdUnit> banner, bigBanner;
+    void HideCurrentBanner();
+    void ShowPreviousCurrentBanner();
+    bool RespawnPreviousBanner = true;
 
     void firstFrame() override;
 
 private:
-    void show(Ref<AdUnit> wanted, BannerSize size, BannerPosition position);
-    void hide(const Ref<AdUnit>& one);
+    void show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position);
     Routine wait(float waitTime, Action action);
 
-    Ref<AdUnit> current, aside; // banners
-    int asked = 0;              // for banners, so far
+    CurrentBanner current = CurrentBanner::Nothing, previous = CurrentBanner::Nothing;
+    int asked = 0; // for banners, so far
+    BannerSize previousSize = BannerSize::Standard;
+    BannerPosition previousPosition = BannerPosition::Top;
 };

@@ -1,13 +1,19 @@
 #include "analytics-service.h"
-#include "engine/device.h"
 
-const KeptEntry analyticsService([] { game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>(); });
+const KeptEntry analyticsService([] {
+    game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
+});
+
+void AnalyticsService::created() { later<&AnalyticsService::open>(0); }
 
 void AnalyticsService::open() {
-    ready = dataFolder.empty() || record(""); // without a folder of the player's they go to the log alone
-    if (!ready) logError("Could not resolve all analytics dependencies: UnavailableOther");
+    // Without a folder of the player's the events go to the log alone.
+    bool writable = dataFolder.empty() || record("");
+    dependencyStatus = writable ? Available : UnavailableOther;
+    ready = writable;
+    if (!writable) logError("Could not resolve all analytics dependencies: UnavailableOther");
 }
 
-void AnalyticsService::report(const std::string& event) {
-    if (ready) analytics(event);
+void AnalyticsService::LogEvent(const std::string& info) {
+    if (ready) analytics(info);
 }

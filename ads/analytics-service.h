@@ -1,13 +1,18 @@
-// Says once when events can't be recorded, and drops what comes through it until it is known that they can.
+// Starts the record of events, and drops what comes through it while the record can't be written.
 #pragma once
+#include "engine/device.h"
 #include "engine/game.h"
 
 class AnalyticsService : public Behaviour {
 public:
-    void created() override { later<&AnalyticsService::open>(0); }
-    void report(const std::string& event);
+
+    enum DependencyStatus { Available = 0, UnavailableOther = 7 };
+    DependencyStatus dependencyStatus = UnavailableOther;
+    bool ready = false;
+
+    void created() override;
+    void LogEvent(const std::string& info);
 
 private:
     void open();
-    bool ready = false;
 };

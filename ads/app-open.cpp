@@ -31,8 +31,8 @@ void WelcomeAd::resumed() {
 // The banner makes room only for an advertisement that is there.
 void WelcomeAd::show() {
     if (!ad->available()) return;
-    the<AdsWrapper>()->putBannerAside();
+    the<AdsWrapper>()->HideCurrentBanner();
     ad->show();
 }
 
-void WelcomeAd::over() { the<AdsWrapper>()->bringBannerBack(); }
+void WelcomeAd::over() { the<AdsWrapper>()->ShowPreviousCurrentBanner(); }

@@ -4,12 +4,12 @@ Routine SceneBanner::policy() {
     AdsWrapper& ads = *the<AdsWrapper>();
     switch (kind) {
     case HideThenShow:
-        ads.hideBanners();
+        ads.HideAllBanner();
         co_await seconds(delay);
-        ads.showBanner(BannerSize::Standard, BannerPosition::Top);
+        ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
         break;
-    case ShowBig: ads.showBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom); break;
-    case Hide: ads.hideBanners(); break;
+    case ShowBig: ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom); break;
+    case Hide: ads.HideAllBanner(); break;
     case None: break;
     }
 }

@@ -22,7 +22,7 @@ public:
     void firstFrame() override { later<&CallAd::show>(3); }
 
 private:
-    void show() { the<AdsWrapper>()->showInterstitial(AdPlacement::OnSuccess); }
+    void show() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 };
 
 // An advertisement for a reward that nobody asked for. The game shows none yet: what it would pay is open.

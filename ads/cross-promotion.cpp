@@ -100,7 +100,7 @@ Routine CrossPromotion::fetchPicture(std::string imageLink) {
     ready = true;
 }
 
-bool CrossPromotion::offer() {
+bool CrossPromotion::ShowPanel() {
     if (!ready || store().getBool("AdsOff")) return false;
     log("yes");
     start<&CrossPromotion::comeUp>();
@@ -139,7 +139,7 @@ void addGameIcons(Scene& scene, Vec2 place) {
         if (address.empty()) continue;
         Object& icon =
             scene.image("Game" + number, "shell/ads/promotion-icon-" + number).at(place).scaled(0.45f);
-        icon.add<Button>().clicked += calling<&GameIcons::open>(manager, address);
+        icon.add<Button>().clicked += calling<&GameIcons::IconClick>(manager, address);
         manager.icons.push_back(icon.hidden());
     }
 }

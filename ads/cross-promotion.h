@@ -14,6 +14,7 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own);
 
 class CrossPromotion : public Behaviour {
 public:
+
     Ref<Image> image;
     Ref<Object> panel;
     std::string url = setting("promotion feed"), storePage = setting("promotion page");
@@ -27,7 +28,7 @@ public:
     void sceneLoaded() override;
 
     void renew();
-    bool offer(); // 2 s later, if there is something to show
+    bool ShowPanel(); // 2 s later, if there is something to show
     void visit();
     void close();
 
@@ -46,6 +47,6 @@ public:
 
     void firstFrame() override { showOne(); }
     void showOne();
-    void open(std::string url) { openAddress(url); }
+    void IconClick(std::string url) { openAddress(url); }
 };
 void addGameIcons(Scene& scene, Vec2 place); // those that have an address in the settings

@@ -13,6 +13,7 @@ inline const std::string maskFace_ = "\U0001F637", tempFace_ = "\U0001F915", man
 
 class Reminder : public Behaviour {
 public:
+
     std::string title = productName, content;
     static const std::array<std::string, 5> contents;
 

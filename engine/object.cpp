@@ -205,11 +205,19 @@ void forEachShown(const std::function<bool(Object&)>& visit) {
         if (searchBelow(*root, visit)) return;
 }
 
-Ref<Object> findObject(std::string_view name) {
+static Ref<Object> findWhere(const std::function<bool(Object&)>& fits) {
     Ref<Object> found;
     forEachShown([&](Object& object) {
-        if (object.name == name) found = object;
+        if (fits(object)) found = object;
         return bool(found);
     });
     return found;
+}
+
+Ref<Object> findObject(std::string_view name) {
+    return findWhere([&](Object& object) { return object.name == name; });
+}
+
+Ref<Object> findTagged(std::string_view tag) {
+    return findWhere([&](Object& object) { return object.tag == tag; });
 }

@@ -12,7 +12,7 @@ public:
     Object(std::string name, Object* parent);
     ~Object() override;
 
-    std::string name;
+    std::string name, tag = "Untagged";
     Vec2 position; // in units of the parent: canvas units for all that a scene places
     float rotation = 0;
     Vec2 scale{1, 1};
@@ -34,6 +34,7 @@ public:
     Object& turned(float degrees) { return rotation = degrees, *this; }
     Object& scaled(float x, float y) { return scale = {x, y}, *this; }
     Object& scaled(float s) { return scaled(s, s); }
+    Object& tagged(std::string tag_) { return tag = std::move(tag_), *this; }
     Object& hidden() { return hide(), *this; }
     Object& box(float width, float height, Vec2 offset = {}); // a collider
     Object& circle(float radius, Vec2 offset = {});
@@ -137,9 +138,22 @@ struct Building {
 // plays.
 Object& spawn(Object& parent, std::string name, const std::function<void(Object&)>& build);
 
-// What is shown, the scene before what is kept, in tree order.
+// Finding what is shown, the scene before what is kept, in tree order.
 Ref<Object> findObject(std::string_view name);
+Ref<Object> findTagged(std::string_view tag);
 void forEachShown(const std::function<bool(Object&)>& visit); // ends when a visit returns true
+
+// Calls a method of every behaviour on an object that answers to an interface, whoever that is, perhaps nobody:
+//     tell(nextTool, &Wakeable::canMoveEnable);
+template <class Interface, class Method, class... Args>
+void tell(const Ref<Object>& object, Method Interface::* method, Args... args) {
+    if (!object) return;
+    std::vector<Ref<Behaviour>> listeners;
+    for (auto& behaviour : object->behaviours)
+        if (dynamic_cast<Interface*>(behaviour.get())) listeners.push_back(behaviour.get());
+    for (auto& listener : listeners)
+        if (listener) guarded(*listener, [&] { (dynamic_cast<Interface&>(*listener).*method)(args...); });
+}
 
 // An action for buttons and events: calls a method of a behaviour if it is still there, and starts it if it is a
 // routine.

@@ -2,6 +2,9 @@
 #include "game.h"
 #include <box2d/b2_distance.h>
 
+bool Collider::named(std::string_view name) const { return object.name == name; }
+bool Collider::tagged(std::string_view tag) const { return object.tag == tag; }
+
 bool Collider::covers(Vec2 point) const {
     Vec2 p = point - offset;
     if (radius > 0) return p.length() <= radius;

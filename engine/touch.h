@@ -12,6 +12,8 @@ public:
     float radius = 0;    // a circle, if above 0
     bool takesHits = false; // also where its object has a picture
 
+    bool named(std::string_view name) const;
+    bool tagged(std::string_view tag) const;
     bool covers(Vec2 point) const; // in the object's own units
 
     // Its shape in the world: corners of a box, or the centre of a circle.

@@ -11,6 +11,7 @@ static bool homePressed = false; // now
 // Does not belong to the scene, so that nothing that is hidden there can end it on the way.
 class Journey : public Behaviour {
 public:
+
     Ref<Object> panel;
     std::string goal; // empty while nobody leaves
     bool wished = false; // the player has pressed Home

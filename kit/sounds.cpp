@@ -34,7 +34,7 @@ AudioSource& sourceOf(const std::string& sound) {
 static bool allowed(const std::string& sound) {
     for (auto& [keys, sounds] : *effectSwitches)
         if (sounds.empty() || std::ranges::count(sounds, sound))
-            return std::ranges::all_of(keys, [](auto& key) { return store().getBool(key); });
+            return std::ranges::all_of(keys, [](auto& key) { return store().getInt(key) == 1; });
     return true;
 }
 

@@ -3,8 +3,8 @@
 #include "engine/device.h"
 
 bool Consent::cameFromOtherScene() {
-    bool came = store().getBool("Coming_From_OtherScene");
-    if (came) store().setBool("Coming_From_OtherScene", false);
+    bool came = store().getInt("Coming_From_OtherScene") == 1;
+    if (came) store().set("Coming_From_OtherScene", 0);
     return came;
 }
 
@@ -13,18 +13,18 @@ void Consent::firstFrame() {
     bool asks = isUnanswered() && advertisementsFilled();
     dialog->show(asks);
     if (!asks)
-        log(store().getBool("setConsent") ? "Consent Given as True" : "Consent Given as False");
+        log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
     log("Initailizing start called...");
 }
 
 void Consent::answer(bool final, bool consent, const std::string& button) {
     dialog->hide();
-    if (final) store().setBool("showConsent", true);
-    store().setBool("setConsent", consent);
+    if (final) store().set("showConsent", 1);
+    store().set("setConsent", int(consent));
     log("Consent: " + button + " pressed Consent Given " + std::to_string(store().getInt("setConsent")));
 }
 
 void Consent::openPrivacyPolicy() {
-    store().setBool("showConsent", true);
+    store().set("showConsent", 1);
     openAddress(policy);
 }

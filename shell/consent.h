@@ -7,7 +7,7 @@ public:
     std::string policy; // its address
     Ref<Object> dialog;
 
-    static bool isUnanswered() { return !store().getBool("showConsent"); }
+    static bool isUnanswered() { return store().getInt("showConsent") == 0; }
 
     void firstFrame() override;
     void quitting() override { cameFromOtherScene(); }

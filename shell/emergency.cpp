@@ -21,7 +21,7 @@ void EmergencyClock::everyFrame() {
     alarmTicker->show(hub && emergency);
     if (isOpen()) return;
     if (left <= endsAt) {
-        store().setBool(key, true);
+        store().set(key, 1);
         news->hide(); // the phone is ringing now
         the<Companion>()->goAway();
         return;
@@ -47,7 +47,7 @@ static Routine ambulanceRide() {
 }
 
 void EmergencyClock::goToEmergency() {
-    store().setBool(key, true);
+    store().set(key, 1);
     news->hide();
     if (!leaveFor("SelectionScene_GenralHospital", loadingPanel(), ambulanceRide())) return;
     howHeCame = Came::ByPhone;

@@ -12,7 +12,7 @@ public:
 
     void everyFrame() override;
 
-    static bool isOpen() { return store().getBool(key); }
+    static bool isOpen() { return store().getInt(key) == 1; }
     static std::pair<std::string, std::string> clock(float seconds); // minutes and seconds, two digits each
     void goToEmergency();
     void hideNews();

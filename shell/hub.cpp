@@ -7,14 +7,14 @@
 #include "kit/kit.h"
 #include "kit/pagination.h"
 
-static bool isOpen(const HubPage& page) { return page.key.empty() || store().getBool(page.key); }
+static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
 
 void Hub::firstFrame() {
-    if (!store().getBool("MODE_2_unlock")) { // at the first visit all departments open
+    if (store().getInt("MODE_2_unlock") != 1) { // at the first visit all departments open
         for (auto& key : {"MODE_2_unlock", "MODE_5_unlock", "MODE_6_unlock", "MODE_7_unlock"})
-            store().setBool(key, true);
+            store().set(key, 1);
         for (auto& door : doors)
-            if (!door.department->page.key.empty()) store().setBool(door.department->page.key, true);
+            if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);
     }
     if (!store().getBool("FirstTimeGameOpen")) {
         store().add(coinsKey, 500);
@@ -34,7 +34,7 @@ void Hub::openPage(size_t number) {
             tooExpensive->show();
             return;
         }
-        store().setBool(page.key, true);
+        store().set(page.key, 1);
         store().add(fundKey, -page.price);
         door.picture->get<Image>().enable();
     }

@@ -47,10 +47,10 @@ void LevelCompletePopup::countCoins(const Object& from) {
     coins->countOnTo(paid);
 }
 
-void LevelCompletePopup::takeBreak() { the<AdsWrapper>()->showInterstitial(AdPlacement::OnSuccess); }
+void LevelCompletePopup::takeBreak() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
 void LevelCompletePopup::watchVideo() {
-    if (!closing) the<AdsWrapper>()->showRewarded(calling<&LevelCompletePopup::videoWatched>(*this));
+    if (!closing) the<AdsWrapper>()->ShowRewardedAd(calling<&LevelCompletePopup::videoWatched>(*this));
 }
 
 void LevelCompletePopup::videoWatched() {

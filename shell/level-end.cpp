@@ -116,13 +116,13 @@ Routine levelBreak(bool ordinary, bool ofSecondNetwork) {
     ordinary = ordinary && howHeCame != Came::ByNext;
     AdsWrapper& ads = *the<AdsWrapper>();
     co_await seconds(0.5f);
-    ads.hideBanners();
+    ads.HideAllBanner();
     co_await seconds(1);
-    ads.showBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(1);
-    if (ordinary) ads.showInterstitial(AdPlacement::SelectionScene);
-    else if (ofSecondNetwork) ads.showInterstitialOfSecond(AdPlacement::SelectionScene);
+    if (ordinary) ads.ShowInterstitial(AdPlacement::SelectionScene);
+    else if (ofSecondNetwork) ads.ShowInterstitialMediation(AdPlacement::SelectionScene);
     co_await seconds(ordinary || ofSecondNetwork ? 2 : 1);
-    ads.hideBanners();
+    ads.HideAllBanner();
     co_await seconds(bannerGoes);
 }

@@ -4,7 +4,7 @@
 class Treatment;
 
 // What is being played. A scene that can be won says it once:
-//     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { store().setBool("level_1_unlock_Eye", true); }});
+//     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
 struct Level {
     ConstantsForMode::ModesName mode = ConstantsForMode::Other;
     std::string selection{}; // where Home and Next lead; that of `furnish` if empty

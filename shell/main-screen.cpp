@@ -11,7 +11,7 @@ void MainScreen::firstFrame() {
     Music::play("background-music", wholeHouse);
     quiet = wasOff = !Music::isOn();
     showMusic();
-    the<CrossPromotion>()->offer();
+    the<CrossPromotion>()->ShowPanel();
 }
 
 // And back to the middle of its slot.

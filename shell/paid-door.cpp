@@ -22,7 +22,7 @@ void PaidDoor::pay() {
     open();
 }
 
-void PaidDoor::watchVideo() { the<AdsWrapper>()->showRewarded(calling<&PaidDoor::videoWatched>(*this)); }
+void PaidDoor::watchVideo() { the<AdsWrapper>()->ShowRewardedAd(calling<&PaidDoor::videoWatched>(*this)); }
 
 void PaidDoor::videoWatched() {
     store().add(videosKey, 1);

@@ -86,7 +86,7 @@ void RewardBox::countCoins(const Ref<Object>& from) {
 
 void RewardBox::watchVideo() {
     if (doubled) return; // the button takes a moment to go
-    the<AdsWrapper>()->showRewarded(calling<&RewardBox::videoWatched>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&RewardBox::videoWatched>(*this));
 }
 
 void RewardBox::videoWatched() {

@@ -97,7 +97,7 @@ protected:
         for (int i = 0; i < 5000 && !promotion.ready && !wasLogged("No promotion"); i++)
             step(), usleep(1000);
         EXPECT_NE(promotion.ready, wasLogged("No promotion"));
-        return promotion.offer();
+        return promotion.ShowPanel();
     }
     CrossPromotion& promotion = *the<CrossPromotion>();
     Server server;
@@ -116,7 +116,7 @@ TEST_F(Feed, ItsPanelShowsThePictureAndLeadsToTheGame) {
     PlayerHand([this] { step(); }).tap("PromotionOpen");
     EXPECT_TRUE(wasLogged("Opens https://example.org/games/cake.shop"));
     EXPECT_FALSE(findInSight("Promotion"));
-    EXPECT_TRUE(promotion.offer()); // the picture is known by now
+    EXPECT_TRUE(promotion.ShowPanel()); // the picture is known by now
     run.load("Stage");
     pass(3);
     EXPECT_FALSE(findInSight("Promotion")); // it was meant for the scene before

@@ -1,10 +1,10 @@
 // Advertisements from the request to the end, with networks that do what a test tells them.
+#include "ads/ads-manager.h"
 #include "ads/analytics-service.h"
 #include "ads/app-open.h"
 #include "ads/banners.h"
 #include "ads/local-notification.h"
 #include "engine/app.h"
-#include "engine/device.h"
 #include "engine/script.h"
 #include "engine/widgets.h"
 #include "kit/leave.h"
@@ -23,7 +23,7 @@ protected:
         store().set("setConsent", consent);
         store().set("showConsent", 1);
         run.begin("AdsTest");
-        ads = the<AdsWrapper>(), first = ads->first.network, second = ads->second.network;
+        ads = the<AdsWrapper>(), first = the<FirstNetwork>()->network, second = *Networks::network;
         the<WelcomeAd>()->ad->ids.clear(); // none at the start, if a test does not ask for it
         first->has = [this](const Ad& ad) { return !firstFails.contains(ad.unit); };
     }
@@ -59,7 +59,7 @@ TEST_F(Ads, TheGameStandsStillUnderAFullScreenOne) {
     wait(1);
     pointer().feed({0, 300}, true); // the player holds something when it comes
     wait(0.1f);
-    ads->showInterstitial();
+    ads->ShowInterstitial();
     EXPECT_EQ(clockwork.ends, 1);
     int frames = clockwork.frames, waits = clockwork.waits;
     double time = run.now(Clock::Real);
@@ -81,9 +81,9 @@ TEST_F(Ads, IdentifiersAreTriedInTurn) {
     EXPECT_EQ(count("Ad request interstitial-1, npa 1"), 1); // without consent none are personal
     EXPECT_EQ(count("Ad request interstitial-2, npa 1"), 1);
     EXPECT_EQ(count("rewarded ad failed"), 2);
-    ads->showRewarded([] { FAIL(); });
+    ads->ShowRewardedAd([] { FAIL(); });
     EXPECT_FALSE(seen("RewardedAd"));
-    ads->showInterstitial();
+    ads->ShowInterstitial();
     EXPECT_TRUE(seen("Interstitial"));
     wait(1);
     EXPECT_EQ(count("Ad request rewarded-1, npa 1"), 2); // asking found none, and began anew
@@ -94,15 +94,15 @@ TEST_F(Ads, TheSecondNetworkHelpsOut) {
     firstFails = {"interstitial-1", "interstitial-2", "rewarded-1", "rewarded-2"};
     second->answersAfter = 5;
     wait(4);
-    ads->showInterstitial(AdPlacement::LoadingScene2); // neither has one yet
+    ads->ShowInterstitial(AdPlacement::LoadingScene2); // neither has one yet
     EXPECT_FALSE(seen("Interstitial"));
     wait(7);
-    ads->showInterstitial(AdPlacement::LoadingScene2);
+    ads->ShowInterstitial(AdPlacement::LoadingScene2);
     EXPECT_EQ(count("Mediation interstitial for placement 14"), 1);
     tap("CloseAd");
     wait(1);
     int paid = 0;
-    ads->showRewarded([&] { paid++; });
+    ads->ShowRewardedAd([&] { paid++; });
     wait(6);
     tap("CloseAd");
     wait(1);
@@ -114,12 +114,12 @@ TEST_F(Ads, ARewardIsPaidOnceAndOnlyToTheEnd) {
     begin();
     wait(1);
     int early = 0, late = 0;
-    ads->showRewarded([&] { early++; });
+    ads->ShowRewardedAd([&] { early++; });
     wait(4.5f);
     tap("CloseAd");
     wait(1);
-    ads->showRewarded([&] { late++; });
-    Ref<Ad> ad = ads->first.rewarded->ad;
+    ads->ShowRewardedAd([&] { late++; });
+    Ref<Ad> ad = the<FirstNetwork>()->rewardedAd->ad;
     std::thread([&] { ad->report(&AdEvents::earned); }).join(); // networks speak from threads of their own
     EXPECT_EQ(late, 0);
     wait(5.5f); // and this one repeats itself
@@ -134,22 +134,21 @@ TEST_F(Ads, BannersComeAndGo) {
     begin();
     wait(1);
     run.timeScale = 0; // popups stop the time, not the banners
-    ads->showBanner(BannerSize::Standard, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Standard, BannerPosition::Top);
     wait(0.3f);
-    ads->hideBanners(); // its answer is still to come
+    ads->HideAllBanner(); // its answer is still to come
     wait(1);
     EXPECT_FALSE(seen("Banner"));
-    ads->showBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_TRUE(seen("Banner"));
-    ads->showBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
     wait(1);
     EXPECT_TRUE(seen("Banner"));
-    ads->hideBanners();
-    wait(0.1f);
+    ads->HideBigBanner(); // it was the only one
     EXPECT_FALSE(seen("Banner"));
     store().set("AdsOff", 1);
-    ads->showBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_FALSE(seen("Banner"));
 }
@@ -166,7 +165,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
             made.at(x, 640).plain(white, {110, 110}).add<Button>();
         });
     };
-    ads->showBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
     EXPECT_FLOAT_EQ(width(), 800);
     button(-330);
@@ -184,7 +183,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
     Object& loading = spawn(*run.scene, "Loading", [](Object& made) {
         made.plain(black, {canvasWidth, canvasHeight}).get<Image>().stopsPresses = true;
     });
-    ads->showBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     wait(1);
     EXPECT_FLOAT_EQ(width(), 510);
     loading.destroy();
@@ -226,7 +225,7 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
     wait(2);
     EXPECT_TRUE(seen("AppOpenAd")); // the first one of a run comes by itself
     tap("CloseAd");
-    ads->showBanner(BannerSize::Smart, BannerPosition::Top);
+    ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(2);
     EXPECT_EQ(count("Ad request broken, npa 0"), 1); // it goes on with the identifier that worked
 
@@ -236,7 +235,7 @@ TEST_F(Ads, AReturnToTheGameShowsOneButNotAfterAnother) {
         run.step();
         return seen("AppOpenAd");
     };
-    ads->showInterstitial();
+    ads->ShowInterstitial();
     wait(1);
     EXPECT_FALSE(comeBack());
     tap("CloseAd");
@@ -263,8 +262,8 @@ TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
     store().remove("AdsOff");
     the<WelcomeAd>()->ad->ids = {"app-open"};
     wait(2);
-    ads->showBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
-    ads->showInterstitial();
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+    ads->ShowInterstitial();
     run.tellAll(&Behaviour::resumed);
     ASSERT_TRUE(leaveFor("Stage", loadingPanel(), bannerAndBreak(1, 1, AdPlacement::SelectionScene)));
     run.step(), run.step();
@@ -272,7 +271,7 @@ TEST_F(Ads, WithoutANetworkOnlyRewardsCome) {
     wait(1);
     EXPECT_FALSE(seen("Banner") || seen("Interstitial") || seen("AppOpenAd"));
     int paid = 0;
-    ads->showRewarded([&] { paid++; });
+    ads->ShowRewardedAd([&] { paid++; });
     wait(6);
     tap("CloseAd");
     wait(0.1f);
@@ -332,9 +331,9 @@ TEST_F(Device, EventsAreDroppedUntilTheyCanBeRecorded) {
         Game run;
         run.begin("AdsTest");
         AnalyticsService& service = *the<AnalyticsService>();
-        service.report("Early");
+        service.LogEvent("Early");
         run.step(), run.step();
-        service.report("Late");
+        service.LogEvent("Late");
         EXPECT_FALSE(wasLogged("Early"));
         EXPECT_EQ(wasLogged("Event Late"), works);
         EXPECT_EQ(errorsLogged(), !works);

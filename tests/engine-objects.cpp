@@ -165,6 +165,26 @@ TEST_F(Objects, AFaultEndsOnlyItsOwnHandler) {
     EXPECT_EQ(told(), "First created, First activated") << "an incomplete scene still plays";
 }
 
+TEST_F(Objects, AMessageReachesWhoeverAnswersToIt) {
+    struct Wakeable {
+        virtual ~Wakeable() = default;
+        virtual void wake(int times) = 0;
+    };
+    struct Sleeper : Behaviour, Wakeable {
+        void wake(int times) override { note("awake " + std::to_string(times)), object.destroy(); }
+    };
+    struct Clumsy : Behaviour, Wakeable {
+        void wake(int) override { Ref<Object>()->hide(); }
+    };
+    Object& bed = scene().child("Bed").hidden();
+    tell(bed, &Wakeable::wake, 1);
+    bed.add<Clumsy>();
+    bed.add<Sleeper>().disable();
+    tell(bed, &Wakeable::wake, 2);
+    tell(Ref<Object>(bed), &Wakeable::wake, 3);
+    EXPECT_EQ(told(), "awake 2") << "disabled and hidden ones too, but nobody who is gone";
+}
+
 TEST_F(Objects, WhatIsSpawnedIsWiredBeforeItWakes) {
     Object& tray = scene().child("Tray");
     tray.add<Witness>();
@@ -215,8 +235,9 @@ TEST_F(Objects, ANewParentChangesNothingOnTheScreen) {
 
 TEST_F(Objects, NamesAreFoundInTreeOrder) {
     scene().child("Empty").child("Tool").hide();
-    Object& shown = scene().child("Tray").child("Tool");
+    Object& shown = scene().child("Tray").child("Tool").tagged("Sharp");
     EXPECT_EQ(findObject("Tool").get(), &shown);
+    EXPECT_EQ(findTagged("Sharp").get(), &shown);
     EXPECT_EQ(&scene()["Tray/Tool"], &shown);
     EXPECT_FALSE(scene()["Tool"].shown()) << "below a known object hidden ones are found too";
     EXPECT_EQ(scene().childAt(0).childAt(0).name, "Tool");

@@ -1,4 +1,5 @@
 // From a won level back to its selection screen, and what the player earned on the way.
+#include "ads/ads-manager.h"
 #include "ads/app-open.h"
 #include "engine/script.h"
 #include "modes/fat_surgery/department.h"
@@ -57,8 +58,8 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
                  {false, false, false, 3.5f, 0, 0}};
     withAdvertisements();
     int first = 0, second = 0;
-    the<AdsWrapper>()->first.interstitial->opened += [&] { first++; };
-    the<AdsWrapper>()->second.interstitial->opened += [&] { second++; };
+    the<FirstNetwork>()->interstitial->opened += [&] { first++; };
+    (*Networks::interstitial)->opened += [&] { second++; };
     for (auto& one : cases) {
         SCOPED_TRACE(&one - cases);
         enter("WonLevel");

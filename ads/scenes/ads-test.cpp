@@ -1,4 +1,5 @@
 // A button for each kind of advertisement, for whoever works on them: ./play --scene AdsTest
+#include "ads/ads-manager.h"
 #include "ads/app-open.h"
 #include "ads/banners.h"
 #include "ads/cross-promotion.h"
@@ -27,51 +28,48 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     auto& ads = *the<AdsWrapper>();
     button("TestingBannerButton", "Banner", [&ads] {
         the<BannerBackdrops>()->show(true, false);
-        ads.showBanner(BannerSize::Standard, BannerPosition::Top);
+        ads.ShowBanner(BannerSize::Standard, BannerPosition::Top);
     });
     button("TestingBigBannerButton", "Big banner", [&ads] {
         the<BannerBackdrops>()->show(false, true);
-        ads.showBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
+        ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Top);
     });
     button("HideAllBanner", "No banner", [&ads] {
         the<BannerBackdrops>()->show(false, false);
-        ads.hideBanners();
+        ads.HideAllBanner();
     });
     button("ShowAppOpen", "At the start", [] { the<WelcomeAd>()->show(); });
-    button("CallInterstitial", "Full screen", [&] { ads.showInterstitial(AdPlacement::OnPause); });
+    button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
     button("Call_mediationInterstital", "Second network",
-           [&] { ads.showInterstitialOfSecond(AdPlacement::Default); });
+           [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
     button("ShowRewardedAd", "For a reward", [&ads, tell] {
-        ads.showRewarded([tell] {
+        ads.ShowRewardedAd([tell] {
             store().add("RewardsPaid", 1);
             tell("Rewards paid: " + store().text("RewardsPaid"))();
         });
     });
-    button("MediationRewarded", "Pays nobody", [] { the<AdsWrapper>()->second.rewarded->show(); });
+    button("MediationRewarded", "Pays nobody", [] { (*Networks::rewarded)->show(); });
 
     auto& untold = scene.add<OpenReward>();
     untold.status = status;
     untold.ad = scene.add<AdUnit>([](AdUnit& unit) {
-        unit.network = the<AdsWrapper>()->first.network;
+        unit.network = the<FirstNetwork>()->network;
         unit.kind = AdKind::Rewarded;
         unit.ids = {"rewarded-interstitial-1"};
     });
     button("ShowRewardedInterstitialAd", "Reward open",
            calling<&OpenReward::show>(untold));
     button("ShowPanel", "Another game", [tell] {
-        if (!the<CrossPromotion>()->offer()) tell("There is no promotion")();
+        if (!the<CrossPromotion>()->ShowPanel()) tell("There is no promotion")();
     });
     button("ThoraAlagSeCallKAro", "Big at once",
-           [&ads] {
-               ads.bigBanner->size = BannerSize::MediumRectangle;
-               ads.bigBanner->load();
-           });
+           [] { Networks::showLargeBanner(BannerSize::MediumRectangle, BannerPosition::Top); });
     button("LevelStartCall", "An event", [] { analytics("LevelProgression", "Test", "Level1"); });
     button("SmartBanner", "Scene's banner", [&scene] { scene.add<SceneBanner>(); });
     button("CallAd", "After a while", [&scene] { scene.add<CallAd>(); });
     button("IS_mediation_Initaialized", "Second ready?",
-           [&ads, tell] { tell(ads.second.network->isInitialized ? "True" : "False")(); });
+           [tell] { tell((*Networks::network)->isInitialized ? "True" : "False")(); });
     button("Do_initializeMediation", "Start second",
-           [&ads] { ads.second.network->initialize(store().getBool("setConsent")); });
+           [] { (*Networks::network)->initialize(store().getInt("setConsent") == 1); });
     addExitPopup(scene);
 });

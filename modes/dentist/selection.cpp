@@ -122,7 +122,7 @@ static void addMascots(Scene& scene) {
 }
 
 const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);

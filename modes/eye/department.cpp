@@ -33,7 +33,7 @@ std::string patientCalled(int number) { return oneOf({"woman", "man", "girl", "b
 static void leaveByGear(const std::string& scene) {
     if (leaving()) return;
     levelProgression("BackToMenu");
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     leaveFor(scene, loadingPanel(), bannerBreak(4, 2));
 }
 

@@ -233,7 +233,7 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
                          .isOpen = [number] { return Glasses::isOpen(number); },
                          .lock = "kit/video",
                          .whenClosed = [&glasses, number] {
-                             the<AdsWrapper>()->showRewarded(calling<&Glasses::unlock>(glasses, number));
+                             the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
                              {.button = art + "place", .columns = 5, .rows = 2, .gap = {154, 124}, .lockAt = {66, -34},

@@ -35,7 +35,7 @@ static void dressCard(Object& card, int number) {
 }
 
 const SceneEntry selection(selectionScene, [](Scene& scene) {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "rooms/waiting-room");
     addText(scene, "Title", "Fat surgery", 60, {480, 84}).at(0, 640);
 

@@ -181,7 +181,7 @@ void watchVideo(const Appointment& day, const Ref<Picker>& row, const WaitingRoo
     if (manager.busy()) return;
     log("Rewarded Button Click");
     day.askForVideo();
-    the<AdsWrapper>()->showRewarded([day, row] {
+    the<AdsWrapper>()->ShowRewardedAd([day, row] {
         day.videoWatched();
         playSound("tool-found");
         if (row) row->refresh();

@@ -59,7 +59,7 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
                        .choose = [&manager, number] { manager.choose(number); },
                        .isOpen = [number] { return isPatientOpen(number); },
                        .whenClosed = [&manager, number] {
-                           the<AdsWrapper>()->showRewarded(calling<&WaitingRoom::unlock>(manager, number));
+                           the<AdsWrapper>()->ShowRewardedAd(calling<&WaitingRoom::unlock>(manager, number));
                        }});
     Picker& picker = addPicker(scene, "People", std::move(all),
                                {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20},

@@ -63,7 +63,7 @@ static void addPatientsDoor(Scene& scene) {
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Heart clinic", 60, {480, 84}).at(0, 640);
     if (levelKeys.isWon(levelKeys.count)) addDiploma(scene).at(20, -150).scaled(0.3f);

@@ -11,8 +11,8 @@ namespace HyperFootCare {
 static const std::string nextPatient = "CurrentLevelIndex_Hyper"; // his number; after the feet comes the hand, then anybody
 
 static void showBanner() {
-    the<AdsWrapper>()->hideBanners();
-    the<AdsWrapper>()->showBanner(BannerSize::Standard, BannerPosition::Top);
+    the<AdsWrapper>()->HideAllBanner();
+    the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);
 }
 
 static Routine showCard(std::string who) {

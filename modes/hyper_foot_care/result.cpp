@@ -23,7 +23,7 @@ static void leave(const std::string& moment, const std::string& scene) {
 void nextVisit() { leave("Next", specialCustomer ? "ModeSelection" : "Gameplay_Hyper"); }
 
 void goHome(std::string moment) {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     leave(moment, "ModeSelection");
 }
 
@@ -40,9 +40,9 @@ void Result::activated() {
     later<&Result::takeBreak>(0.7f);
 }
 
-void Result::takeBreak() { the<AdsWrapper>()->showInterstitial(AdPlacement::OnSuccess); }
+void Result::takeBreak() { the<AdsWrapper>()->ShowInterstitial(AdPlacement::OnSuccess); }
 
-void Result::askForDouble() { the<AdsWrapper>()->showRewarded(calling<&Result::payTwice>(*this)); }
+void Result::askForDouble() { the<AdsWrapper>()->ShowRewardedAd(calling<&Result::payTwice>(*this)); }
 
 void Result::payTwice() {
     video->hide();

@@ -87,7 +87,7 @@ public:
 };
 
 const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "injection/selection/waiting-room");
     addText(scene, "Title", "Waiting room", 56, {480, 80}).at(0, 645);
 

@@ -134,7 +134,7 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     hub.fund->object.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
     hub.fund->object.add<Button>().clicked += calling<&Hub::explainFund>(hub);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
-    free.add<Button>().clicked += [&purse] { the<AdsWrapper>()->showRewarded(calling<&Purse::give>(purse)); };
+    free.add<Button>().clicked += [&purse] { the<AdsWrapper>()->ShowRewardedAd(calling<&Purse::give>(purse)); };
     addText(free, "Words", "+100", 46, {150, 70}, white).at(40, 4);
     free.add<SwingingButton>([](SwingingButton& calls) {
         calls.swollen = {0.67f, 0.67f}, calls.swellTime = 0.5f, calls.rest = 3;

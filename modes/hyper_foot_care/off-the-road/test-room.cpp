@@ -10,7 +10,7 @@ namespace HyperFootCare {
 const SceneEntry testRoom("TestRoom_Hyper", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addButton(scene, "Advertisement", "kit/button-blue", "Video", [] {
-        if (visits % 2 == 0) the<AdsWrapper>()->showInterstitial(AdPlacement::LoadingScene2);
+        if (visits % 2 == 0) the<AdsWrapper>()->ShowInterstitial(AdPlacement::LoadingScene2);
     }).at(-160, -600);
     addButton(scene, "Reload", "kit/button-green", "Restart", [] { leaveFor("Splash"); }).at(160, -600);
     addGear(scene, [] { leaveFor("ModeSelection"); });

@@ -80,7 +80,7 @@ void GermField::addRow(float y) {
     int gift = made % 2 ? upTo(columns - 1) : -1;
     made++;
     Row& row = spawn(object, "Row", [&](Object& place) {
-        place.at(0, y).box(cell * columns, cell - 20);
+        place.at(0, y).tagged("Block").box(cell * columns, cell - 20);
         Row& fresh = place.add<Row>();
         for (int i = 0; i < columns; i++) {
             if (i != gift && upTo(9) < 2) continue;

@@ -83,7 +83,7 @@ public:
     Ref<GermField> generator;
 
     void touched(Collider& other) override {
-        if (other.object.look<Row>()) generator->addHighestRow();
+        if (other.tagged("Block")) generator->addHighestRow();
     }
 };
 

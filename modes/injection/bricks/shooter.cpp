@@ -144,7 +144,7 @@ Routine Shooter::nextVolley() {
 }
 
 void Shooter::touched(Collider& other) {
-    if (auto* row = other.object.look<Row>(); row && row->germs() > 0) match().lose();
+    if (other.tagged("Block") && other.object.get<Row>().germs() > 0) match().lose();
 }
 
 // ---- What happens in a volley

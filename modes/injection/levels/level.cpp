@@ -41,7 +41,7 @@ public:
 private:
     void begin() {
         start->hide(), holder->hide();
-        the<AdsWrapper>()->hideBanners(); // it would lie over the patient's face
+        the<AdsWrapper>()->HideAllBanner(); // it would lie over the patient's face
         treatment->begin();
     }
     bool finished = false;
@@ -136,7 +136,7 @@ static void goHome() {
 
 static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
-    the<AdsWrapper>()->showBanner(BannerSize::Smart, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     store().set(Keys::played, ExtraLevels::firstLevel + level.number - 1);
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
     addBackground(scene, level.room);

@@ -37,7 +37,7 @@ static void lookAtMenu(Scene& scene) {
         store().set("GameFirstTime", 1);
     }
     Music::play("injection/music");
-    the<AdsWrapper>()->showBanner(BannerSize::Standard, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Standard, BannerPosition::Top);
     addBackground(scene, "rooms/clinic");
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});
@@ -47,11 +47,11 @@ static void lookAtMenu(Scene& scene) {
 
 static Routine behindABanner() {
     auto ads = the<AdsWrapper>();
-    ads->hideBanners();
+    ads->HideAllBanner();
     co_await seconds(2);
-    ads->showBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
+    ads->ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
     co_await seconds(2);
-    ads->hideBanners();
+    ads->HideAllBanner();
 }
 
 const FrontDoorEntry frontDoor({

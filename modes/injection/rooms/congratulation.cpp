@@ -12,7 +12,7 @@ static std::string playedLevel() { return std::to_string(store().getInt(Keys::pl
 
 // One piece after the other pops up and makes way for the next.
 void Congratulation::firstFrame() {
-    the<AdsWrapper>()->hideBanners();
+    the<AdsWrapper>()->HideAllBanner();
     coins = payAward();
     showCoins();
     struct Pop {
@@ -49,7 +49,7 @@ void Congratulation::showCoins() { object["Earned/Words"].get<Text>().words = "+
 
 void Congratulation::leave(bool next) {
     if (leaving()) return;
-    the<AdsWrapper>()->showBanner(BannerSize::Smart, BannerPosition::Top);
+    the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     analytics((next ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") + playedLevel());
     AfterLevel::leave(next);
 }
@@ -58,7 +58,7 @@ void Congratulation::askForVideo() {
     if (setting("internet") == "off")
         return void(start<&Congratulation::answer>(std::string("There is no video without the internet.")));
     analytics("Quillix_RewardedButton_Pressed" + playedLevel());
-    the<AdsWrapper>()->showRewarded(calling<&Congratulation::doubleCoins>(*this));
+    the<AdsWrapper>()->ShowRewardedAd(calling<&Congratulation::doubleCoins>(*this));
 }
 
 void Congratulation::doubleCoins() {

@@ -151,7 +151,7 @@ public:
 class FindsCell : public Behaviour {
 public:
     void touched(Collider& other) override {
-        if (other.object.name == "InfectedCell" && object.get<Lens>().canMove) object.lookUpwards<Microscope>()->found();
+        if (other.named("InfectedCell") && object.get<Lens>().canMove) object.lookUpwards<Microscope>()->found();
     }
 };
 
