@@ -102,13 +102,9 @@ static bool wanted(const Rect& area) {
                 Object* hears = listener(&object, Behaviour::Press | Behaviour::Drag);
                 bool touchable = hears && (hears == &object || graphic->takesHits);
                 if (!touchable && !dynamic_cast<Text*>(graphic)) continue;
-                Vec2 low = graphic->low(), high = low + graphic->size;
-                for (Vec2 corner : {low, high, Vec2{low.x, high.y}, Vec2{high.x, low.y}})
-                    place.include(toCanvas(object, object.world() * corner));
-            } else if (auto* collider = dynamic_cast<Collider*>(one.get())) {
-                Rect bounds = collider->shape().bounds;
-                place = {toCanvas(object, bounds.low), toCanvas(object, bounds.high)};
-            } else continue;
+                place = onCanvas(*graphic);
+            } else if (auto* collider = dynamic_cast<Collider*>(one.get())) place = onCanvas(*collider);
+            else continue;
             if ((found = hides(object, place))) return true;
         }
         return false;

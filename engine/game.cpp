@@ -241,6 +241,18 @@ Vec2 toCanvas(const Object& object, Vec2 world) {
     return inScene ? (world - scene.camera.position) * (canvasHeight / scene.viewHeight) : world / canvasUnit;
 }
 
+Rect onCanvas(const Graphic& graphic) {
+    Rect place;
+    Vec2 low = graphic.low(), high = low + graphic.size;
+    for (Vec2 corner : {low, high, Vec2{low.x, high.y}, Vec2{high.x, low.y}})
+        place.include(toCanvas(graphic.object, graphic.object.world() * corner));
+    return place;
+}
+Rect onCanvas(const Collider& collider) {
+    Rect bounds = collider.shape().bounds;
+    return {toCanvas(collider.object, bounds.low), toCanvas(collider.object, bounds.high)};
+}
+
 Clock clockOf(const Object& object, Clock wanted) {
     return object.isUnder(game().canvas(Layer::Advertisements)) ? Clock::Device : wanted;
 }

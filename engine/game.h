@@ -23,6 +23,8 @@ public:
     Object& world;  // in world units, for what does not stand on the canvas
     Object& camera; // moved or shaken, it moves the view
     float viewHeight = worldHeight;
+
+    Vec2 worldAt(Vec2 canvasPoint) const { return camera.position + canvasPoint * (viewHeight / canvasHeight); }
 };
 
 // A scene is a function that places objects. Naming it once makes it known to the whole game:
@@ -120,5 +122,7 @@ template <class T> Ref<T> the() {
     return *one;
 }
 
-// Where a point of an object's world is seen on the screen's canvas.
+// Where a point of an object's world is seen on the screen's canvas, and what a picture or collider covers there.
 Vec2 toCanvas(const Object& object, Vec2 world);
+Rect onCanvas(const Graphic& graphic);
+Rect onCanvas(const Collider& collider);

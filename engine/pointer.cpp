@@ -5,10 +5,7 @@
 constexpr float dragThreshold = 6; // canvas units
 
 // The scene's camera may have moved; what is kept is always seen plainly.
-Vec2 Pointer::worldPosition() const {
-    Scene& scene = *game().scene;
-    return scene.camera.position + position * (scene.viewHeight / canvasHeight);
-}
+Vec2 Pointer::worldPosition() const { return game().scene->worldAt(position); }
 
 constexpr unsigned byFinger = Behaviour::Press | Behaviour::Drag | Behaviour::Enter;
 
@@ -63,7 +60,7 @@ Pointer::Hit Pointer::hitAt(Vec2 point, const Object* except) {
         for (size_t i = roots.size(); i-- > 0;) list(*roots[i], *roots[i], false, -1);
     }
     const Scene& scene = *game().scene;
-    Vec2 inScene = scene.camera.position + point * (scene.viewHeight / canvasHeight), onCanvas = point * canvasUnit;
+    Vec2 inScene = scene.worldAt(point), onCanvas = point * canvasUnit;
     Hit found;
     int height = 0;
     const Object* canvas = nullptr;

@@ -10,7 +10,7 @@
 
 // ---- What a player sees
 
-static bool onCanvas(Vec2 p) { return std::abs(p.x) < canvasWidth / 2 && std::abs(p.y) < canvasHeight / 2; }
+static bool withinCanvas(Vec2 p) { return std::abs(p.x) < canvasWidth / 2 && std::abs(p.y) < canvasHeight / 2; }
 
 // The places where an object, or what hangs under it, can be seen or touched.
 static std::vector<Rect> placesOf(const Object& object, bool alsoColliders) {
@@ -19,20 +19,18 @@ static std::vector<Rect> placesOf(const Object& object, bool alsoColliders) {
         if (!at.inScene() || at.gone() || at.world().flat() || (alpha *= at.alpha) <= 0) return;
         for (auto& behaviour : at.behaviours) {
             if (!behaviour->enabled) continue;
-            Rect place;
             if (auto* graphic = dynamic_cast<Graphic*>(behaviour.get())) {
-                bool written = dynamic_cast<Text*>(graphic) && !static_cast<Text*>(graphic)->words.empty();
+                auto* text = dynamic_cast<Text*>(graphic);
+                bool free = text && !text->words.empty() && text->size.x == 0; // it takes the room that it needs
                 bool seen = alpha * graphic->opacity * graphic->colour.a > 0.05f;
                 if (!alsoColliders && !seen) continue;
-                Vec2 size = written && graphic->size.x == 0 ? Vec2{20, 20} : graphic->size, low = graphic->low();
-                if (size.x <= 0) continue;
-                for (Vec2 corner : {low, low + size, low + Vec2{size.x, 0}, low + Vec2{0, size.y}})
-                    place.include(toCanvas(at, at.world() * corner));
+                if (graphic->size.x <= 0 && !free) continue;
+                Rect place = onCanvas(*graphic);
+                if (free) place.include(place.low + Vec2{20, 20});
                 if (Vec2 extent = place.high - place.low; extent.x < 4 || extent.y < 4) continue; // scaled away
                 places.push_back(place);
             } else if (auto* collider = dynamic_cast<Collider*>(behaviour.get()); collider && alsoColliders) {
-                Rect bounds = collider->shape().bounds;
-                places.push_back({toCanvas(at, bounds.low), toCanvas(at, bounds.high)});
+                places.push_back(onCanvas(*collider));
             }
         }
         for (auto& child : at.children) collect(*child, alpha);
@@ -137,7 +135,7 @@ void PlayerHand::pressOn(const std::string& name, unsigned kind) {
             for (Vec2 part : {Vec2{.5f, .5f}, {.5f, .3f}, {.5f, .7f}, {.3f, .5f}, {.7f, .5f}, {.5f, .1f}, {.5f, .9f},
                               {.1f, .5f}, {.9f, .5f}, {.2f, .2f}, {.8f, .2f}, {.2f, .8f}, {.8f, .8f}}) {
                 Vec2 point = place.low + (place.high - place.low) * part;
-                if (!onCanvas(point)) continue;
+                if (!withinCanvas(point)) continue;
                 Object* hit = pointer().hitAt(point).object.get();
                 Object* hears = listener(hit, kind);
                 if (!hears || !(hears == answers || hit->isUnder(*object))) {
@@ -321,7 +319,7 @@ void PlayerHand::monkey(float seconds) {
             for (auto& one : object.behaviours)
                 if (one->hears & (Behaviour::Press | Behaviour::Drag)) {
                     for (const Rect& place : placesOf(object, true))
-                        if (onCanvas(place.centre())) places.push_back(place.centre());
+                        if (withinCanvas(place.centre())) places.push_back(place.centre());
                     break;
                 }
             return false;
