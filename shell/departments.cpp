@@ -1,9 +1,9 @@
 #include "departments.h"
-#include "ads/ads-wrapper.h"
 #include "kit/gear.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
 #include "level-launcher.h"
+#include "scene-loader.h"
 #include <deque>
 
 static std::deque<Department>& departments() {

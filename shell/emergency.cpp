@@ -1,10 +1,10 @@
 #include "emergency.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "engine/widgets.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "hub.h"
+#include "scene-loader.h"
 
 std::pair<std::string, std::string> EmergencyClock::clock(float seconds) {
     auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };

@@ -1,11 +1,11 @@
 #include "hub.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "engine/particles.h"
 #include "engine/widgets.h"
 #include "gleam.h"
 #include "kit/kit.h"
 #include "kit/pagination.h"
+#include "scene-loader.h"
 
 static bool isOpen(const HubPage& page) { return page.key.empty() || store().getInt(page.key) == 1; }
 

@@ -5,6 +5,7 @@
 #include "kit/popups.h"
 #include "kit/sounds.h"
 #include "level-end.h"
+#include "scene-loader.h"
 
 void LevelCompletePopup::settle() {
     if (std::exchange(settled, true)) return;
@@ -64,14 +65,15 @@ void LevelCompletePopup::leave(bool next) {
     if (std::exchange(closing, true)) return;
     stopRoutines(); // the Back key doesn't wait until all is counted
     playSound("well-done-tap");
-    start<&LevelCompletePopup::close>(next);
+    AfterLevel::leavesByNext(next);
+    start<&LevelCompletePopup::close>();
 }
 
-Routine LevelCompletePopup::close(bool next) {
+Routine LevelCompletePopup::close() {
     for (auto& part : {panel, nurse}) part->grow(0).in(0.5f).ease(Ease::InBack);
     playSound("popup-down");
     co_await seconds(1.5f);
-    AfterLevel::leave(next);
+    changeScene(AfterLevel::selection());
 }
 
 // ---- What is on it

@@ -28,7 +28,7 @@ public:
 
 private:
     Routine play();
-    Routine close(bool next);
+    Routine close();
     void pay();
     void countCoins(const Object& from);
     void takeBreak();

@@ -1,5 +1,4 @@
 #include "level-end.h"
-#include "ads/ads-wrapper.h"
 #include "engine/device.h"
 #include "kit/popups.h"
 #include "kit/treatment.h"
@@ -105,24 +104,7 @@ std::string AfterLevel::selection() {
     return selectionHere->empty() ? selectionOf(played->mode) : *selectionHere;
 }
 
-void AfterLevel::leave(bool next) {
-    if (leaving()) return;
+void AfterLevel::leavesByNext(bool next) {
+    byNext = next;
     howHeCame = next ? Came::ByNext : Came::ByHome;
-    leaveFor(selection(), loadingPanel(), levelBreak());
-}
-
-Routine levelBreak(bool ordinary, bool ofSecondNetwork) {
-    if (!advertisementsFilled()) co_return;
-    ordinary = ordinary && howHeCame != Came::ByNext;
-    AdsWrapper& ads = *the<AdsWrapper>();
-    co_await seconds(0.5f);
-    ads.HideAllBanner();
-    co_await seconds(1);
-    ads.ShowBigBanner(BannerSize::MediumRectangle, BannerPosition::Bottom);
-    co_await seconds(1);
-    if (ordinary) ads.ShowInterstitial(AdPlacement::SelectionScene);
-    else if (ofSecondNetwork) ads.ShowInterstitialMediation(AdPlacement::SelectionScene);
-    co_await seconds(ordinary || ofSecondNetwork ? 2 : 1);
-    ads.HideAllBanner();
-    co_await seconds(bannerGoes);
 }

@@ -23,17 +23,15 @@ void showResult(float after = 0); // the usual one, for who has shown something 
 // A treatment wins the level with the player's last move in it; `then` comes when it has ended.
 void wins(Treatment& treatment, Action then = levelComplete);
 
-// The advertisements on the way to a level and back. After Next the ordinary one is left out.
-Routine levelBreak(bool ordinary = true, bool ofSecondNetwork = false);
-
 // For those who count how levels go: the department's event, a moment such as "Started", and the level's number.
 void reportLevel(const std::string& event, const std::string& moment, int level);
 
 // What the screens after a level ask.
 namespace AfterLevel {
 inline Static<Level> played{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
+inline Static<bool> byNext; // the last level was left by Next, not by Home
+void leavesByNext(bool next);
 std::string selection();
-void leave(bool next); // for the selection, where Next begins the next level
 } // namespace AfterLevel
 
 // The coins of a won level, 150 to 249. They are in the purse, "Coins", before a screen begins to count them up.

@@ -1,6 +1,6 @@
 #include "level-launcher.h"
 #include "hub.h"
-#include "level-end.h"
+#include "scene-loader.h"
 
 void Rotation::goOn() {
     rotates = true;
@@ -19,7 +19,7 @@ int Rotation::another(Static<int>& last, int a, int b) {
 }
 
 void Rotation::enter(const std::string& scene) {
-    if (leaveFor(scene, loadingPanel(), levelBreak())) countFirstMode(scene);
+    if (changeScene(scene)) countFirstMode(scene);
 }
 
 bool Rotation::play(std::vector<std::string> scenes) {

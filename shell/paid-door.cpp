@@ -3,7 +3,7 @@
 #include "engine/device.h"
 #include "kit/kit.h"
 #include "kit/preferences.h"
-#include "level-end.h"
+#include "scene-loader.h"
 
 void PaidDoor::refresh() {
     padlock->show(!isOpen());
@@ -13,7 +13,7 @@ void PaidDoor::refresh() {
 void PaidDoor::knock() {
     if (!isOpen()) return void(offer->show());
     analytics("Quillix_GameDesigne", "ModeSelected", event);
-    leaveFor(goal, loadingPanel(), levelBreak(false, true));
+    changeScene(goal, false, true);
 }
 
 void PaidDoor::pay() {

@@ -2,6 +2,7 @@
 #include "ads/ads-wrapper.h"
 #include "kit/kit.h"
 #include "level-end.h"
+#include "scene-loader.h"
 #include "kit/sounds.h"
 
 static const char* const currentLevel = "Current_Inj_Level"; // index of the level that was played
@@ -118,5 +119,6 @@ void RewardBox::leave(bool next) {
     if (std::exchange(left, true)) return;
     playSound("final-done");
     report(next ? "NextButton" : "HomeButton");
-    AfterLevel::leave(next);
+    AfterLevel::leavesByNext(next);
+    changeScene(AfterLevel::selection());
 }

@@ -11,6 +11,7 @@
 #include "shell/level-end.h"
 #include "kit/popups.h"
 #include "shell/reward-box.h"
+#include "shell/scene-loader.h"
 #include "stage.h"
 #include <set>
 
@@ -64,10 +65,10 @@ TEST_F(LevelEnd, ASceneChangeTakesItsTimeAndItsAdvertisement) {
         SCOPED_TRACE(&one - cases);
         enter("WonLevel");
         first = second = 0;
-        howHeCame = one.afterNext ? Came::ByNext : Came::ByHome;
+        AfterLevel::byNext = one.afterNext;
         double start = run.now(Clock::Game);
-        leaveFor("Stage", loadingPanel(), levelBreak(one.interstitial, one.mediation));
-        leaveFor("MainMenu"); // too late
+        changeScene("Stage", one.interstitial, one.mediation);
+        changeScene("MainMenu"); // too late
         while (run.sceneName == "WonLevel" && run.now(Clock::Game) < start + 10)
             findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
@@ -94,7 +95,7 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
     EXPECT_TRUE(back());
     hand.tap("ExitNo");
     pass(0.5f);
-    leaveFor("Stage"); // and the way is free again
+    changeScene("Stage"); // and the way is free again
     pass(5);
     EXPECT_EQ(run.sceneName, "Stage");
     EXPECT_TRUE(wasLogged("There is no scene 'NoSuchScene'"));
@@ -102,8 +103,8 @@ TEST_F(LevelEnd, AChangeThatFailsLeavesThePlayerWhereHeWas) {
 }
 
 TEST_F(LevelEnd, TheBackButtonLeadsToTheHub) {
-    enter("SelectionScreen_Dentist");
-    hand.tap("Back");
+    enter("WonLevel");
+    BackButton::goBack();
     EXPECT_TRUE(findInSight("Loading"));
     pass(0.2f);
     EXPECT_EQ(run.sceneName, "ModeSelection");
@@ -230,9 +231,8 @@ TEST_F(LevelEnd, TheWonLevelPaysAndLeadsBack) {
         step();
         EXPECT_FALSE(findInSight("RewardedAd"));
         EXPECT_EQ(told(), "won");
-        Came came{};
-        while (run.sceneName == "WonLevel") came = howHeCame, findInSight("CloseAd") ? hand.tap("CloseAd") : step();
-        EXPECT_EQ(came, next ? Came::ByNext : Came::ByHome);
+        EXPECT_EQ(*AfterLevel::byNext, next);
+        while (run.sceneName == "WonLevel") findInSight("CloseAd") ? hand.tap("CloseAd") : step();
         EXPECT_EQ(run.sceneName, "Stage");
         EXPECT_EQ(store().getInt("Coins"), before + award);
     }

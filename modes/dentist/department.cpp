@@ -2,11 +2,11 @@
 // others one looks into his mouth (treatment), with what stands beside it (side-tools) and what the level asks for
 // (levels/level-2 to level-8; toothpaste in the third).
 #include "department.h"
-#include "ads/ads-wrapper.h"
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "mouth.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Dentist {
 std::string patientOf(int level) {

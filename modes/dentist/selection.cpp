@@ -9,6 +9,7 @@
 #include "kit/leave.h"
 #include "kit/picker.h"
 #include "shell/departments.h"
+#include "shell/scene-loader.h"
 #include "kit/sounds.h"
 
 namespace Dentist {
@@ -136,6 +137,7 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
 
     if (goesOn) addPulse(addButton(scene, "Continue", "kit/button-green", "Continue", [next] { play(next, true); }).at(0, -630));
 
+    addRoundButton(scene, "Back", "blue", "back", BackButton::goBack).at(335, 645).scaled(0.8f);
     furnish(scene, "SelectionScreen_Dentist");
     addRatePopup(scene);
 });

@@ -14,7 +14,7 @@ static int skillShown() {
 
 static bool leaveLevel(bool next, const std::string& scene) {
     if (!leaveFor(scene, loadingPanel(), bannerAndBreak(0, 1, AdPlacement::LoadingScene2, 1))) return false;
-    howHeCame = next ? Came::ByNext : Came::ByHome;
+    AfterLevel::leavesByNext(next);
     return true;
 }
 static void goNext() {

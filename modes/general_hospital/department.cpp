@@ -4,11 +4,10 @@
 //     x-ray              the last one: a scanner finds a broken bone
 // steps has what several levels do alike.
 #include "department.h"
-#include "ads/ads-wrapper.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
 #include "level.h"
 #include "shell/emergency.h"
+#include "shell/scene-loader.h"
 
 namespace GeneralHospital {
 // ---- Levels

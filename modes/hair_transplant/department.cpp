@@ -9,7 +9,7 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "kit/patient.h"
-#include "shell/level-end.h"
+#include "shell/scene-loader.h"
 #include <chrono>
 
 namespace HairTransplant {
@@ -99,7 +99,7 @@ int nextAppointment() {
 void showDaysOf(int patient) {
     chosenPatient = patient;
     store().setBool(showsDays, true);
-    leaveFor(selectionScene, loadingPanel(), levelBreak());
+    changeScene(selectionScene);
 }
 
 void furnishHair(Scene& scene, Action home) {
@@ -110,7 +110,7 @@ void furnishHair(Scene& scene, Action home) {
 void leaveByGear(const std::string& scene) {
     Rotation::repeats = true;
     store().setBool(showsDays, false);
-    leaveFor(scene, loadingPanel(), levelBreak());
+    changeScene(scene);
 }
 
 void forgetVideos() {

@@ -1,11 +1,10 @@
 // After a check-up: the patient leaves the chair, and a panel pays and leads on.
-#include "ads/ads-wrapper.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
 #include "modes/dentist/department.h"
 #include "shell/departments.h"
 #include "shell/level-complete.h"
+#include "shell/scene-loader.h"
 
 namespace Dentist {
 static Action leave(const std::string& moment, Came came) {

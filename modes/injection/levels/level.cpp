@@ -4,6 +4,7 @@
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Injection {
 // ---- The patient and his file
@@ -130,7 +131,7 @@ static Routine celebrate(Ref<Object> confetti) {
 }
 
 static void goHome() {
-    if (!leaveFor("SelectionScene_Injection", loadingPanel(), levelBreak(false))) return;
+    if (!changeScene("SelectionScene_Injection", false)) return;
     reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Keys::played));
 }
 

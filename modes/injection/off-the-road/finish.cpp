@@ -1,10 +1,9 @@
 // Two more ends of a level. The first opens all patients, the other neither pays nor opens anything.
-#include "ads/ads-wrapper.h"
 #include "kit/kit.h"
-#include "kit/leave.h"
 #include "modes/injection/department.h"
 #include "shell/level-complete.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Injection {
 // The flag of the patient who has been treated. Only the first time of the last one leaves the others closed.

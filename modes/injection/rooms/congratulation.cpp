@@ -6,6 +6,7 @@
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
 
 namespace Injection {
 static std::string playedLevel() { return std::to_string(store().getInt(Keys::played)); }
@@ -51,7 +52,8 @@ void Congratulation::leave(bool next) {
     if (leaving()) return;
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     analytics((next ? "Quillix_levelcomplete_next_button" : "Quillix_levelcomplete_Home_button") + playedLevel());
-    AfterLevel::leave(next);
+    AfterLevel::leavesByNext(next);
+    changeScene(AfterLevel::selection());
 }
 
 void Congratulation::askForVideo() {
