@@ -11,7 +11,7 @@ public:
 
     // Whether the level's end has come.
     bool won() {
-        for (const char* next : {"LevelNext", "FinishNext", "RewardNext", "NoThanks", "LevelComplete"})
+        for (const char* next : {"LevelNext", "FinishNext", "RewardNext", "NoThanks", "LevelComplete", "FinishPop"})
             if (!end && findInSight(next)) end = true;
         return end;
     }

@@ -2,15 +2,11 @@
 //     selection    the cards
 //     operations/  levels 1 to 4: workshop, pool with its potion, ladder, toe. They are written as operation.h tells
 //     legs/        levels 5 to 12: germs, stone, boots, glass, hammer, pedicure, pins, bone. So does leg.h
-//     leg-order    which leg comes next
+//     last-popup   the end of each level; leg-order: which leg comes next
 // leg-steps and bone-steps have the tools that several of them use.
 #include "department.h"
 #include "kit/gear.h"
-#include "kit/sounds.h"
-#include "kit/treatment.h"
 #include "leg-order.h"
-#include "shell/level-complete.h"
-#include "shell/level-end.h"
 
 namespace FootSurgery {
 static const std::string legs = "_MainSelection"; // where these levels follow each other
@@ -52,24 +48,5 @@ void furnishLegRoom(Scene& scene) {
     Gear& gear = scene["Settings"].get<Gear>();
     gear.way.rate = {115, -115}; // below sits the patient
     addRateButton(gear);
-}
-
-class LooksAtIt : public Behaviour { // before the popup
-public:
-    void begin() { later<&LooksAtIt::end>(1.2f); }
-    void end() { levelComplete(); }
-};
-
-void winsFootLevel(Treatment& treatment, int level, Action next) {
-    std::vector<LevelResult::Way> ways{{"Ok", next ? "Home" : "OK", [] { leaveFor(selectionScene); }}};
-    if (next) ways.insert(ways.begin(), {"Next", "Next", std::move(next)});
-    auto won = [level] {
-        levelKeys.won(level);
-        store().set("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
-        if (level == levelKeys.count) store().set(Keys::wins, allPlayed);
-        playSound("good-job");
-    };
-    playLevel({.won = won, .between = Level::HomeKeepsLevel, .popup = addLevelComplete({.ways = std::move(ways)}).object});
-    wins(treatment, calling<&LooksAtIt::begin>(game().scene->add<LooksAtIt>()));
 }
 } // namespace FootSurgery

@@ -2,7 +2,6 @@
 #pragma once
 #include "kit/preferences.h"
 #include "shell/departments.h"
-class Treatment;
 
 namespace FootSurgery {
 inline const std::string selectionScene = "SelectionScene_FootSurgery";
@@ -13,7 +12,4 @@ bool isWon(int level);
 // music silences the other's, and who switches it off in one has it off in both.
 void furnishRoom(Scene& scene);
 void furnishLegRoom(Scene& scene);
-
-// The level that a treatment wins. With `next` its end also leads on from here.
-void winsFootLevel(Treatment& treatment, int level, Action next = nullptr);
 } // namespace FootSurgery

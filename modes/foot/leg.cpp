@@ -2,6 +2,7 @@
 #include "department.h"
 #include "kit/decorations.h"
 #include "kit/kit.h"
+#include "last-popup.h"
 #include "leg-order.h"
 #include "leg-steps.h"
 #include "kit/sounds.h"
@@ -79,7 +80,8 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     furnishLegRoom(scene);
     if (row.ends) return row.ends(scene, *last);
     scene.add<LegOrder>();
-    winsFootLevel(*last, row.level, [name = row.name] { LegOrder::goOnFrom(name); });
+    LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LegOrder::goOnFrom(name); });
+    wins(*last, calling<&LastPopup::comes>(popup));
 }
 
 static std::map<int, std::string>& scenes() {

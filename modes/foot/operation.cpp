@@ -4,6 +4,7 @@
 #include "kit/leave.h"
 #include "kit/syringe.h"
 #include "kit/sounds.h"
+#include "last-popup.h"
 #include "shell/level-end.h"
 
 namespace FootSurgery {
@@ -43,7 +44,8 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
         treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
         return;
     }
-    winsFootLevel(treatment, row.level);
+    LastPopup& popup = playFootLevel(scene, row.level);
+    wins(treatment, calling<&LastPopup::comes>(popup));
 }
 
 Operation::Operation(Row row) {
