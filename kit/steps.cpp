@@ -108,7 +108,9 @@ void BeamStep::workOn(size_t target, float seconds) {
 }
 
 void BeamStep::wear(size_t target, float part) {
+    bool open = !targets[target].treated;
     WearStep::wear(target, part);
+    if (open && targets[target].treated && at != int(target)) sparkle(target); // later than he has let go
     const Ref<Object>& comes = targets[target].brings;
     if (!comes) return;
     comes->alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,

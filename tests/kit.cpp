@@ -174,6 +174,14 @@ TEST_F(Kit, WhatIsLetGoOfFliesHomeAndKeepsWhatIsDone) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, WhatIsDoneOnlyAfterTheToolIsLetGoOfSparklesToo) {
+    begin(2, {beam({.tool = "Laser", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 0.02f, .later = 0.5f, .leaves = "kit/spark"})});
+    hand.drag("Laser", "LaserSpot");
+    EXPECT_FALSE(scene()["Sparks"].shown());
+    pass(0.6f);
+    EXPECT_TRUE(scene()["Sparks"].shown());
+}
+
 TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
     begin(3, {together("Both", {mask({.spot = {.at = {-200, 100}}}), rub(swab({{200, 100}}))})});
     hand.drag("Mask", "MaskSpot");

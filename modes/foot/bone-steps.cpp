@@ -229,10 +229,7 @@ static StepEntry tighten(const std::string& tool, const Picture& held, const Spo
 }
 
 StepEntry screwdriver(const Spots& holes) {
-    return tighten("Screwdriver", art + "screwdriver", holes, false).then([] {
-        patientSpeaks(Mood::Happy);
-        playSound("good-job");
-    });
+    return tighten("Screwdriver", art + "screwdriver", holes, false).then([] { patientSpeaks(Mood::Happy); });
 }
 StepEntry drill(const Spots& holes) { return tighten("Drill", "instruments/drill-1", holes, true); }
 } // namespace FootSurgery
