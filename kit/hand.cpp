@@ -184,8 +184,9 @@ void Hand::follow(const Move* wished) {
 // then on it moves about that as the finger does.
 void Hand::aim(const Move& wished) {
     if (under && (!under->inScene() || distance(finger, restsAt) > 130)) under = nullptr;
-    if (distance(finger, calmAt) > about) calmAt = finger, calmSince = now();
-    if (under || now() - calmSince < 0.2 || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;
+    bool rubs = !wished.on && wished.gesture != Move::Lay; // beside it, as who looks only at his finger
+    if (distance(finger, calmAt) > (rubs ? far : about)) calmAt = finger, calmSince = now();
+    if (under || now() - calmSince < (rubs ? 0.6 : 0.2) || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;
     under = wished.on ? wished.on : liesOn(wished, cameOf != Worked), restsAt = finger; // who pauses at work means no other place
 }
 

@@ -182,6 +182,15 @@ TEST_F(Kit, WhatIsDoneOnlyAfterTheToolIsLetGoOfSparklesToo) {
     EXPECT_TRUE(scene()["Sparks"].shown());
 }
 
+TEST_F(Kit, WhoRubsWithHisFingerOnASmallPlaceBringsTheToolThere) {
+    begin(2, {beam({.tool = "Brush", .look = {.held = "kit/star"}, .spots = {{.at = {0, 100}, .area = {50, 50}}}, .leaves = "kit/spark"})});
+    Vec2 home = place("Brush");
+    press(home), press(home + Vec2{20, 20});
+    for (int i = 0; i < 120; i++) press({i % 4 < 2 ? 40.0f : -40.0f, 100});
+    press({0, 100}, false), pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
     begin(3, {together("Both", {mask({.spot = {.at = {-200, 100}}}), rub(swab({{200, 100}}))})});
     hand.drag("Mask", "MaskSpot");
