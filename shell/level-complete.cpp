@@ -24,9 +24,9 @@ void LevelCompletePopup::open() {
     else object.show();
 }
 
-static float fillBar(Image& bar, int mark, float after) { // who has won sees no empty one
+static float fillBar(Image& bar, int mark, float after) { // half of it is for the win: nobody sees a bad mark
     float time = 0.15f * float(mark);
-    Tween(bar.object, Tween::Fill, {std::max(0.2f, float(mark) / 7), 0}).after(after).in(time);
+    Tween(bar.object, Tween::Fill, {0.5f + float(mark) / 14, 0}).after(after).in(time);
     return after + time;
 }
 
