@@ -11,12 +11,12 @@ void LastPopup::levelWon() {
     levelKeys.won(level);
     store().set("Surgery" + std::to_string(std::min(level + 1, levelKeys.count)), 1);
     if (level == levelKeys.count) store().set(Keys::wins, allPlayed);
+    playSound("good-job");
 }
 void LastPopup::show() {
     if (leaving()) return;
     coins->words = "+" + std::to_string(payAward());
     levelComplete();
-    playSound("good-job");
 }
 void LastPopup::leave(bool) { leaveFor(selectionScene); }
 
