@@ -178,7 +178,6 @@ public:
             whole.alpha = 0;
             whole.dissolve(1).in(1);
         }
-        treatment->fade(row.ends);
         co_await Step::putAway();
     }
 
@@ -219,7 +218,7 @@ Routine PutStep::work() {
         co_await seconds(0.8f);
     }
     if (row.vanishes) held.dissolve(0).in(0.4f);
-    treatment->fade(row.ends);
+    fadeCleared();
     if (staying) {
         staying->show();
         tool->object.hide();
@@ -286,10 +285,6 @@ StepEntry wrap(Wrap row) {
 
 // ---- One spot after the other
 
-static void fadeAway(const Ref<Object>& part) {
-    if (part) part->dissolve(0).in(1);
-}
-
 void VisitStep::use(const Visit& given) {
     row = given;
     inOrder = row.inOrder;
@@ -307,7 +302,7 @@ Routine VisitStep::work() {
     co_await move();
     const Spot& spot = here().spot;
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-    fadeAway(here().clears);
+    fadeCleared();
     if (row.each) row.each();
 }
 
@@ -484,7 +479,7 @@ public:
             cloud->playAt(here().object->worldPosition());
             co_await tool->squeeze(row.each);
         }
-        fadeAway(here().clears);
+        fadeCleared();
     }
 };
 
@@ -501,7 +496,7 @@ public:
         dab.grow(row.leavesSize).in(row.comes).ease(Ease::OutBack);
         if (row.goes > 0) dab.dissolve(0).after(row.lasts).in(row.goes);
         co_await seconds(row.lasts);
-        fadeAway(here().clears);
+        fadeCleared();
     }
 };
 

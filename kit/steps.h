@@ -17,6 +17,7 @@ public:
     void use(const Row& given);
     void begin() override;
     Routine byHand() override;
+    Routine work() override { co_return; }
     float turnedInHand() const override { return 0; }
 
 protected:
@@ -102,7 +103,6 @@ struct Paint {
     float radius = 60;
     bool hurts = false;
     bool trembles = true; // a machine, not a tube
-    Names ends{}; // what fades with the last place
     std::string sound{}; // goes on meanwhile
 };
 StepEntry paint(Paint row);
@@ -119,7 +119,6 @@ struct Put {
     float goesIn = 0; // so far it slides under the skin,
     bool hurts = true; // which he feels
     Vec2 drips{};     // a few beads of blood fall from here
-    Names ends{};     // parts and marks that fade with it
     std::string sound = "cotton-rub";
 };
 class PutStep : public Step {

@@ -93,7 +93,6 @@ void SyringeStep::press(float& done) {
 Routine SyringeStep::work() {
     Object& held = *tool->held;
     if (row.leaves) mark(row.leaves, here().spot);
-    treatment->fade(row.ends);
     co_await emptied();
     if (row.depth > 0) {
         held.moveY(0).in(0.4f);

@@ -36,7 +36,6 @@ struct Syringing {
     std::string under{};    // a part of the body that is seen as long as the step lasts
     Action moves{};         // as soon as the plunger does, at each spot
     std::string enters{}, flows = "syringe-fill"; // sounds: where it comes to rest, and of the plunger
-    Names ends{};
 };
 class SyringeStep : public Step {
 public:

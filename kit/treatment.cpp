@@ -24,6 +24,10 @@ Action seenLater(Object& on, const Spots& troubles, float pale) {
     };
 }
 
+Action fades(const Names& parts) {
+    return [parts] { the<Treatment>()->fade(parts); };
+}
+
 // ---- A step
 
 void Step::begin() {
@@ -116,6 +120,14 @@ void Step::reach() {
 Routine Step::byHand() {
     layDown();
     treated(size_t(at));
+    co_return;
+}
+
+void Step::fadeCleared() {
+    if (here().clears) here().clears->dissolve(0).in(1);
+}
+Routine Step::work() {
+    fadeCleared();
     co_return;
 }
 

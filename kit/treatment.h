@@ -29,6 +29,7 @@ Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture
                   float size = 1, Spot like = {.area = {110, 110}});
 // When the action is called: all at once would frighten. Until then they are pale, or not there yet.
 Action seenLater(Object& on, const Spots& troubles, float pale = 0.6f);
+Action fades(const Names& parts); // the same the other way round, also of what steps have left: `.done(fades({"Belt", "Vein"}))`
 
 class Treatment;
 struct StepEntry;
@@ -66,7 +67,7 @@ public:
     // What a kind of step tells.
     virtual Routine turn();
     virtual Routine byHand();               // what the player does on the target `at`; by default, bringing the tool was all
-    virtual Routine work() { co_return; }   // what then goes on by itself
+    virtual Routine work();                 // what then goes on by itself; by default, what the spot clears fades
     virtual void begin();
     virtual void getReady() {}              // before each target
     virtual bool open(size_t target) const; // it is waiting to be treated
@@ -80,6 +81,7 @@ public:
 
     Routine bring(); // until the tool is on an open target, or one is pressed
     void layDown();  // the tool lies there, and the hand is free
+    void fadeCleared(); // of the target in work
     bool isHeld(); // the tool is held on the target `at`, or the finger still presses there
     void treated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }

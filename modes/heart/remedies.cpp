@@ -184,8 +184,8 @@ StepEntry clothes(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
     clinic.patient.object["body"].image("Gown", look + "gown");
     return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
-                .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}}},
-                .vanishes = true, .ends = {"Gown"}, .sound = "collision"})
+                .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}, .clears = "Gown"}},
+                .vanishes = true, .sound = "collision"})
         .done([] { // nothing sticks on them
             for (const char* name : {"LeftElectrode", "RightElectrode"})
                 if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f).then([electrode] { electrode->hide(); });

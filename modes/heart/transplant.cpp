@@ -8,10 +8,6 @@
 namespace Heart::Transplant {
 static const std::string art = "heart/tools/";
 
-static Action fades(const Names& marks) {
-    return [marks] { the<Treatment>()->fade(marks); };
-}
-
 static Action hides(const Names& parts) {
     return [parts] {
         for (auto& name : parts) the<Treatment>()->part(name).hide();

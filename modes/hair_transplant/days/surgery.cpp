@@ -35,7 +35,8 @@ std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
         paint({.tool = "HoleMachine", .look = {.held = tools + "drill"}, .places = places, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "drill"}),
         paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = places, .comes = "first-hairs",
-               .goes = "holes", .radius = 75, .hurts = true, .ends = {"Marker"}, .sound = "hair_transplant/trimmer"})
+               .goes = "holes", .radius = 75, .hurts = true, .sound = "hair_transplant/trimmer"})
+            .done(fades({"Marker"}))
             .then([] {
                 wearHair(*the<Patient>(), 2);
                 the<Treatment>()->part("sprouts").dissolve(1).after(1).in(1.5f);

@@ -194,7 +194,6 @@ static Routine wait(Waiting row) {
     clock->words = clockTime(0);
     loopSound("clock-tick", false);
     playSound("clock-finish");
-    the<Treatment>()->fade(row.ends);
     co_await seconds(1);
     co_await found(room, row.result);
 }

@@ -28,7 +28,7 @@ const LevelEntry lady({
         cream({49, -14}),
         cream({42, -60}),
         cream({-42, -63}),
-        waiting({.words = "The cream needs a moment", .seconds = 4, .ends = {"Cream", "Cream2", "Cream3", "Cream4"}}),
+        waiting({.words = "The cream needs a moment", .seconds = 4}).then(fades({"Cream", "Cream2", "Cream3", "Cream4"})),
         pinch({.from = {222, -34}, .to = {196, -12}}),
         lipInjection({-59, -21}, -60, 0.25f),
         lipInjection({-14, -7}, -35, 0.5f),

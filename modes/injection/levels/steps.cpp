@@ -205,7 +205,7 @@ public:
 
 StepEntry drawBlood(BloodDraw row) {
     return step<DrawsBlood>("BloodSyringe", syringeLook, {row.spot}, [row](DrawsBlood& step) {
-        step.use({.content = "syringe/blood", .from = 0, .to = 1, .leaves = "injection/injection/red-point", .ends = row.ends});
+        step.use({.content = "syringe/blood", .from = 0, .to = 1, .leaves = "injection/injection/red-point"});
         Object& panels = *step.treatment->panels;
         Object& bar = panels.image("SpeedBar", "injection/level-2/speed-bar").at(row.bar).hidden();
         Image& filling = bar.image("Filling", "injection/level-2/speed-filling").at(0, 27).get<Image>();

@@ -32,7 +32,6 @@ StepEntry pinch(Pinch row);
 // The player holds the control to draw faster, and lets go before the bar is red.
 struct BloodDraw {
     Spot spot{};
-    Names ends{};
     Vec2 bar{-310, 60}, control{150, -490};
 };
 StepEntry drawBlood(BloodDraw row);
@@ -46,7 +45,6 @@ struct Waiting {
     std::string words{};
     float seconds = 5;
     std::string result{};
-    Names ends{};
 };
 StepEntry waiting(Waiting row);
 } // namespace Injection
