@@ -77,8 +77,10 @@ Tool* Hand::toolAt(Object* hit) const {
     Tool* found = nullptr;
     for (Behaviour* one : game().everybody()) {
         auto* tool = dynamic_cast<Tool*>(one);
-        if (!tool || !tool->object.inScene() || (hit && !hit->isUnder(tool->object))) continue;
-        bool there = hit || covers(tool->looks(), at) || (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
+        if (!tool || !tool->object.inScene()) continue;
+        bool itself = hit && hit->isUnder(tool->object);
+        if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
+        bool there = itself || covers(tool->looks(), at) || (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
         bool needed = moveOf(tool);
         if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
         if (!found || (needed && !moveOf(found))) found = tool;

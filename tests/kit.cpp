@@ -444,6 +444,24 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     }
 }
 
+TEST_F(Kit, AToolThatIsDroppedJustBeforeItsTurnGoesThereByItself) {
+    for (bool closer : {false, true}) {
+        play([=](Scene& scene) {
+            Object& view = closer ? openCloseUp("CloseUp", "rooms/clinic") : scene;
+            Put drop{.tool = "Drop", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}}};
+            treat(view, addTray(view, 2), {put(plaster({0, 100})), put(drop)}, 0).finished += [] { note("finished"); };
+        });
+        pass(0.7f);
+        Vec2 early = place("Drop");
+        hand.drag("Plaster", "PlasterSpot");
+        for (Vec2 at : {early, early + Vec2{0, 200}, Vec2{0, 150}}) press(at);
+        press({0, 150}, false);
+        EXPECT_EQ(told(), "");
+        pass(4);
+        EXPECT_EQ(told(), "finished") << (closer ? "in a close-up" : "");
+    }
+}
+
 TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     for (bool inOneStroke : {true, false}) {
         play([](Scene& scene) {
