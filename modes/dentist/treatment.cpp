@@ -46,7 +46,6 @@ void MouthTreatment::everyFrame() {
 Routine MouthTreatment::finish() {
     playSound("good-job");
     patientFeels(Patient::Relieved);
-    the<Mouth>()->water->grow(0).in(0.8f);
     co_await seconds(1.2f); // to look at the mouth
     levelComplete();
 }

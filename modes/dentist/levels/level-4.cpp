@@ -69,6 +69,8 @@ public:
 };
 
 class Capsule : public Sinking {
+    static constexpr float bottom = 0.42f, top = 0.81f; // of the hollow, in the picture
+
 public:
     Ref<Image> teethFilling;
 
@@ -84,13 +86,14 @@ public:
         co_await seconds(0.25f);
         tool->object.grow(0).in(0.6f).ease(Ease::Linear);
         loopSound("dentist/teeth-fill", true);
-        Tween(teethFilling->object, Tween::Fill, {1, 0}).in(1.5f).ease(Ease::Linear);
-        co_await seconds(1.5f);
+        teethFilling->fill = bottom;
+        Tween(teethFilling->object, Tween::Fill, {top, 0}).in(2).ease(Ease::Linear);
+        co_await seconds(2);
         loopSound("dentist/teeth-fill", false);
     }
 };
 
-static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
+static std::vector<StepEntry> fillTheTooth(Object& view, bool left, Ref<Object> hole) {
     const float side = left ? 1 : -1;
     Ref<Image> filling = view.image("TeethFillingAnim", art + (left ? "filling-left" : "filling-right")).get<Image>();
     filling->fillFrom = Image::FromBottom;
@@ -104,6 +107,8 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
                                        {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
                                        [&germ](Medicine& step) { step.bacteria = germ; }));
     }
+    Ref<Object> whole = view.image("WholeTooth", art + "whole");
+    whole->alpha = 0;
     return {
         together("Drops", drops),
         step<Capsule>("Capsule", {.held = art + "capsule", .sizeInTray = 0.8f},
@@ -112,14 +117,18 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
                           step.teethFilling = filling;
                           step.tool->object.alpha = 0.35f; // until the germs are dead
                       }),
-        happens("Filled", []() -> Routine { co_await seconds(1); }),
+        happens("Filled", [=]() -> Routine { // the tooth is closed, and is whole again
+            whole->dissolve(1).in(0.8f);
+            hole->hide();
+            co_await seconds(2.2f);
+        }),
     };
 }
 
-static Routine lookIntoTheTooth(bool left) {
+static Routine lookIntoTheTooth(bool left, Ref<Object> hole) {
     the<MouthTreatment>()->greenOxygen->hide();
     playSound("popup-woosh");
-    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
+    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [=](Object& view) { return fillTheTooth(view, left, hole); });
     the<MouthTreatment>()->greenOxygen->show();
 }
 
@@ -139,8 +148,7 @@ const MouthLevel level4({
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
                              {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                              [&hole](ToothDrill& step) { step.hole = hole; }),
-            happens("InnerTooth", [left] { return lookIntoTheTooth(left); }).then([&hole] {
-                hole.dissolve(0).in(0.6f);
+            happens("InnerTooth", [left, &hole] { return lookIntoTheTooth(left, hole); }).then([] {
                 Object& task = (*game().scene)["Task"];
                 task["startingDescription"].get<Text>().words = "Freshen her breath!";
                 task["description"].get<Text>().words = "Mia’s tooth is mended.";
