@@ -130,11 +130,11 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
     for (int i = 0; i < count; i++) {
         std::string number = std::to_string(i + 1);
         float strewn = 30 * std::sin(2.4f * float(count - 1 - i)); // no neat row, but near enough to one for a stroke
-        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn}, foot = place + Vec2{0, -52} * size;
-        body.image("Hole" + number, "general_hospital/splinters/hole").at(foot).scaled(size);
+        Vec2 place = middle + Vec2{gap * (float(i) - float(count - 1) / 2), strewn};
+        body.image("Sore" + number, "general_hospital/splinters/sore").at(place).scaled(size);
         body.image("InSteel" + number, "general_hospital/splinters/steel-" + number).at(place).scaled(size);
         stuck.push_back({.at = place, .name = "Steel" + number, .area = {gap - 30, 80}, .clears = "InSteel" + number});
-        left.push_back({.at = foot, .name = "SteelInjury" + number, .area = {gap, 90}, .clears = "Hole" + number});
+        left.push_back({.at = place, .name = "SteelInjury" + number, .area = {gap, 90}, .clears = "Sore" + number});
     }
 }
 

@@ -15,7 +15,7 @@ const HospitalLevel arm({
         body.image("InCut", troubles + "scratch").at(cut).scaled(1.2f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
         body.image("Bleeding", troubles + "bleeding-graze").at(cut);
-        Splinters splinters(body, 5, {0, 158}, 56, 0.66f);
+        Splinters splinters(body, 5, {0, 158}, 50, 0.66f);
         Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {{-62, 20}, {50, 45}, {-5, -75}, {72, -55}, {-72, -95}}, 0.62f,
                                   {.size = 0.8f, .name = "Phora"});
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);

@@ -51,7 +51,7 @@ const HospitalLevel head({
         face.shut = body.image("Shut", art + "eyes-closed").hidden();
         face.mouth = body.image("Mood", art + "brave").get<Image>();
         body.image("Scratch", troubles + "scratch").at(wound);
-        body.image("Hole", "general_hospital/splinters/hole").at(wound + Vec2{-3, -4}).scaled(0.7f);
+        body.image("Sore", "general_hospital/splinters/sore").at(wound + Vec2{-3, -4}).scaled(0.7f);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
         bleeding.alpha = 0;
         body.image("Dirt", "troubles/dirt-1").at(wound + Vec2{0, -10}).scaled(1.4f);
