@@ -62,7 +62,7 @@ const Operation pool({
         const Spot acrossThem{.area = {30, 130}}; // one stroke crosses them all
         Spots cuts = addTroubles(foot, "Cut", {onSkin + "graze"}, {{-95, 335}, {50, 335}}, 0.62f);
         Spots plaque = addTroubles(foot, "Plaque", {onSkin + "wax"}, {{-140, 222}, {-55, 228}, {30, 228}, {115, 222}}, 0.84f, acrossThem);
-        Spots black = addTroubles(foot, "Pimple", {onSkin + "blackhead"}, {{-185, -45}, {-65, -45}, {55, -45}, {175, -45}}, 1, {.area = {70, 70}});
+        Spots black = addTroubles(foot, "Pimple", {onSkin + "blackhead"}, {{-180, -52}, {-75, -35}, {60, -55}, {165, -38}}, 1, {.area = {70, 70}});
         Spots rash = addTroubles(foot, "Rash", {onSkin + "dry-skin"}, {{-170, -135}, {-50, -140}, {70, -140}, {180, -130}}, 0.72f, acrossThem);
         Spots water = addTroubles(foot, "Infection", {"troubles/boil"}, {{-165, -235}, {125, -215}}, 0.66f);
         foot.image("GreenLayer", onSkin + "slime").at(moss);

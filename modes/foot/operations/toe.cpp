@@ -30,6 +30,7 @@ static StepEntry scissors(const Trace& row) {
 
 static const std::string near = "foot/veins/lady/";
 constexpr size_t veins = 5;
+static bool isRed(size_t vein) { return vein % 2 == 0; }
 
 // Which veins are joined, and which one the laser has to seal.
 class Veins : public Behaviour {
@@ -76,6 +77,7 @@ public:
         bool pulls = veinNo > 0 && tool->inHand();
         tool->showAtWork(pulls);
         if (!pulls) return drops->stop();
+        pulled->colour = rgb(isRed(veinNo - 1) ? 0xe8647a : 0x6a9ae0);
         pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
         drops->object.setWorldPosition(tool->object.world() * tool->tip());
         if (!drops->playing()) drops->play();
@@ -94,15 +96,15 @@ public:
 };
 
 static std::vector<StepEntry> joinVeins(Object& view) {
-    constexpr float gap = 69; // from the middle to an end
+    constexpr float gap = 62; // from the middle to an end
     Veins& wound = view.add<Veins>();
     Object& line = view.child("Pulled");
-    line.add<Line>([](Line& vein) { vein.width = 48, vein.colour = rgb(0x5c97dc); });
+    line.add<Line>([](Line& vein) { vein.width = 22; });
     Spots lower, upper, joints;
     for (size_t vein = 0; vein < veins; vein++) {
-        float x = 116 * (float(vein) - 2);
+        float x = 84 * (float(vein) - 2);
         std::string number = std::to_string(vein + 1), seam = "Seam" + number;
-        wound.joined[vein] = view.image("Vein" + number, near + "joined").at(x, 0).hidden();
+        wound.joined[vein] = view.image("Vein" + number, near + (isRed(vein) ? "joined-red" : "joined-blue")).at(x, 0).hidden();
         wound.joined[vein]->image(seam, near + "seam");
         bool mid = vein + 1 == veins;
         lower.push_back({.at = {x, -gap}, .name = mid ? "CellMidDown (1)" : "CellDown (" + number + ")"});
@@ -150,7 +152,7 @@ const Operation toe({
                       .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}, .clears = "BandageFoot (1)"},
                                 {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
-            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.62f, .reach = 50},
+            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
                 .then([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},

@@ -66,27 +66,28 @@ const Operation workshop({
     .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
+        constexpr float small = 0.7f; // what sticks in the foot
         Spots sores = addTroubles(foot, "Wound", {onSkin + "graze"}, {{-95, 215}, {75, 225}}, 0.8f, {.area = {30, 150}});
         Spots mud = addTroubles(foot, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-95, 225}, {85, 230}}, 0.68f);
         Spots dirt = stuck(foot, "Dirt", {splinters + "splinter-1", splinters + "pin-1", splinters + "glass-1"},
-                           {{-120, 60}, {10, 90}, {135, 65}});
-        Spots small = rings(dirt);
-        Action pricks = [all = Ref(foot), small] {
-            for (auto& ring : small) bleed((*all)[ring.clears]);
+                           {{-120, 60}, {10, 90}, {135, 65}}, small);
+        Spots pricked = rings(dirt);
+        Action pricks = [all = Ref(foot), pricked] {
+            for (auto& ring : pricked) bleed((*all)[ring.clears]);
         };
-        small.push_back(on({"ScrewWoundGO"})[0]);
-        foot.child("ScrewWoundGO").at(screw + Vec2{0, -42}).image("Picture", splinters + "ring");
+        pricked.push_back(on({"ScrewWoundGO"})[0]);
+        foot.child("ScrewWoundGO").at(screw + Vec2{0, -42} * small).image("Picture", splinters + "ring").scaled(small);
         Spots cuts = addTroubles(foot, "PinCut", {onSkin + "graze"}, {{-4, -265}, {160, -190}}, 0.42f);
         Spots cut = addTroubles(foot, "Cut", {onSkin + "cut"}, {ankle});
         foot["Cut1"].turned(18);
-        Spots blood = addTroubles(foot, "Blood", {onSkin + "blood"}, {ankle + Vec2{-95, -62}}, 0.8f);
+        Spots blood = addTroubles(foot, "Blood", {onSkin + "blood"}, {ankle + Vec2{-50, -72}}, 0.55f);
         Spots water = addTroubles(foot, "Pimple", {"troubles/boil"}, {{95, -100}}, 0.75f);
         Spots swelling = addTroubles(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}}, 1, {.area = {150, 150}});
-        Spots smells = addTroubles(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-270, 250}, {-285, 20}, {150, -410}}, 0.8f);
+        Spots smells = addTroubles(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-285, -50}, {285, -140}, {150, -410}}, 0.8f);
         for (auto& cloud : smells) addPulse(foot[cloud.clears], 1.1f, 0.5f);
         Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
-        foot.image("Screw", splinters + "steel-1").at(screw);
+        foot.image("Screw", splinters + "steel-1").at(screw).scaled(small);
         foot.image("Dressing", surgery + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1.25f);
         Object& lens = foot.image("Lens", "dentist/level-6/microscope").at(-45, 145).scaled(1.7f).hidden();
         lens.image("Found", animals + "ladybird").at(lens.get<Image>().picture.point("tip")).scaled(0.85f).toBack();
@@ -105,8 +106,8 @@ const Operation workshop({
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
             pullOut("Tweezer", dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
-                         {{.at = screw + Vec2{0, 27}, .area = {100, 120}}}),
-            gel(small, "Tube"),
+                         {{.at = screw + Vec2{0, 27} * small, .area = {100, 120}}}),
+            gel(pricked, "Tube"),
             ointment(cuts).then(cutIsSeen).then(bleeds),
             suction(blood),
             stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
