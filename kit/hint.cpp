@@ -265,7 +265,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
         chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, turned,
                     inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
     }
-    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 3, 0.0f, 180.0f);
+    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
     bool leftwards = rises.y > 40 ? rises.x < 0 : start.x < 0; // not across a sitter's lap, nor with the handle over the goal
     Vec2 bow{(leftwards ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};

@@ -25,20 +25,16 @@ static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chos
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-// How far each side of the belly stands out, before its fat is out and after.
-constexpr float roundSide = 252, flatSide = 150;
-static Object& addFlank(Object& view, Side side, float out) {
-    return view.image(side == Left ? "LeftFlank" : "RightFlank", ofPatient("flank"))
-        .at(side == Left ? -out : out, placeOf(side).cut.y);
-}
+// How far the belly stands out on both sides, before the first operation on it, between the two, and after the second.
+constexpr float roundness[] = {252, 226, 150};
 
 static Object& addSide(Scene& scene, Side side) {
     const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     if (!*bellyIsSlim) {
         view.image("Couch", "fat_surgery/bodies/couch");
-        addFlank(view, Left, side == Left ? roundSide : flatSide);
-        addFlank(view, Right, roundSide);
+        view.image("LeftFlank", ofPatient("flank")).at(-roundness[side], left.cut.y);
+        view.image("RightFlank", ofPatient("flank")).at(roundness[side], left.cut.y);
     }
     view.image("Body", ofPatient(here.body));
     if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
@@ -96,7 +92,8 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
     if (!*bellyIsSlim)
-        view[side == Left ? "LeftFlank" : "RightFlank"].moveX(side == Left ? -flatSide : flatSide).after(1.2f).in(1).ease(Ease::OutQuad);
+        for (auto [flank, way] : {std::pair{"LeftFlank", -1.0f}, {"RightFlank", 1.0f}})
+            view[flank].moveX(way * roundness[side + 1]).after(1.2f).in(1).ease(Ease::OutQuad);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",

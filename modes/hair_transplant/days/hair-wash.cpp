@@ -47,7 +47,6 @@ public:
     Foam() { anywhere = true, gesture = Hint::Wipe; }
     void begin() override {
         bubbles->coat = std::make_shared<Coat>(*bubbles, false);
-        for (Vec2 dollop : dollops) bubbles->coat->paint(dollop - Vec2{0, 25}, 55);
         bubbles->object.dissolve(1).in(0.5f);
         Step::begin();
     }
@@ -63,7 +62,10 @@ public:
         fly->play();
         bubbles->coat->paint(finger, 50);
         constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
-        if (rubbed == 0) treatment->fade({"Shampoo"});
+        if (rubbed == 0) {
+            treatment->fade({"Shampoo"});
+            for (Vec2 dollop : dollops) bubbles->coat->paint(dollop, 55);
+        }
         for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
             bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
         if (rubbed < 1 || std::exchange(allBubbles, true)) return;

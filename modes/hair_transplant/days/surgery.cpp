@@ -13,6 +13,8 @@ enum Stage { Front, Grafts, Behind };
 // From there the hair is taken.
 constexpr Vec2 strip{0, 97};
 Vec2 onStrip(float x, float above = 0) { return strip + Vec2{x, above}; }
+// The cut along it bows upwards.
+Spot onCut(float x, float above = 0) { return {.at = onStrip(x, above + 8 - 16 * x * x / (180 * 180)), .turned = -x / 18, .size = 0.55f}; }
 
 // ---- At the front
 
@@ -39,7 +41,7 @@ std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
             .done(fades({"Marker"}))
             .then([] {
                 wearHair(*the<Patient>(), 2);
-                the<Treatment>()->part("sprouts").dissolve(1).after(1).in(1.5f);
+                the<Treatment>()->part("sprouts").dissolve(1).in(0.3f);
             }),
         gel({-190, 285}),
         ice({0, 250}),
@@ -77,17 +79,17 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
     Ref<Object> wound = stage.image("Wound", own + "wound").at(strip);
     stage.image("Blood", tools + "blood").at(bleeds).scaled(0.8f);
     stage.image("Strip", own + "flap").at(strip);
-    Spots dirt = addTroubles(stage, "Dirt", {own + "bead"}, {onStrip(-120, -27), onStrip(-40, -27), onStrip(40, -27), onStrip(120, -27)}, 1,
+    Spots dirt = addTroubles(stage, "Dirt", {own + "bead"}, {onCut(-120, -20).at, onCut(-40, -20).at, onCut(40, -20).at, onCut(120, -20).at}, 1,
                              {.area = {70, 70}});
     Spots staples;
-    for (float x : closed) staples.push_back({onStrip(x)});
-    const Names cutOut{"Lane", "Closed", "Wound", "Blood", "Strip"};
-    for (auto& part : cutOut) stage[part].alpha = 0;
+    for (float x : closed) staples.push_back(onCut(x));
+    const Names cutOut{"Lane", "Closed", "Wound", "Strip"};
+    for (const char* part : {"Wound", "Blood", "Strip"}) stage[part].alpha = 0;
 
     return {
         shave(),
         numb(),
-        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = onStrip(-195, -30), .to = onStrip(195, -30),
+        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = onStrip(-180), .to = onStrip(180),
                .leaves = own + "cut", .sound = "collision"})
             .then(shows(stage, cutOut))
             .then([stage = Ref(stage)] {
@@ -95,7 +97,10 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
             }),
         carry({.tool = "Tweezer", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = onStrip(-60), .area = {260, 110}, .clears = "Strip"}},
                .size = 0.95f, .dish = {-205, -330}, .dishComes = true, .sound = "skin-remove",
-               .lands = "metal-collision", .picked = [] { playSound("popup-woosh"); }, .landed = [](Object& piece) { // the dish comes and goes
+               .lands = "metal-collision", .picked = [blood = Ref(stage["Blood"])] {
+                   playSound("popup-woosh");
+                   blood->dissolve(1).in(0.3f);
+               }, .landed = [](Object& piece) { // the dish comes and goes
                    piece.grow(0.5f).in(0.25f);
                    piece.move({0, 14}).in(0.4f).then([] { playSound("popup-woosh"); });
                }}),
