@@ -72,6 +72,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
             pieces.push_back({.at = lump + beside, .name = name + "Spot", .area = {80, 70}, .clears = name});
         }
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
+    scene.image("Skin", "fat_surgery/operation/" + patient() + "/opening");
 
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}, .clears = "fat-1"},
