@@ -54,21 +54,6 @@ Operation::Operation(Row row) {
 
 // ---- Shared steps
 
-static Routine putPlaster(Names wounds, Spot where) {
-    Treatment& treatment = *the<Treatment>();
-    Object& plaster = treatment.marks->image("Plaster", "injection/injection/plaster-held").at(where.at).turned(where.turned);
-    plaster.scaled(where.size).grow(1.4f * where.size).from().in(1);
-    plaster.moveY(-900).from().in(1);
-    co_await seconds(1);
-    treatment.fade(wounds);
-    patientFeels(Patient::Relieved);
-    playSound("bandage");
-    co_await seconds(1);
-}
-StepEntry plaster(const Names& wounds, const Spot& where) {
-    return happens("Plaster", [=] { return putPlaster(wounds, where); });
-}
-
 void jerk(bool hurts) {
     Tween(*game().scene->find("Foot"), Tween::Shake, {7, 7}).in(0.3f);
     if (!hurts) return glad();

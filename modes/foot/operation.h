@@ -27,7 +27,6 @@ struct Operation {
 };
 
 // What several operations have.
-StepEntry plaster(const Names& wounds, const Spot& where); // with a heart: nobody goes home with an open foot
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const Spots& pieces, const Action& picked = nullptr); // onto a dish
 StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end

@@ -138,6 +138,17 @@ public:
     }
 };
 
+// Comes by itself: nobody goes home with an open foot.
+static Routine dress() {
+    Object& dressing = the<Treatment>()->marks->image("Dressing", opened + "dressing").at(middle);
+    dressing.grow(1.4f).from().in(1);
+    dressing.moveY(-900).from().in(1);
+    co_await seconds(1);
+    patientFeels(Patient::Relieved);
+    playSound("bandage");
+    co_await seconds(1);
+}
+
 const Operation ladder({
     .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
@@ -170,7 +181,7 @@ const Operation ladder({
             drill(holes),
             happens("Closing", [wound] { return wound->close(*game().scene->find("KnifeMark")); }),
             staple("Knife", 8, 400, true).done(lastMove),
-            plaster({"Knife", "Stapler"}, {.at = middle, .size = 2}).wakes(),
+            happens("Dressing", dress).wakes(),
         };
     },
     .asleep = true,
