@@ -10,7 +10,7 @@ namespace Eye {
 class ButtonPad : public Behaviour {
 public:
     enum Way { Left, Right, Top, Bottom };
-    static constexpr float oneStep = 5, pause = 0.1f, reach = 140;
+    static constexpr float oneStep = 5, close = 25, pause = 0.1f, reach = 140;
 
     Event moved, arrived; // the marker
     Ref<Object> plus, goal, arrows[4];
@@ -53,11 +53,11 @@ private:
             Vec2 to = plus->position + steps[way];
             plus->position = {std::clamp(to.x, -reach, reach), std::clamp(to.y, -reach, reach)};
             Vec2 off = goal->position - plus->position;
-            if (std::max(std::abs(off.x), std::abs(off.y)) <= oneStep) plus->position = goal->position; // it snaps in
+            if (std::max(std::abs(off.x), std::abs(off.y)) <= close) plus->position = goal->position; // it snaps in
             light();
             check();
             Vec2 rest = goal->position - plus->position;
-            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_await seconds(0.5f); // time to see it, and let go
+            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_return; // the column or the row is right: on with another arrow
         } while (canMove && press == presses);
     }
     void check() {
