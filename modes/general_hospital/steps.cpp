@@ -66,61 +66,48 @@ StepEntry pour(Pour row) {
 
 // ---- Stitches
 
-Names addCut(Object& body, const Spot& cut, int stitches) {
+Spots addCut(Object& body, const Spot& cut, int stitches) {
     body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
-    Names made;
+    Spots made;
+    float apart = 215 / float(stitches);
     for (int i = 0; i < stitches; i++) {
-        made.push_back("Stitch" + std::to_string(i + 1));
-        float along = 215 * ((float(i) + 0.5f) / float(stitches) - 0.5f);
-        body.image(made.back(), troubles + "stitch")
-            .at(Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * Vec2{along, 0}).turned(cut.turned).scaled(0.8f * cut.size);
+        std::string stitch = "Stitch" + std::to_string(i + 1);
+        Vec2 along{apart * (float(i) - float(stitches - 1) / 2), 0};
+        Vec2 place = Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * along;
+        body.image(stitch, troubles + "stitch").at(place).turned(cut.turned).scaled(0.8f * cut.size).hide();
+        made.push_back({.at = place, .name = "Cut", .area = {apart * cut.size, 80}, .brings = stitch});
     }
     return made;
 }
 
-// A stitch each time that the needle comes to the cut, or turns back on it: one stroke makes one.
-class SewStep : public Step {
+// Each stitch comes where the needle touches the cut, and needs a touch of its own.
+class SewStep : public VisitStep {
 public:
-    Sew seam;
-    size_t sewn = 0;
-    Vec2 open;          // size of the cut
-    bool fresh = false; // the needle has touched nothing since it was taken
+    Ref<Object> cut;
+    Vec2 open; // its size
 
-    void use(const Sew& row) {
-        seam = row;
-        open = treatment->part("InCut").scale;
-        gesture = Hint::Wipe;
-        taken += [this] { fresh = true; };
-        for (auto& stitch : row.stitches) treatment->part(stitch).hide();
-    }
-    Routine byHand() override {
-        constexpr float turns = 60; // so much longer is its way then than the straight one
-        if (std::exchange(fresh, false) || isHeld()) stitch(); // let go of behind the cut, it only comes back
-        Vec2 stroke;
-        for (float way = 0; sewn < seam.stitches.size() && isHeld(); co_await nextStep()) {
-            stroke += hand().moved, way += hand().moved.length();
-            if (way - stroke.length() > turns) stitch(), stroke = {}, way = 0;
-        }
-        if (sewn == seam.stitches.size()) treated(size_t(at));
-    }
-    void stitch() {
-        playSound("stitches");
-        Tween(*tool->held, Tween::Punch, {0, -14}).in(0.3f);
-        treatment->part(seam.stitches[sewn++]).show();
-        float left = 1 - float(sewn) / float(seam.stitches.size());
-        treatment->part("InCut").grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
+    SewStep() { sweeps = false; }
+    Routine move() override {
+        here().brings->show();
+        float left = float(std::ranges::count(targets, false, &Target::treated)) / float(targets.size());
+        cut->grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
+        co_await VisitStep::move();
     }
 };
 
-StepEntry sew(Sew row) {
-    return step<SewStep>(row.tool, {.held = "instruments/needle"}, {row.cut}, row);
+StepEntry sew(const Spots& stitches) {
+    Visit row{.tool = "StitchNeedle", .look = {.held = "instruments/needle"}, .spots = stitches, .seconds = 0.3f};
+    return step<SewStep>(row, [](SewStep& step) {
+        step.cut = step.treatment->part("InCut");
+        step.open = step.cut->scale;
+    });
 }
 
-Action heals(Object& body, const Names& stitches) {
+Action heals(Object& body, const Spots& stitches) {
     return [&body, stitches] {
         patientFeels(Patient::Happy);
         body["InCut"].dissolve(0).after(1).in(0.5f);
-        for (auto& stitch : stitches) body[stitch].dissolve(0).after(1).in(0.5f);
+        for (auto& stitch : stitches) body[stitch.brings].dissolve(0).after(1).in(0.5f);
     };
 }
 

@@ -26,18 +26,10 @@ struct Pour {
 };
 StepEntry pour(Pour row);
 
-// A cut, and the stitches that will close it one after the other.
-Names addCut(Object& body, const Spot& cut, int stitches);
-
-// Each touch leaves another stitch.
-struct Sew {
-    std::string tool = "StitchNeedle";
-    Spot cut{};
-    Names stitches{}; // pictures of the body
-};
-StepEntry sew(Sew row);
-// The cut has closed, and the stitches go with it.
-Action heals(Object& body, const Names& stitches);
+// A cut, and the places of the stitches that will close it, each at a touch of its own.
+Spots addCut(Object& body, const Spot& cut, int stitches);
+StepEntry sew(const Spots& stitches);
+Action heals(Object& body, const Spots& stitches); // it has closed, and the stitches go with it
 
 // Bits of metal that stick in the skin side by side, so that one stroke crosses all the holes that they leave.
 class Splinters {

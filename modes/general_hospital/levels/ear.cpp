@@ -24,7 +24,7 @@ const HospitalLevel ear({
         body.image("Lid", head + "shut").add<Blinks>();
         Ref<Image> mouth = body.image("Mouth", head + "brave").get<Image>();
         body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
-        Names stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
+        Spots stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
 
@@ -45,7 +45,7 @@ const HospitalLevel ear({
                   .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then(wet),
             rub({.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .spots = drops, .soils = tools + "soil-wet"}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {130, 110}}, .stitches = stitches}),
+            sew(stitches),
             ice().then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
         };
     },

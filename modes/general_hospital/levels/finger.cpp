@@ -6,6 +6,14 @@
 namespace GeneralHospital::Finger {
 constexpr Vec2 cut{-46, 150}, dried{-182, 130}, swollen{90, 130};
 
+// Only the blood soils it.
+class Tissue : public RubStep {
+    void wear(size_t target, float part) override {
+        RubStep::wear(target, part);
+        soil->alpha = worn[0];
+    }
+};
+
 const HospitalLevel finger({
     .number = 6, .room = "rooms/surgery", .who = "woman",
     .about = "general_hospital/stories/toolbox", .patient = "I dropped my toolbox!", .nurse = "Show me your hand!",
@@ -27,7 +35,7 @@ const HospitalLevel finger({
             rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {110, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),
-            rub({.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
+            step<Tissue>(Rub{.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = dried, .name = "BloodDirt", .area = {110, 110}, .clears = "Dried"},
                            {.at = swollen, .name = "Swelling", .area = {110, 110}, .clears = "Swollen"}},
                  .soils = tools + "soil-juice"}),

@@ -14,7 +14,7 @@ const HospitalLevel knee({
         body.image("Knee", "general_hospital/knee/lady/knee");
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
         body.image("Redness", troubles + "redness").at(cut).scaled(0.95f, 1.1f);
-        Names stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
+        Spots stitches = addCut(body, {.at = cut, .turned = 20, .size = 1.3f}, 5);
         body.image("Bleeding", troubles + "bleeding").at(cut).turned(20).scaled(1.15f);
         body.image("Dressing", "general_hospital/dressings/knee").at(cut).scaled(0.85f, 1);
 
@@ -23,10 +23,10 @@ const HospitalLevel knee({
             rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
-                 .sound = ""}),
+                 .bar = true, .sound = ""}).with([](Step& ice) { ice.gesture = Hint::Stay; }),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f}),
-            sew({.cut = wound, .stitches = stitches}),
+            sew(stitches),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
     },

@@ -13,7 +13,7 @@ const HospitalLevel lip({
         const std::string art = "general_hospital/lip/man/";
         body.image("Face", art + "face");
         Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
-        Names stitches = addCut(body, {.at = cut, .size = 0.75f}, 3);
+        Spots stitches = addCut(body, {.at = cut, .size = 0.75f}, 3);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
         body.image("Fresh", troubles + "bleeding").at(fresh).scaled(0.62f);
 
@@ -32,7 +32,7 @@ const HospitalLevel lip({
             spray({.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .spots = sores, .puffs = 1, .first = 0.5f}),
             squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .until = 0, .pressed = 0.8f,
                      .comes = 0.5f, .lasts = 1, .goes = 1}),
-            sew({.cut = {.at = cut, .name = "Cut", .area = {160, 110}}, .stitches = stitches})
+            sew(stitches)
                 .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };
     },
