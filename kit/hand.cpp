@@ -90,8 +90,7 @@ Tool* Hand::toolAt(Object* hit) const {
 
 // Without the finger a tool goes to what its stroke has passed, or to what it was dropped on before its turn.
 void Hand::goByItself(Move* wished) {
-    bool sweeps = wished && wished->sweeps && distance(stroke.front(), stroke.back()) > far;
-    if (Ref<Object> next = sweeps ? wished->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
+    if (Ref<Object> next = wished && wished->sweeps ? wished->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
         take(*pressedTool);
         state = Glides, goal = next;
         return;
@@ -328,6 +327,7 @@ bool Hand::stays(const Object& place) const {
 }
 
 bool Hand::passed(const Object& place) const {
+    if (distance(stroke.front(), stroke.back()) <= far) return false;
     for (size_t i = 1; i < stroke.size(); i++)
         for (Vec2 above : {Vec2{}, aboveFinger(stroke[i])})
             if (meets(around(stroke[i] + above, 1, stroke[i - 1] + above))(place)) return true;

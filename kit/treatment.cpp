@@ -75,6 +75,8 @@ Routine Step::bring() {
     for ((*wish)->on = nullptr; at < 0 && !allTreated(); reach()) {
         keepAsking();
         co_await nextStep();
+        bool forgotten = sweeps && tool && !tool->inHand() && tool->object.parent == tool->tray->layer.get() && !goesOn();
+        if (forgotten) tool->start<&Tool::goHome>(); // the finger that was still down hasn't taken it further
         if (auto by = std::exchange((*wish)->taken, nullptr)) tool = by, taken();
     }
 }
