@@ -42,12 +42,19 @@ namespace {
 // One pipe after the other comes out of the machine.
 class HeartPipes : public FitsAnywhere {
     void getReady() override {
+        sign = ofItsColour();
         if (std::exchange(tool, tools.front()) == tool) return;
         tool->object.show().moveY(tool->home.y - 60).from().in(0.35f).ease(Ease::OutBack);
         hoseOf(*tool).show();
     }
     std::vector<Ref<Tool>> choice() const override { return {tool}; }
 
+    // Where the hint leads, though it fits anywhere: from right to left they are red and blue by turns, as the pipes are.
+    Ref<Object> ofItsColour() const {
+        for (size_t i = targets.size(); i-- > 0;)
+            if (!targets[i].treated && i % 2 != tools.size() % 2) return targets[i].object;
+        return nullptr;
+    }
     static Object& hoseOf(const Tool& pipe) { return (*pipe.object.parent)["Hose" + pipe.object.name.substr(4)]; }
 };
 
@@ -80,11 +87,11 @@ HeartMachine& addHeartMachine(Object& view) {
 StepEntry HeartMachine::pipesIn(const Spots& sockets) const {
     return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
         for (int number = 1; number <= 4; number++) {
-            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + "pipe"});
+            bool red = number % 2 == 1; // as the vessel that is nearest to it
+            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + (red ? "pipe-red" : "pipe")});
             pipe.object.moveTo(*machine);
             pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).hide();
             pipe.stay(*machine);
-            bool red = number % 2 == 0;
             Object& socket = machine->child("Hose" + std::to_string(number)).at(port(number)).hidden();
             addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xf08aa2 : 0x78abea), rgb(red ? 0xffd0da : 0xcfe5ff));
             step.tools.push_back(pipe);
@@ -224,6 +231,17 @@ public:
     }
 };
 
+// They stay in the hand, which leaves one at each joint that it passes.
+class Clips : public Step {
+    Routine byHand() override {
+        const Spot& joint = here().spot;
+        playSound("tweezer-pick");
+        mark(tools + "clip", joint).turned(joint.turned);
+        treated(size_t(at));
+        co_return;
+    }
+};
+
 // What is not yet sewn stays open.
 class Sew : public VisitStep {
 public:
@@ -296,13 +314,15 @@ StepEntry massage(Chest& chest) {
                          [&chest](Massage& step) { step.heart = chest.heart; });
 }
 
+StepEntry clips(const Spots& joints) { return step<Clips>("Clips", {.held = tools + "clip", .sizeInTray = 1}, joints); }
+
 StepEntry sewSkin(Chest& chest, const Visit& row) {
     return step<Sew>(row, [&chest](Sew& step) { step.chest = chest; });
 }
 
 StepEntry antiseptic() {
     const std::string bottle = "injection/germ-hunt/antiseptic";
-    return step<Medicine>("Antiseptic", {.held = bottle, .worksWith = bottle + "-open"},
+    return step<Medicine>("Antiseptic", {.held = bottle + "-open", .inTray = bottle, .sizeInTray = 0.6f},
                           {{.at = Chest::middle + Vec2{0, 212}, .turned = 140, .name = "MedicineCollider"}});
 }
 

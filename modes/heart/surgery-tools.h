@@ -68,6 +68,7 @@ struct Pull {
 };
 StepEntry hook(const Pull& row);
 StepEntry massage(Chest& chest); // massage the new heart until it beats
+StepEntry clips(const Spots& joints); // hold the ribs together
 StepEntry sewSkin(Chest& chest, const Visit& row); // a stitch closes it further
 StepEntry antiseptic();
 StepEntry bandageChest();

@@ -31,8 +31,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Vec2 top = Chest::middle + Vec2{0, 212}, bottom = Chest::middle - Vec2{0, 212};
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
     const Spot onTray{.at = {24, 0}, .turned = 90, .size = 0.56f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
-    const ToolLook needle{.held = "instruments/needle"}, clip{.held = art + "clip", .sizeInTray = 1},
-        tongs{.held = art + "tongs", .sizeInTray = 0.38f};
+    const ToolLook needle{.held = "instruments/needle"}, tongs{.held = art + "tongs", .sizeInTray = 0.38f};
     Spots cut;
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .turned = -90, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
 
@@ -47,7 +46,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
              .soils = "general_hospital/tools/soil-juice"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).then(bringTray),
-        ribcage("Ribcage", onTray).lies({.on = "Cage"}).taken(fades({"Cutter"})).then(trayBack),
+        ribcage("Ribcage", onTray).lies({.on = "Cage"}).done(fades({"Cutter"})).then(trayBack),
         Spreader::use(chest),
         Spreader::winds(),
         hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 300}),
@@ -77,8 +76,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         hook({.tool = "LungReturn", .what = "Lung", .spots = "LungBack", .from = 150}).then(bringTray),
         ribcage("RibcageBack", {.name = "SkeletonCut", .area = {150, 200}, .on = "Cage"}).lies(onTray)
             .then(trayBack),
-        visit({.tool = "Clips", .look = clip, .spots = Chest::joints("ClipCollider"), .leaves = art + "clip", .seconds = 0.1f,
-               .sound = "tweezer-pick"}).then(calling<&Chest::coverBones>(chest)),
+        clips(Chest::joints("ClipCollider")).then(calling<&Chest::coverBones>(chest)),
         hook({.tool = "MembraneReturn", .what = "Membrane", .spots = "JhilriBack", .from = 150}),
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
         sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch"}),
