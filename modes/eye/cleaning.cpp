@@ -1,4 +1,4 @@
-// Level 3: an eye, as large as the screen. Two soft clips hold its lids open; tweezers, laser, shower and tissue clean it.
+// Level 3: an eye, as large as the screen. Two soft pads hold its lids open; tweezers, laser, shower and tissue clean it.
 // Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
@@ -23,7 +23,7 @@ public:
     Routine work() override {
         inTray->get<ScaleTween>().disable();
         inTray->dissolve(0).in(0.2f);
-        playSound("metal-collision");
+        playSound("bandage");
         for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
         co_await seconds(1.3f);
         for (int stage = 1; stage <= 4; stage++) {
@@ -103,8 +103,8 @@ struct LargeEye {
 } // namespace
 
 // All of it lies on the white of the eye.
-constexpr Vec2 bugPlaces[] = {{-208, 106}, {202, 38}};
-constexpr Vec2 dirtPlaces[] = {{-262, 64}, {-186, 28}, {-140, 164}, {152, 158}, {258, 90}};
+constexpr Vec2 bugPlaces[] = {{-222, 74}, {226, 66}};
+constexpr Vec2 dirtPlaces[] = {{-284, 70}, {-150, 8}, {-166, 142}, {128, 166}, {150, 0}};
 
 static LargeEye addEye(Scene& scene, bool isSecond) {
     LargeEye eye{scene.child("LargeEye").scaled(isSecond ? -1.0f : 1.0f, 1), isSecond ? -1.0f : 1.0f};

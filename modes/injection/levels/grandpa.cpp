@@ -19,8 +19,8 @@ const LevelEntry grandpa({
         cream({0, -122}).then(fades({"Cream"})), // one looks at the spine
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
                  .under = "Spine"}),
-        shakenTube("A little germ makes his back ache. Medicine helps!"),
-        waiting({.words = "Let the medicine work", .seconds = 5}),
+        shakenTube("A little germ makes his back ache. Now we can help him!"),
+        waiting({.words = "Let his back rest a moment", .seconds = 5}),
         plaster({0, -122}),
     }; },
 });

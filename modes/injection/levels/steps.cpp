@@ -133,10 +133,11 @@ StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     });
 }
 
-// ---- Pinching
+// ---- Holding her chin
 
 class Pinching : public Step {
 public:
+    static constexpr Vec2 aside{420, 0}; // out of sight
     Pinch row;
     Ref<Object> doctor; // the hand
     bool pinches = false;
@@ -154,7 +155,7 @@ public:
         doctor->turn(pinches ? -3 : 0).in(0.8f);
         playSound("cotton-rub");
         co_await seconds(0.8f);
-        if (!pinches) doctor->move(row.from + Vec2{300, 0}).in(0.7f);
+        if (!pinches) doctor->move(row.from + aside).in(0.7f);
     }
 };
 
@@ -162,7 +163,7 @@ StepEntry pinch(Pinch row) {
     Spot fingers{.at = row.from, .area = {220, 260}};
     return stepByHand<Pinching>("Pinch", {fingers}, [row](Pinching& step) {
         step.row = row;
-        step.doctor = step.treatment->marks->image("DoctorsHand", "injection/level-4/hand").at(row.from + Vec2{300, 0});
+        step.doctor = step.treatment->marks->image("DoctorsHand", "injection/level-4/hand").at(row.from + Pinching::aside);
     });
 }
 

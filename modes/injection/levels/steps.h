@@ -23,7 +23,7 @@ StepEntry scan(const Picture& bones, Vec2 from, Vec2 to); // of the scanner's wa
 // The vein comes out by taps. With a bar they are possible only while its pointer is in the green.
 StepEntry findVein(Vec2 at, const Picture& vein, Vec2 bar = {});
 
-// The doctor's hand holds her cheek at a tap, and lets go at its next turn.
+// The doctor's hand holds her chin at a tap, and lets go at its next turn.
 struct Pinch {
     Vec2 from{}, to{}; // the middle of its picture
 };
