@@ -109,6 +109,7 @@ public:
     void use(const Cuff& given) {
         row = given;
         measured = row.measured;
+        if (row.well) found = 0;
         presses = row.needle.empty() ? row.presses : int(row.needle.size());
         panel = sidePanel("Gauge", "check-up/gauge", row.gauge);
         tint = panel->image("Pressure", "check-up/gauge-tint");
@@ -146,7 +147,8 @@ public:
         if (slowDown && pace == SlowDown::Calm) playSound("pressure-check-emotion");
         pumped = pace == SlowDown::Calm ? pumped + 1 : 0;
         if (row.needle.empty()) {
-            float way = slowDown ? 180 : 75 + 25 * float(found);
+            static constexpr float ways[] = {80, 118, 138, 163}; // to green, yellow, orange and red
+            float way = slowDown ? 180 : ways[found];
             needle->turn(needleAtRest - way * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
             tint->fade(0.09f * float(pumped)).in(0.1f);
         } else needle->turn(row.needle.at(size_t(pumped - 1))).in(1);
@@ -212,6 +214,7 @@ public:
 
     void use(const Stethoscope& row) {
         measured = row.measured;
+        if (row.well || !measured) found = 0;
         panel = addHeartMonitor(*this, row.monitor).scaled(row.monitorSize);
         line = (*panel)["HeartLine"];
         line->alpha = 0; // until it hears him
@@ -224,7 +227,7 @@ public:
         line->alpha = 1;
         loopSound("heartbeat", true);
         if (result) hint().waitsFor = panel;
-        const float far = !result || reading == Normal ? 150 : 5; // only then all is green
+        const float far = result ? reading == Normal ? 150 : 5 : 150 - 48 * float(found); // only who is well comes to the green
         health1->moveX(far).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(far).in(2.8f).ease(Ease::InOutSine);
         co_await seconds(result ? 2.5f : 3.5f);

@@ -23,6 +23,7 @@ struct Cuff {
     Vec2 pump{};                    // where its rubber bulb hangs then
     Vec2 gauge{-230, -250};
     int presses = 7;
+    bool well = false;   // all is normal; otherwise what chance wants
     bool slowly = false; // a hasty press is warned of, and all of them begin anew
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
@@ -34,6 +35,7 @@ struct Stethoscope {
     Spot spot{};
     Vec2 monitor{190, -250};
     float monitorSize = 1;
+    bool well = false;
     Report measured{};
     bool tells = false;
 };

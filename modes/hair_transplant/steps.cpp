@@ -57,7 +57,6 @@ public:
         tool->object.moveX(tool->object.position.x + gel->size.x - 60).in(1).ease(Ease::Linear);
         Tween(gel->object, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.2f);
-        gel->object.dissolve(0).after(3).in(3); // the skin takes it up
     }
 };
 
@@ -68,6 +67,7 @@ public:
     Routine work() override {
         playSound("collision");
         co_await seconds(1);
+        treatment->fade({"Gel"}); // the skin takes it up
         for (auto& drop : sweat->children) {
             drop->dissolve(1).in(1);
             drop->moveY(drop->position.y - 26).after(1).in(1.5f).ease(Ease::InQuad);
@@ -94,6 +94,31 @@ public:
             co_await seconds(0.4f);
         }
         co_await seconds(0.4f);
+    }
+};
+
+// The long hair gets shorter where the scissors snip, lock by lock. The haircut lies below it.
+class Haircut : public BeamStep {
+public:
+    Haircut() { gesture = Hint::Wipe; }
+    void begin() override {
+        Object& longHair = *marks[0];
+        longHair.get<Image>().coat = std::make_shared<Coat>(longHair.get<Image>(), true);
+        treatment->part("hair-cut").alpha = 1;
+        cloud->pull = {0, -900}, cloud->endSize = cloud->particleSize;
+        BeamStep::begin();
+    }
+    void wear(size_t lock, float part) override {
+        constexpr float length = 130;
+        worn[lock] = std::min(1.0f, worn[lock] + part);
+        Vec2 end = targets[lock].spot.at - Vec2{0, length * (1 - worn[lock])};
+        marks[lock]->get<Image>().coat->paint(end, 80, false);
+        bar->showPart(wornInAll());
+        if (worn[lock] == 1) treated(lock);
+    }
+    Routine putAway() override {
+        marks[0]->dissolve(0).in(0.5f); // of which only single hairs are left
+        return BeamStep::putAway();
     }
 };
 
@@ -147,17 +172,20 @@ StepEntry pressedSpray(Vec2 place) {
     });
 }
 
-StepEntry overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool) {
+Beam overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool) {
     tool.spots = {{.at = {0, 270}, .name = target, .area = {470, 230}, .clears = goes, .brings = comes}};
     tool.bar = true;
     tool.over = {330, 110};
-    return beam(tool);
+    return tool;
 }
 
 StepEntry cutHair(const std::string& who) {
-    return overHair("HairsCut", "hair", "hair-cut", {.tool = "Scissors", .look = {.held = care + "scissors"}, .seconds = 10,
-                                                       .atWork = care + "scissors-shut", .cloud = "hair_transplant/head/" + who + "/clipping",
-                                                       .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
+    Spots locks;
+    for (Vec2 place : {Vec2{-245, 25}, {-150, 55}, {-50, 70}, {50, 90}, {150, 95}, {245, 65}})
+        locks.push_back({.at = place, .name = "HairsCut", .area = {100, 190}, .clears = "hair"});
+    return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors"}, .spots = locks, .bar = true,
+                              .atWork = care + "scissors-shut", .cloud = "hair_transplant/head/" + who + "/clipping",
+                              .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }
 
 StepEntry hairSpray() {

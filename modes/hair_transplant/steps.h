@@ -27,7 +27,9 @@ StepEntry ice(Vec2 place);
 StepEntry pressedSpray(Vec2 place);
 
 // What is held over the hair, until one look of it has become another. `target` is the spot's name.
-StepEntry overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool);
+Beam overHair(const std::string& target, const std::string& goes, const std::string& comes, Beam tool);
+
+// Shortens the fringe, lock by lock.
 StepEntry cutHair(const std::string& who);
 StepEntry hairSpray();
 } // namespace HairTransplant

@@ -37,60 +37,92 @@ StepEntry pourShampoo() {
     });
 }
 
-// The finger rubs it up, to and fro. It begins at the dollops, and spreads.
+// All over the hair, each bubble by itself.
+Object& addLather(Object& head) {
+    Object& lather = head.child("Lather");
+    for (int row = 0; row < 7; row++)
+        for (int i = 0; i < 9; i++) {
+            Vec2 place{72.0f * float(i - 4) + (row % 2 ? -18.0f : 18.0f) + randomFloat(-9, 9), 385 - 46 * float(row) + randomFloat(-9, 9)};
+            if (distance(place, {0, 100}) < 300) lather.image("bubble", care + "lather").at(place).scaled(0);
+        }
+    return lather;
+}
+
+// The finger rubs it up, to and fro. It begins at the dollops and under the finger, and spreads.
 class Foam : public Step {
 public:
-    Ref<Image> bubbles;
+    Ref<Object> lather;
     Ref<Particles> fly;
-    bool allBubbles = false;
 
     Foam() { anywhere = true, gesture = Hint::Wipe; }
-    void begin() override {
-        bubbles->coat = std::make_shared<Coat>(*bubbles, false);
-        bubbles->object.dissolve(1).in(0.5f);
-        Step::begin();
-    }
     Routine byHand() override {
-        for (; !allBubbles && isHeld(); co_await nextStep()) rubAt(hand().finger * canvasUnit, hand().moved.length());
+        for (; !allTreated() && isHeld(); co_await nextStep()) rubAt(hand().finger * canvasUnit, hand().moved.length());
     }
     void rubAt(Vec2 place, float way) {
         constexpr Rect hair{{-360, 60}, {360, 500}};
-        Vec2 finger = bubbles->object.world().inverse() * place;
+        Vec2 finger = lather->world().inverse() * place;
         if (way == 0 || !hair.contains(finger)) return;
         playUnlessPlaying("hair_transplant/foam");
         fly->object.setWorldPosition(place);
         fly->play();
-        bubbles->coat->paint(finger, 50);
-        constexpr float enough = 3000, everywhere = 90; // canvas units, and dots
+        constexpr float enough = 3000; // canvas units
         if (rubbed == 0) {
             treatment->fade({"Shampoo"});
-            for (Vec2 dollop : dollops) bubbles->coat->paint(dollop, 55);
+            for (Vec2 dollop : dollops) foamUp(dollop, 75);
         }
-        for (rubbed += way / enough; spread < rubbed * everywhere; spread++)
-            bubbles->coat->paint({randomFloat(-290, 290), randomFloat(110, 430)}, 50);
-        if (rubbed < 1 || std::exchange(allBubbles, true)) return;
-        bubbles->coat = nullptr; // all of it
-        treated(0);
+        rubbed += way / enough;
+        foamUp(finger, rubbed < 1 ? 65 + 120 * rubbed : canvasHeight);
+        if (rubbed >= 1) treated(0);
     }
 
 private:
-    float rubbed = 0, spread = 0;
+    float rubbed = 0;
+
+    void foamUp(Vec2 place, float radius) {
+        for (auto& bubble : lather->children)
+            if (bubble->scale == Vec2{} && distance(bubble->position, place) < radius)
+                bubble->scaled(0.05f).grow(randomFloat(0.8f, 1.15f)).in(0.5f).ease(Ease::OutBack);
+    }
 };
 
 StepEntry rubUpFoam() {
     return stepByHand<Foam>("ShampooBubble", {{.at = {0, 270}, .area = {470, 230}}}, [](Foam& foam) {
-        foam.bubbles = foam.treatment->part("foam").get<Image>();
+        foam.lather = foam.treatment->part("Lather");
         foam.fly = foam.treatment->panels->child("Bubbles").add<Particles>([](Particles& bubbles) {
-            bubbles.pictures = {care + "bubble-small"};
+            bubbles.pictures = {care + "lather"};
             bubbles.rate = 14, bubbles.duration = 0.2f, bubbles.life = 1.1f, bubbles.speed = 130, bubbles.area = {60, 40};
-            bubbles.pull = {0, 90}, bubbles.particleSize = 0.5f, bubbles.endSize = 1.1f, bubbles.playsByItself = false;
+            bubbles.pull = {0, 90}, bubbles.particleSize = 0.25f, bubbles.endSize = 0.55f, bubbles.playsByItself = false;
         });
     });
 }
-StepEntry shower(const std::string& target, const std::string& goes, const std::string& comes, float seconds) {
+
+// The foam runs off where the water hits it, and then around there.
+class Rinse : public BeamStep {
+    std::vector<Ref<Object>> bubbles;
+
+    void begin() override {
+        for (auto& bubble : marks[0]->children) bubbles.push_back(*bubble);
+        BeamStep::begin();
+    }
+    void wear(size_t, float part) override {
+        worn[0] += part;
+        Vec2 water = marks[0]->world().inverse() * (tool->end() * canvasUnit);
+        float reach = worn[0] < 1 ? 80 + 250 * worn[0] : canvasHeight;
+        std::erase_if(bubbles, [&](auto& bubble) {
+            if (distance(bubble->position, water) > reach) return false;
+            bubble->moveY(bubble->position.y - 90).in(0.6f).ease(Ease::InQuad);
+            bubble->dissolve(0).in(0.6f);
+            return true;
+        });
+        bar->showPart(1 - float(bubbles.size()) / float(marks[0]->children.size()));
+        if (bubbles.empty()) treated(0);
+    }
+};
+
+Beam shower(const std::string& target, const std::string& goes, const std::string& comes, float seconds) {
     return overHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
-                                          .shrinks = comes.empty(), .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
-                                          .jetDirection = -125, .sound = "hair_transplant/shower"});
+                                          .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = -125,
+                                          .sound = "hair_transplant/shower"});
 }
 } // namespace
 
@@ -99,18 +131,16 @@ const HairDay hairWash({
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
         head["hair"].alpha = 1;
-        constexpr Vec2 crown{0, 290}; // where the last of the foam is
-        Object& lather = head.child("Lather").at(crown);
-        lather.image("foam", care + "foam").at(Vec2{} - crown).alpha = 0;
-        lather.toIndex(head["towel"].index());
+        addLather(head).toIndex(head["towel"].index());
         return {
             onStage(0),
-            shower("HairsDry", "hair", "hair-wet", 10),
+            beam(shower("HairsDry", "hair", "hair-wet", 10)),
             pourShampoo(),
             rubUpFoam(),
-            shower("ShampooBubble", "Lather", "", 3.5f),
-            overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10, .cloud = "kit/smoke",
-                                                        .jet = "kit/smoke", .jetDirection = 125, .sound = "hair_transplant/dryer"}),
+            step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)),
+            beam(overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10,
+                                                           .cloud = "kit/smoke", .jet = "kit/smoke", .jetDirection = 125,
+                                                           .sound = "hair_transplant/dryer"})),
             cutHair(who),
             hairSpray().done([] { patientFeels(Patient::Happy); }),
         };

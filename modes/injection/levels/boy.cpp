@@ -14,7 +14,7 @@ const LevelEntry boy({
     .body = {{"Arm", "injection/level-1/arm"}},
     .steps = [] { return std::vector<StepEntry>{
         thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
-        cuff({.spot = {.at = {102, 60}}, .held = "injection/level-1/cuff", .pump = {8, -80}, .presses = 5, .measured = checkUpReport}),
+        cuff({.spot = {.at = {102, 60}}, .held = "injection/level-1/cuff", .pump = {8, -80}, .presses = 5, .well = true, .measured = checkUpReport}),
         listen({{-230, 320}}),
         belt({{100, 60}, 0, 0.78f}),
         findVein({110, -110}, "injection/level-1/vein", {-320, -160}),

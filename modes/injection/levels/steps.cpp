@@ -35,7 +35,7 @@ StepEntry toTheBody() {
 }
 
 StepEntry listen(Spot spot) {
-    return stethoscope({.spot = spot, .monitor = {225, -330}, .monitorSize = 0.8f, .measured = checkUpReport}).with([](Step& step) {
+    return stethoscope({.spot = spot, .monitor = {225, -330}, .monitorSize = 0.8f, .well = true, .measured = checkUpReport}).with([](Step& step) {
         step.begins += [&monitor = (*step.treatment->panels)["HeartPanel"]] {
             monitor.show();
             playSound("thermometer-slide");
