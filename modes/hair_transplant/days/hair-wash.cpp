@@ -107,14 +107,15 @@ class Rinse : public BeamStep {
     void wear(size_t, float part) override {
         worn[0] += part;
         Vec2 water = marks[0]->world().inverse() * (tool->end() * canvasUnit);
-        float reach = worn[0] < 1 ? 80 + 250 * worn[0] : canvasHeight;
+        size_t all = marks[0]->children.size();
+        float reach = worn[0] < 1 && bubbles.size() > all / 8 ? 80 + 250 * worn[0] : canvasHeight;
         std::erase_if(bubbles, [&](auto& bubble) {
             if (distance(bubble->position, water) > reach) return false;
             bubble->moveY(bubble->position.y - 90).in(0.6f).ease(Ease::InQuad);
             bubble->dissolve(0).in(0.6f);
             return true;
         });
-        bar->showPart(1 - float(bubbles.size()) / float(marks[0]->children.size()));
+        bar->showPart(1 - float(bubbles.size()) / float(all));
         if (bubbles.empty()) treated(0);
     }
 };
