@@ -25,7 +25,8 @@ void Brush::paint(size_t target) {
     constexpr float clean = 0.08f; // nobody sees the rest
     auto pass = [&](Object& layer, bool comes) {
         Coat& coat = *layer.get<Image>().coat;
-        coat.paint(layer.world().inverse() * (tool->end() * canvasUnit), radius * (1 + effort[target]), comes);
+        for (Vec2 place : {tool->end(), hand().finger}) // some look only at their finger
+            coat.paint(layer.world().inverse() * (place * canvasUnit), radius * (1 + effort[target]), comes);
         return coat.share();
     };
     const Ref<Object>& comes = targets[target].brings;

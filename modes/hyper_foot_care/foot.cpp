@@ -71,7 +71,8 @@ static StepEntry scrubNails(Foot& foot) {
     for (auto& [at, tip, width, turned] : nails) {
         std::string dirty = "DirtyNail" + std::to_string(row.spots.size() + 1);
         foot.top.image(dirty, troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
-        row.spots.push_back({.area = {100, 120}, .on = dirty, .clears = dirty});
+        float high = std::max(120.0f, 120 * 105 / width); // the brush is there, too, when the finger is on the nail
+        row.spots.push_back({.area = {100, high}, .on = dirty, .clears = dirty});
     }
     return step<Brush>(row);
 }
