@@ -264,6 +264,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
         float turned = tool ? tool->turns : lying.degrees();
         chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, turned,
                     inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
+        if (inHand) grasp.letsGo = goal;
     }
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
@@ -285,7 +286,8 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
 
     float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(now * 6)) : 0;
     Vec2 handle = held * grasp.handle;
-    handAt(at + mix(grasp.edge, handle, firm) + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
+    Vec2 finger = inHand ? mix(start + handle, goal, taken) : at + mix(grasp.edge, handle, firm); // without the tool it goes to the goal itself
+    handAt(finger + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
            std::lerp(-20.0f, angle(handle - held * tip, grasp.side), firm));
     hand->alpha = seen ? 1 : 0;
 }

@@ -67,7 +67,7 @@ void Picker::turn(int by) {
 }
 
 void Picker::press(size_t number) {
-    if (leaving() || turning) return; // one press counts, and the end of a swipe is none
+    if (leaving() || (turning && int(number) / perPage != goal)) return; // one press counts, and the end of a swipe is none
     Choice choice = choices[number];
     if (!choice.isOpen() && !choice.whenClosed) {
         stop<&Picker::refuse>();
