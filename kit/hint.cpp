@@ -44,9 +44,10 @@ Hint::Showing Hint::wished() const {
     }
     const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
     if (tool->grey && !tool->inHand()) return {};
-    if (!tool->inHand() && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
+    bool hangs = wish->inAir != Hand::Move::Falls, stays = hangs || !tool->inHand();
+    if (stays && !wish->on && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
     return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
-            .done = wish->done, .hangs = wish->inAir != Hand::Move::Falls};
+            .done = wish->done, .hangs = hangs};
 }
 
 void Hint::show(const Showing& next) {

@@ -20,12 +20,14 @@ public:
         co_await seconds(0.3f);
         cotton.moveTo(*bowl);
         cotton.toIndex((*bowl)["Front"].index());
-        cotton.moveY(-10).in(0.2f);
+        cotton.moveY(30).in(0.2f);
+        cotton.grow(0.75f).in(0.2f); // it is pressed in
         playSound("medicine");
         co_await seconds(0.4f);
         tool->look.held = "instruments/cotton-wet";
         tool->held->get<Image>().picture = tool->look.held;
         cotton.moveY(70).in(0.2f);
+        cotton.grow(1).in(0.2f);
         co_await seconds(0.3f);
         cotton.moveTo(*treatment->tray->layer);
     }
