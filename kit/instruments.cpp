@@ -264,6 +264,18 @@ public:
 
 // ---- X-ray
 
+// It sweeps over him, and hangs there until it has seen all.
+class ScannerStep : public Step {
+public:
+    ScannerStep() { sweeps = true, inAir = Hand::Move::Hangs, gesture = Hint::Wipe; }
+    Routine byHand() override {
+        playSound("sugar-check");
+        treated(size_t(at));
+        co_return;
+    }
+    float turnedInHand() const override { return 0; }
+};
+
 // Content of a window that moves: it stays where it is, at its own size.
 class StandsStill : public Behaviour {
 public:
@@ -313,10 +325,5 @@ Object& showThrough(Tool& scanner, const Picture& bones) {
 }
 
 StepEntry xRay(XRay row) {
-    return step<VisitStep>("Scanner", scannerLook, row.areas, [row](VisitStep& step) {
-        step.use({.spots = row.areas, .seconds = 0.1f, .sound = "sugar-check"});
-        step.gesture = Hint::Wipe; // it sweeps over him, and hangs there until it has seen all
-        step.inAir = Hand::Move::Hangs;
-        showThrough(*step.tool, row.bones);
-    });
+    return step<ScannerStep>("Scanner", scannerLook, row.areas, [row](ScannerStep& step) { showThrough(*step.tool, row.bones); });
 }
