@@ -151,7 +151,7 @@ public:
             float way = slowDown ? 180 : ways[found];
             needle->turn(needleAtRest - way * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
             tint->fade(0.09f * float(pumped)).in(0.1f);
-        } else needle->turn(row.needle.at(size_t(pumped - 1))).in(1);
+        } else needle->turn(pumped > 0 ? row.needle.at(size_t(pumped - 1)) : needleAtRest).in(1);
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 

@@ -34,6 +34,11 @@ template <class Row> Routine WearStep<Row>::byHand() {
     } while (!targets[target].treated && isHeld());
 }
 
+template <class Row> Routine WearStep<Row>::work() {
+    if (row.leaves) changeParts(); // otherwise they have changed by hand
+    co_return;
+}
+
 // Evenly, from the first stroke on. What is left to do is clearly seen until the end; the last rest goes by itself.
 template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     constexpr float clean = 0.85f, changes = 0.65f;
@@ -43,7 +48,7 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     Object& mark = *marks[target];
     if (row.shrinks && now < 1) mark.scale = mark.scale * ((1 - changes * now) / (1 - changes * before));
     else if (row.shrinks) mark.grow(0).in(0.25f);
-    else if (now < 1) mark.alpha = row.leaves ? changes * now : 1 - changes * now;
+    else if (now < 1) mark.alpha = row.leaves ? std::max(mark.alpha, changes * now) : std::min(mark.alpha, 1 - changes * now);
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
@@ -74,7 +79,7 @@ void RubStep::workOn(size_t target, float seconds) {
 
 void RubStep::wear(size_t target, float part) {
     WearStep::wear(target, part);
-    if (targets[target].brings) targets[target].brings->alpha = worn[target];
+    if (targets[target].brings) targets[target].brings->alpha = std::max(targets[target].brings->alpha, worn[target]);
     if (soil) soil->alpha = wornInAll();
 }
 
@@ -109,12 +114,13 @@ void BeamStep::workOn(size_t target, float seconds) {
 
 void BeamStep::wear(size_t target, float part) {
     bool open = !targets[target].treated;
+    float seen = marks[target]->alpha;
     WearStep::wear(target, part);
     if (open && targets[target].treated && at != int(target)) sparkle(target); // later than he has let go
     const Ref<Object>& comes = targets[target].brings;
     if (!comes) return;
-    comes->alpha = std::min(1.0f, 2 * worn[target]); // first one comes, then the other goes,
-    if (worn[target] < 1) marks[target]->alpha = std::min(1.0f, 2 - 2 * worn[target]); // and nothing is seen through both
+    comes->alpha = std::max(comes->alpha, std::min(1.0f, 2 * worn[target])); // first one comes, then the other goes,
+    if (worn[target] < 1) marks[target]->alpha = std::min(seen, 2 - 2 * worn[target]); // and nothing is seen through both
 }
 
 void BeamStep::everyFrame() {
@@ -218,7 +224,7 @@ Routine PutStep::work() {
         co_await seconds(0.8f);
     }
     if (row.vanishes) held.dissolve(0).in(0.4f);
-    fadeCleared();
+    changeParts();
     if (staying) {
         staying->show();
         tool->object.hide();
@@ -302,7 +308,7 @@ Routine VisitStep::work() {
     co_await move();
     const Spot& spot = here().spot;
     if (row.leaves) mark(row.leaves, spot).turned(spot.turned).scaled(spot.size);
-    fadeCleared();
+    changeParts();
     if (row.each) row.each();
 }
 
@@ -479,7 +485,7 @@ public:
             cloud->playAt(here().object->worldPosition());
             co_await tool->squeeze(row.each);
         }
-        fadeCleared();
+        changeParts();
     }
 };
 
@@ -496,7 +502,7 @@ public:
         dab.grow(row.leavesSize).in(row.comes).ease(Ease::OutBack);
         if (row.goes > 0) dab.dissolve(0).after(row.lasts).in(row.goes);
         co_await seconds(row.lasts);
-        fadeCleared();
+        changeParts();
     }
 };
 
@@ -518,6 +524,7 @@ public:
     Routine work() override {
         co_await fall(0);
         co_await seconds(0.4f);
+        changeParts();
     }
     Routine fall(int left) {
         playSound(row.sound);

@@ -17,7 +17,7 @@ public:
     void use(const Row& given);
     void begin() override;
     Routine byHand() override;
-    Routine work() override { co_return; }
+    Routine work() override;
     float turnedInHand() const override { return 0; }
 
 protected:

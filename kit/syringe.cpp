@@ -93,6 +93,7 @@ void SyringeStep::press(float& done) {
 Routine SyringeStep::work() {
     Object& held = *tool->held;
     if (row.leaves) mark(row.leaves, here().spot);
+    changeParts();
     co_await emptied();
     if (row.depth > 0) {
         held.moveY(0).in(0.4f);

@@ -200,6 +200,7 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     }
     addPulse(object).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
+    tray.tools.push_back(tool);
     if (tray.oneByOne) object.hide(), tool.plate = tray.object.look<Image>();
     return tool;
 }

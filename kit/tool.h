@@ -70,6 +70,7 @@ public:
     bool oneByOne = false;
     Vec2 in, out; // where it is seen, and where it waits
     float slides = 0.5f, pause = 0; // seconds: to come or leave, and until the next tool comes
+    std::vector<Ref<Tool>> tools; // wherever they are now
     Ref<Object> layer; // what is used hangs here, above everything
     Tool::Grip grip = Tool::ByHand;
 

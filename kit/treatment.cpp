@@ -125,11 +125,12 @@ Routine Step::byHand() {
     co_return;
 }
 
-void Step::fadeCleared() {
+void Step::changeParts() {
     if (here().clears) here().clears->dissolve(0).in(1);
+    if (here().brings) here().brings->dissolve(1).in(1);
 }
 Routine Step::work() {
-    fadeCleared();
+    changeParts();
     co_return;
 }
 
@@ -298,14 +299,15 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
     });
 }
 
-static StepEntry hearing(StepEntry row, Event Step::*moment, Action action) {
+static StepEntry hearing(StepEntry row, Event Step::*moment, ForStep action) {
     row.heard.emplace_back(moment, std::move(action));
     return row;
 }
-StepEntry StepEntry::then(Action action) const { return hearing(*this, &Step::ends, std::move(action)); }
-StepEntry StepEntry::done(Action action) const { return hearing(*this, &Step::done, std::move(action)); }
-StepEntry StepEntry::taken(Action action) const { return hearing(*this, &Step::taken, std::move(action)); }
-StepEntry StepEntry::with(std::function<void(Step&)> change) const {
+StepEntry StepEntry::then(ForStep action) const { return hearing(*this, &Step::ends, std::move(action)); }
+StepEntry StepEntry::done(ForStep action) const { return hearing(*this, &Step::done, std::move(action)); }
+StepEntry StepEntry::taken(ForStep action) const { return hearing(*this, &Step::taken, std::move(action)); }
+StepEntry StepEntry::with(ForStep change) const {
+    if (!make) return hearing(*this, &Step::begins, std::move(change)); // not yet when it has its turn before
     StepEntry row = *this;
     row.make = [make = row.make, change = std::move(change)](Treatment& treatment, const std::string& name) -> Step& {
         Step& step = make(treatment, name);
@@ -336,8 +338,8 @@ Step& Treatment::make(const StepEntry& row) {
     for (int number = 2; row.make && object.find(name + "Step"); number++) name = row.name + std::to_string(number);
     Step& step = row.make ? row.make(*this, name) : object[name + "Step"].get<Step>();
     for (auto& [moment, action] : row.heard) // a step may have its turn in several rows
-        (step.*moment) += [this, turn = steps.size(), action] {
-            if (now == turn) action();
+        (step.*moment) += [this, turn = steps.size(), &step, action] {
+            if (now == turn) action(step);
         };
     return step;
 }
@@ -360,9 +362,10 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
 void placeTool(Step& step, const std::string& name, const ToolLook& look) {
     Tray& tray = *step.treatment->tray;
     // A tray that shows all its tools has each once; what comes one by one comes anew.
-    Object* there = tray.oneByOne ? nullptr : game().scene->find(name);
-    if (!there && !look.held) logError("The tool '" + step.name + "' has no picture");
-    step.tool = there ? there->get<Tool>() : addTool(tray, step.name, look);
+    auto there = std::ranges::find_if(tray.tools, [&](auto& tool) { return !tray.oneByOne && tool && tool->object.name == name; });
+    if (there != tray.tools.end()) return void(step.tool = *there);
+    if (!look.held) logError("The tool '" + step.name + "' has no picture");
+    step.tool = addTool(tray, step.name, look);
 }
 
 void placeTargets(Step& step, const Spots& spots) {
@@ -373,8 +376,11 @@ void placeTargets(Step& step, const Spots& spots) {
         Object& target = from.child(spot.name).at(spot.at).box(spot.area.x, spot.area.y).hidden();
         step.targets.push_back({target, spot});
         if (!spot.clears.empty()) step.targets.back().clears = step.treatment->part(spot.clears);
-        if (!spot.brings.empty()) step.targets.back().brings = step.treatment->part(spot.brings);
-        if (step.tool) continue;
-        target.add<Touchable>();
+        if (!spot.brings.empty()) {
+            Object& comes = step.treatment->part(spot.brings).show();
+            comes.alpha = 0;
+            step.targets.back().brings = comes;
+        }
+        if (!step.tool) target.add<Touchable>();
     }
 }

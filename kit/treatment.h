@@ -19,7 +19,7 @@ struct Spot {
     std::string name{};         // of the target; that of the tool "Swab" is the "SwabSpot"
     Vec2 area{90, 90};
     std::string on{}; // it is counted from this part, and moves with it
-    std::string clears{}, brings{}; // parts that go there, and come
+    std::string clears{}, brings{}; // parts that go there, and come, which aren't seen until then
 };
 using Spots = std::vector<Spot>;
 
@@ -67,7 +67,7 @@ public:
     // What a kind of step tells.
     virtual Routine turn();
     virtual Routine byHand();               // what the player does on the target `at`; by default, bringing the tool was all
-    virtual Routine work();                 // what then goes on by itself; by default, what the spot clears fades
+    virtual Routine work();                 // what then goes on by itself; by default, its parts change
     virtual void begin();
     virtual void getReady() {}              // before each target
     virtual bool open(size_t target) const; // it is waiting to be treated
@@ -81,7 +81,7 @@ public:
 
     Routine bring(); // until the tool is on an open target, or one is pressed
     void layDown();  // the tool lies there, and the hand is free
-    void fadeCleared(); // of the target in work
+    void changeParts(); // what the spot in work clears goes, and what it brings comes
     bool isHeld(); // the tool is held on the target `at`, or the finger still presses there
     void treated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
@@ -137,21 +137,29 @@ public:
     Object& part(const std::string& name) const;
 };
 
+// What is done with a step, or without asking for it: `[](Step& step) { step.hurts(1); }`, or `lastMove`.
+struct ForStep : std::function<void(Step&)> {
+    template <class Do> ForStep(Do what) {
+        if constexpr (std::invocable<Do&, Step&>) function::operator=(std::move(what));
+        else function::operator=([what](Step&) { what(); });
+    }
+};
+
 // A row of the table.
 struct StepEntry {
     std::string name;
     std::function<Step&(Treatment&, const std::string& name)> make; // without it, the step of that name has its turn again
 
-    std::vector<std::pair<Event Step::*, Action>> heard{};
+    std::vector<std::pair<Event Step::*, ForStep>> heard{};
 
-    StepEntry then(Action action) const; // when it is over
-    StepEntry done(Action action) const; // as soon as the player has done his part
-    StepEntry taken(Action action) const; // each time its tool is taken
+    StepEntry then(ForStep action) const; // when it is over
+    StepEntry done(ForStep action) const; // as soon as the player has done his part
+    StepEntry taken(ForStep action) const; // each time its tool is taken
     StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
     StepEntry kept(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
     StepEntry sleeps() const;             // from the end of this step on the patient sleeps,
     StepEntry wakes() const;              // or wakes again, also in his portrait
-    StepEntry with(std::function<void(Step&)> change) const; // whatever else its step needs, once that is made
+    StepEntry with(ForStep change) const; // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the
@@ -162,7 +170,7 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
 constexpr float never = -1;
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
 
-// Makes a step of a kind. It has a tool, unless the scene has one of that name already, and targets. `how` is a row, which the
+// Makes a step of a kind. It has a tool of its own, unless the tray has one of that name already, and targets. `how` is a row, which the
 // step takes with `use`, or a function that is given the step.
 //     step<Brush>("Brush", {.held = "dentist/tools/brush"}, {{{0, 90}}}, [](Brush& step) { … })
 template <std::derived_from<Step> T, class How = void (*)(T&)>

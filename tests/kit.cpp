@@ -574,6 +574,85 @@ TEST_F(Kit, AStepThatHasItsTurnTwiceTellsEachRowItsOwn) {
     }
 }
 
+TEST_F(Kit, EveryKindOfStepChangesThePartsOfItsSpot) {
+    const Spot spot{.at = {0, 200}, .clears = "Thorn", .brings = "Skin"};
+    const ToolLook look{.held = "kit/star"};
+    const std::pair<const char*, StepEntry> kinds[] = {
+        {"plain", ::step<Step>("Tool", look, {spot})},
+        {"put", put({.tool = "Tool", .look = look, .spots = {spot}})},
+        {"visit", visit({.tool = "Tool", .look = look, .spots = {spot}})},
+        {"rub", rub({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f})},
+        {"rub that leaves something", rub({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f, .leaves = "kit/spark"})},
+        {"beam", beam({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f})},
+        {"spray", spray({.tool = "Tool", .look = look, .spots = {spot}})},
+        {"taps", taps({.name = "Tool", .spot = spot})},
+    };
+    for (auto& [kind, row] : kinds) {
+        play([&](Scene& scene) {
+            scene.image("Thorn", "kit/star").at(0, 200);
+            scene.image("Skin", "kit/spark").at(0, 200).hidden();
+            treat(scene, addTray(scene, 2), {row}, 0);
+        });
+        pass(0.7f);
+        EXPECT_EQ(scene()["Skin"].alpha, 0) << kind;
+        if (scene().find("Tray/Tool")) hand.drag("Tool", "ToolSpot");
+        else press({0, 200}), press({0, 200}, false);
+        pass(4);
+        EXPECT_EQ(scene()["Thorn"].alpha, 0) << kind;
+        EXPECT_TRUE(scene()["Skin"].shown() && scene()["Skin"].alpha == 1) << kind;
+    }
+}
+
+TEST_F(Kit, WhatIsWipedAwayStaysAwayWhenItIsRubbedAgain) {
+    play([](Scene& scene) {
+        scene.image("Stain", "kit/star").at(0, 200);
+        Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}, .clears = "Stain"}}, .seconds = 0.3f};
+        treat(scene, addTray(scene, 2), {rub(row), again("Swab")}, 0);
+    });
+    pass(0.7f);
+    hand.drag("Swab", "SwabSpot", 1);
+    pass(2);
+    ASSERT_EQ(scene()["Stain"].alpha, 0);
+    scene()["SwabStep"].get<Step>().done += [] { note("done"); };
+    Vec2 home = place("Swab");
+    press(home), press(home + Vec2{20, 20}), press({0, 100}), press({0, 190});
+    float seen = 0;
+    for (int i = 0; i < 200; i++) step(), seen = std::max(seen, scene()["Stain"].alpha);
+    EXPECT_EQ(seen, 0);
+    EXPECT_EQ(told(), "done");
+    press({0, 190}, false);
+}
+
+TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
+    begin(2, {put(plaster({0, 200})), again("Plaster").kept(1).with([](Step& step) { note(step.name); })});
+    EXPECT_EQ(scene()["PlasterStep"].get<Step>().keepFor, 0);
+    hand.drag("Plaster", "PlasterSpot"), pass(3);
+    EXPECT_EQ(told(), "Plaster");
+    EXPECT_EQ(scene()["PlasterStep"].get<Step>().keepFor, 1);
+}
+
+TEST_F(Kit, AHastyPressBringsTheNeedleOfTheCuffBackAndThePumpingGoesOn) {
+    begin(2, {cuff({.spot = {{0, 100}}, .pump = {0, 200}, .slowly = true, .needle = {120, 60, 0}})});
+    hand.drag("Cuff", "CuffSpot");
+    pass(1);
+    auto pump = [&] { hand.tap("Pump"); };
+    pump(), pump(); // at once
+    for (int i = 0; i < 3; i++) pass(0.5f), pump();
+    pass(8);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, ACloseUpHasToolsOfItsOwnWhateverTheSceneHas) {
+    play([](Scene& scene) {
+        scene.image("Pill", "kit/star");
+        treat(scene, addTray(scene, 2), {put(plaster({0, 200}))}, never);
+        Object& view = openCloseUp("View", "kit/panel-small");
+        treat(view, addTray(view, 2), {put(plaster({0, 200})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}})}, 0);
+    });
+    for (const char* tool : {"Plaster", "Pill"})
+        EXPECT_TRUE(scene()["View/Treatment"].get<Treatment>()[tool].tool->object.isUnder(scene()["View"]));
+}
+
 TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
     play([](Scene& scene) {
         scene.child("Leg").at(200, 200);

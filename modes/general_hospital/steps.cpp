@@ -55,7 +55,6 @@ StepEntry pour(Pour row) {
     ToolLook look{.held = tools + "bottle-open", .inTray = tools + "bottle", .sizeInTray = 0.6f, .remains = tools + "cap"};
     return step<PourStep>(row.tool, look, {row.spot}, [row](PourStep& step) {
         step.row = row;
-        step.targets[0].brings->alpha = 0;
         step.liquid = step.treatment->panels->child("Liquid").at(row.spot.at + Vec2{0, 130}).add<Particles>([](Particles& drops) {
             drops.pictures = {tools + "drop"};
             drops.rate = 40, drops.life = 0.35f, drops.speed = 150, drops.direction = -90, drops.spread = 12;

@@ -25,7 +25,7 @@ class Clamp : public Grip {
 static StepEntry spread(Object& hand, const std::string& sore, const std::string& colour, const Picture& picture, Vec2 place) {
     const std::string cream = sore + "Spread";
     hand.image(sore, picture).at(place).scaled(0.8f);
-    hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f).alpha = 0;
+    hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f);
     Beam row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
              .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}}, .sound = "cotton-rub"};
     return step<Brush>(row, [](Brush& step) { step.radius = 36; });

@@ -84,7 +84,7 @@ static StepEntry brushTeeth(Mouth& mouth) {
     for (int tooth = 8; tooth <= 11; tooth++) {
         std::string number = std::to_string(tooth - 7), patch = "Yellow" + std::to_string(tooth), foam = "Foam" + number;
         mouth.tooth(tooth).image(patch, art + "yellow-patch");
-        mouth.object.image(foam, art + "foam").at(Mouth::at(tooth)).alpha = 0;
+        mouth.object.image(foam, art + "foam").at(Mouth::at(tooth));
         row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + number, .area = {70, 110}, .clears = patch, .brings = foam});
     }
     return step<Toothbrush>(row);

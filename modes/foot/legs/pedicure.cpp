@@ -9,7 +9,6 @@ static Spots addMud(Object& leg) { return addTroubles(leg, "Mud", {"troubles/dir
 // What comes where the others go, for the next tool.
 static Spots addNext(Object& leg, Spots& others, const std::string& name, const Picture& picture, float size) {
     Spots next = addTroubles(leg, name, {picture}, places, size, {.area = {80, 120}});
-    seenLater(leg, next, 0);
     for (size_t i = 0; i < next.size(); i++) others[i].brings = next[i].clears;
     return next;
 }
