@@ -9,7 +9,7 @@
 
 class Object;
 
-// Numbered as scene tables store them.
+// How a movement speeds up and slows down.
 enum class Ease {
     InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint,
     InOutQuint, InSine, OutSine, InOutSine, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, Linear, Spring,

@@ -1,4 +1,4 @@
-// Buttons, bars and words that call for attention by themselves.
+// Bars, mist, bubbles and words that move by themselves.
 #pragma once
 #include "engine/particles.h"
 #include "engine/widgets.h"

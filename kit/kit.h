@@ -67,7 +67,7 @@ inline void swell(Object& object, float size, float each, float rest = 1) {
 
 // The slow pulse of something that wants to be touched.
 ScaleTween& addPulse(Object& object, float size = 1.08f, float seconds = 0.5f);
-// Little monsters rock from side to side as long as they are well.
+// Rocks from side to side.
 RotationTween& addRocking(Object& object, float degrees, float seconds);
 
 // Shows its pictures one after the other, again and again, each for so many seconds.

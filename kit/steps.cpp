@@ -605,6 +605,7 @@ public:
     Routine turn() override {
         if (tool) co_await toolTapped();
         co_await what(*this);
+        playerIsDone();
         co_await finish();
     }
 };
@@ -612,6 +613,12 @@ public:
 
 StepEntry happens(const std::string& name, std::function<Routine()> what) {
     return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = [what](Step&) { return what(); }; });
+}
+StepEntry pause(std::function<Routine()> what) {
+    return happens("Pause", std::move(what)).with([](Step& step) { step.isPause = true; });
+}
+StepEntry pause(float time) {
+    return pause([time]() -> Routine { co_await seconds(time); });
 }
 StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what) {
     return stepByHand<HappeningStep>(tool, {}, [=](HappeningStep& step) {

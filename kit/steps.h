@@ -296,7 +296,10 @@ StepEntry taps(Taps row);
 
 // Something happens by itself, or lasts until the player has closed what it shows.
 StepEntry happens(const std::string& name, std::function<Routine()> what);
-// The same once the player has tapped a tool where it lies in the tray.
+// Time to look at what he has done. When a level ends with it, the step before has won.
+StepEntry pause(float seconds);
+StepEntry pause(std::function<Routine()> what);
+// Something happens once the player has tapped a tool where it lies in the tray.
 StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what);
 
 // Opens a view over the treatment and its tray, in which so many tools of its own are used, and closes it when all is done.

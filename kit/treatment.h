@@ -61,6 +61,7 @@ public:
     bool anywhere = false;          // the same: a press beside the target counts, too
     Ref<Object> sign;
     bool quiet = false;
+    bool isPause = false; // the player has done his part before
     bool heals = true; // an instrument that only measures doesn't
     Ref<ProgressBar> keptBar; // how long it was
 

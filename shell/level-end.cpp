@@ -89,7 +89,11 @@ void showResult(float after) {
 }
 
 void wins(Treatment& treatment, Action then) {
-    treatment.steps.back()->done += lastMove;
+    size_t last = treatment.steps.size() - 1;
+    while (last > 0 && treatment.steps[last]->isPause) last--;
+    treatment.steps[last]->done += [&treatment, last] {
+        if (treatment.now == last) lastMove(); // it may have had its turn before
+    };
     treatment.finished += std::move(then);
 }
 

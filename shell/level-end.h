@@ -4,7 +4,7 @@
 class Treatment;
 
 // What is being played. A scene that can be won says it once:
-//     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { store().set("level_1_unlock_Eye", 1); }});
+//     playLevel({.mode = ConstantsForMode::EyeMode, .won = [] { levelKeys.won(1); }});
 struct Level {
     ConstantsForMode::ModesName mode = ConstantsForMode::Other;
     std::string selection{}; // where Home and Next lead; that of `furnish` if empty
@@ -20,7 +20,8 @@ void playLevel(Level level);
 void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
 void showResult(float after = 0); // the usual one, for who has shown something of his own before
-// A treatment wins the level with the player's last move in it; `then` comes when it has ended.
+// A treatment wins the level with the player's last move in it, before any `pause`; `then` comes when it has ended.
+// In a close-up, the row with that move says `.done(lastMove)`.
 void wins(Treatment& treatment, Action then = levelComplete);
 
 // For those who count how levels go: the department's event, a moment such as "Started", and the level's number.

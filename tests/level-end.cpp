@@ -10,6 +10,7 @@
 #include "shell/level-launcher.h"
 #include "shell/level-end.h"
 #include "kit/popups.h"
+#include "kit/steps.h"
 #include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "stage.h"
@@ -139,6 +140,22 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
         EXPECT_GE(store().getInt("Coins") - before, one.coins);
         EXPECT_LT(store().getInt("Coins") - before, one.coins + 100);
         EXPECT_FALSE(store().has("AwardOwed"));
+    }
+}
+
+TEST_F(LevelEnd, ATreatmentWinsWithTheLastTurnOfThePlayerNotAfterThePause) {
+    play([](Scene& scene) {
+        playLevel({.selection = "Stage", .won = [] { note("won"); }});
+        wins(treat(scene, addTray(scene, 2), {
+            visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 200}}}}).done([] { note("done"); }),
+            again("Swab"), pause(9),
+        }, 0), [] { note("finished"); });
+    });
+    pass(0.7f);
+    for (const char* then : {"done", "won", "finished"}) {
+        if (then != std::string("finished")) hand.drag("Swab", "SwabSpot");
+        pass(then == std::string("finished") ? 9 : 3);
+        EXPECT_EQ(told(), then);
     }
 }
 

@@ -1,4 +1,4 @@
-// What no department has needed yet, to be tried by hand: every kind of step, one after the other.
+// The rarer kinds of steps, and movements that a press plays, to be tried by hand.
 #include "kit/gear.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"

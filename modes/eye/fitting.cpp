@@ -185,8 +185,7 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         step.right = arrow("LensesNext", "next", 328, calling<&LensInTray::pageOn>(step));
         step.left->hide();
         step.strip = strip, step.tools = all, step.eyes = both;
-        step.done += lastMove;
-    })});
+    }).done(lastMove)});
 }
 
 // ---- The glasses

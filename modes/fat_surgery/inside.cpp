@@ -83,7 +83,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
               .drops = 5, .shrinks = true, .sound = "fat_surgery/dropper"}),
-        happens("SeeItHealed", []() -> Routine { co_await seconds(1); }),
+        pause(1),
     });
     lockIcons(treatment);
     treatment.finished += backToOperation;

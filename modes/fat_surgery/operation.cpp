@@ -115,7 +115,7 @@ static void bandageLeft(Scene& scene) {
 }
 
 static void bandageRight(Scene& scene) {
-    Treatment& treatment = closeSide(scene, Right, {happens("SeeHowFlat", []() -> Routine { co_await seconds(1.6f); })});
+    Treatment& treatment = closeSide(scene, Right, {pause(1.6f)});
     if (!*bellyIsSlim) {
         playLevel({.selection = selectionScene, .between = Level::Waits});
         treatment.steps.front()->done += lastMove;

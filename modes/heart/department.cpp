@@ -92,9 +92,8 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                .between = Level::Waits,
                .popup = addWellDonePopup().object});
     steps.insert(steps.begin(), tellStory(story));
-    if (!further) {
-        steps.back() = steps.back().done(lastMove);
-        steps.push_back(happens("LookAtIt", []() -> Routine {
+    if (!further)
+        steps.push_back(pause([]() -> Routine {
             if (auto chest = the<Chest>(); chest && chest->isOpen()) {
                 chest->showHeart();
                 co_await seconds(2.2f);
@@ -102,9 +101,9 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
             }
             co_await seconds(1);
         }));
-    }
     Treatment& treatment = treat(scene, addTray(scene, 1), announced(steps), 0.5f);
-    treatment.finished += further ? std::move(further) : levelComplete;
+    if (further) treatment.finished += std::move(further);
+    else wins(treatment);
     return treatment;
 }
 

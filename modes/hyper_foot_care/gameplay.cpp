@@ -86,7 +86,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
         visits = visits + 1;
         showIn(*result.before, limb);
     }));
-    steps.push_back(happens("LookAtIt", []() -> Routine {
+    steps.push_back(pause([]() -> Routine {
         report("Completed");
         co_await seconds(1.5f);
     }));
@@ -95,8 +95,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     std::vector<Ref<Step>> tools = treatment.steps;
     std::erase_if(tools, [](auto& step) { return !step->tool; });
     if (!hand) addBar(scene, tools);
-    tools.back()->done += lastMove;
-    treatment.finished += levelComplete;
+    wins(treatment);
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 
     auto& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }},

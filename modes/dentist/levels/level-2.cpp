@@ -66,7 +66,7 @@ static std::vector<StepEntry> sewTheGum(Object& view) {
         step<GumGel>("Gel", {.held = "dentist/tools/gel"}, {gum}, [&](auto& step) { step.gel = gel.object; })
             .then([gel = Ref(gel)] { gel->object.dissolve(0).in(1); }),
         sew(cut, closed),
-        happens("Sewn", []() -> Routine { co_await seconds(1.5f); }), // to look at the stitches
+        pause(1.5f), // to look at the stitches
     };
 }
 

@@ -60,7 +60,7 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
     }
     return {
         stepByHand<TongueBacteria>("Bacteria", spots, [bacteria](TongueBacteria& step) { step.bacteria = bacteria; }),
-        happens("TongueClean", []() -> Routine { co_await seconds(1); }),
+        pause(1),
     };
 }
 

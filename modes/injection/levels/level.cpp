@@ -157,10 +157,9 @@ static void buildLevel(Scene& scene, const Level& level) {
     tray.grip = level.grip;
     std::vector<StepEntry> steps = level.steps();
     Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
-    steps.back() = steps.back().done(lastMove);
-    steps.push_back(happens("WellDone", [confetti] { return celebrate(confetti); }));
+    steps.push_back(pause([confetti] { return celebrate(confetti); }));
     Treatment& treatment = treat(scene, tray, steps, never);
-    treatment.finished += levelComplete;
+    wins(treatment);
     addIntroduction(scene, level, treatment);
     furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too
 }

@@ -1,6 +1,5 @@
 // Her hand gets a cannula: for a blood test, a cup of blood for the laboratory, and the drip.
 #include "modes/injection/frames.h"
-#include "shell/level-end.h"
 #include "steps.h"
 
 namespace Injection {
@@ -33,7 +32,7 @@ const LevelEntry woman({
         swab({0, 200}),
         put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
              .stays = "injection/level-3/cannula-in", .goesIn = 107})
-            .done(fades({"Belt", "Vein"})).with([](Step& step) { step.done += [&step] { step.hurts(1); }; }),
+            .done(fades({"Belt", "Vein"})).done([](Step& step) { step.hurts(1); }),
         frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
                 .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                             "injection/level-3/tube-3", "injection/level-3/tube-4"},
@@ -46,9 +45,8 @@ const LevelEntry woman({
             .then(fades({"Line"})),
         put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
              .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"})
-            .with(runs("injection/level-3/bag-empty", {-250, 391}, Image::FromTop, 0.65f))
-            .done(lastMove),
-        happens("Dripping", []() -> Routine { co_await seconds(3); }),
+            .with(runs("injection/level-3/bag-empty", {-250, 391}, Image::FromTop, 0.65f)),
+        pause(3),
     }; },
 });
 } // namespace Injection

@@ -88,7 +88,7 @@ StepEntry Arm::needle() const {
     bool wrist = at != puncture; // there it lies beside the ball in the fist
     return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
                 .spots = {{.at = puncture, .turned = wrist ? 25.0f : 0.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}}, .sound = "injection-insert"})
-        .with([](Step& step) { step.done += [&step] { vibrate(70), step.hurts(1); }; });
+        .done([](Step& step) { vibrate(70), step.hurts(1); });
 }
 
 StepEntry Arm::bottle() const {

@@ -21,11 +21,10 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     furnishRoom(scene);
     sayWhy(scene, "Only a little prick,\nthen I get well!");
     playPatient();
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done(lastMove),
-                                 happens("Look", lookAtThePlaster)};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster(), pause(lookAtThePlaster)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     else if (patient > 3) scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4"; // holds the ball
-    treat(scene, addTrayWithVial(scene, 4), steps).finished += leadsTo("FinalScreen_Injection");
+    wins(treat(scene, addTrayWithVial(scene, 4), steps), leadsTo("FinalScreen_Injection"));
 });
 
 const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
@@ -35,9 +34,9 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
     sayWhy(scene, "Only a little prick,\nthen I get well!");
     playPatient();
     Ref<Object> vein = scene["Vein"];
-    treat(scene, addTrayWithVial(scene, 4), {
+    wins(treat(scene, addTrayWithVial(scene, 4), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), arm.release(), arm.loosen().done(lastMove),
-    }).finished += leadsTo("FinalScreen_BD_Injection");
+        arm.inject(), arm.release(), arm.loosen(),
+    }), leadsTo("FinalScreen_BD_Injection"));
 });
 } // namespace Injection
