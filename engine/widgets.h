@@ -20,6 +20,13 @@ private:
     bool isDown = false;
 };
 
+// A press on its object ends there, for the hand to make something of it.
+class TakesPress : public Behaviour {
+public:
+    void pressed() override {}
+    void dragStarted() override {}
+};
+
 // Pointer events of an object that a scene binds by itself.
 class Touchable : public Behaviour {
 public:

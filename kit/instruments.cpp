@@ -120,7 +120,7 @@ public:
         pump = tool->held->image("Pump", "check-up/pump").at(row.pump);
         Collider& bulb = pump->circle(75, pump->get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
-        pump->add<Touchable>(); // it takes the press
+        pump->add<TakesPress>();
         addPulse(*pump, 1.12f, row.slowly ? 0.7f : 0.4f).enabled = false;
         if (row.slowly) slowDown = addSlowDown(*game().scene);
     }

@@ -10,7 +10,7 @@ Syringe::Syringe(Object& held, const Picture& content) : content(content) {
         held.image("Fluid", "syringe/fluid").at(0, 70);
         held.image("Needle", "syringe/needle").get<Image>().fillFrom = Image::FromBottom;
         held.image("Barrel", "syringe/barrel");
-        held["Plunger"].add<Touchable>();
+        held["Plunger"].add<TakesPress>();
         held["Plunger"].child("Thumb"); // here the hint presses
     }
     plunger = held["Shaft"], fluid = held["Fluid"], needle = held["Needle"], handle = held["Plunger"];

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/game.h"
 #include "engine/tween-components.h"
+#include "engine/widgets.h"
 
 class Tray;
 
@@ -17,7 +18,7 @@ struct ToolLook {
 };
 
 // It knows neither the finger nor the patient.
-class Tool : public Behaviour {
+class Tool : public TakesPress {
 public:
     // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
     // as the finger moves.
@@ -53,8 +54,6 @@ public:
     void face(float side);
     float side = 1; // from 1 to -1, as it turns round
     const Image& looks() const { return (rest->shown() ? rest : held)->get<Image>(); }
-    void pressed() override {} // a press on it is for nobody else
-    void dragStarted() override {}
 
 private:
     void show(bool inHand);

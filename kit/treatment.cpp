@@ -381,6 +381,6 @@ void placeTargets(Step& step, const Spots& spots) {
             comes.alpha = 0;
             step.targets.back().brings = comes;
         }
-        if (!step.tool) target.add<Touchable>();
+        if (!step.tool) target.add<TakesPress>();
     }
 }

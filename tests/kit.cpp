@@ -517,7 +517,7 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
             Tray& tray = addTray(scene, 1);
             tray.grip = grip;
             treat(scene, tray, {put(plaster({0, 300}))}, 0);
-            scene.child("Button").at(300, 0).box(100, 100).add<Touchable>();
+            scene.child("Button").at(300, 0).box(100, 100).add<TakesPress>();
         });
         pass(0.7f);
         Vec2 rest = place("Plaster");
@@ -539,7 +539,7 @@ TEST_F(Kit, PopupsStopPressesAndDecorationsLetThemThrough) {
     Vec2 home = place("Plaster"), middle{0, 400};
     addButton(scene(), "Go", "kit/button-green", "Go", [] { note("button"); }).at(middle.x, middle.y);
     Object& card = scene().child("Card").at(350, 600).plain(white, {20, 20});
-    card.add<Touchable>();
+    card.add<TakesPress>();
     card.child("Shine").plain(white, {3000, 3000});
     auto answering = [&] {
         press(middle), press(middle, false);

@@ -86,7 +86,7 @@ static Treatment& addRecipe(Object& kitchen) {
         Ref<Object> jar;
         if (sweet) {
             jar = picture(shelf.object, "HoneyJar", "Honey-jar", tool.home + Vec2{0, 78});
-            tool.rest->child("Jar").at(-26, -34).box(130, 150).add<Touchable>(); // who takes the jar gets its stick
+            tool.rest->child("Jar").at(-26, -34).box(130, 150).add<TakesPress>(); // who takes the jar gets its stick
         }
         tool.object.at(tool.home += sweet ? Vec2{26, 112} : Vec2{0, 76});
         Spot overBowl{.at = {0, -170}, .name = name + "InBowl", .area = {420, 220}};

@@ -1,6 +1,5 @@
 // The rod goes into the arm. In the artery a balloon presses the fat flat, a mesh keeps it open, and the blood flows.
 #include "angina.h"
-#include "kit/hint.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
@@ -15,8 +14,18 @@ public:
     Ref<Object> pumpPanel, pump;    // its panel, and the handle
     std::vector<Ref<Object>> blood; // its cells
 
-    void firstFrame() override { start<&Angioplasty::goesIn>(); }
+    void firstFrame() override { start<&Angioplasty::opens>(); }
 
+    Routine opens() { // the artery
+        co_await goesIn();
+        co_await pumpUp();
+        lastMove();
+        co_await comesOut();
+    }
+
+    static constexpr float rodIn = -330, rodOut = -1300, pumpIn = 235, pumpOut = 620, handleUp = 108;
+
+private:
     Routine goesIn() {
         playSound("level-1-pop");
         co_await seconds(0.4f);
@@ -25,26 +34,17 @@ public:
         co_await seconds(2);
         pumpPanel->moveX(pumpIn).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
-        pumpPanel->get<Button>().interactable = true;
-        hint().tap((*pump)["Knob"], Hint::Often);
     }
-    // A press on the pump, until the mesh is wide.
-    void pumpUp() {
+    Routine pumpUp() { // until the mesh is wide
+        Hand::Wish pumping({.places = {pumpPanel}, .press = Hint::Often, .sign = (*pump)["Knob"]});
+        for (; mesh->scale.x < 0.999f; co_await nextStep())
+            for (; pumping->taps > 0 && mesh->scale.x < 0.999f; pumping->taps--) press();
+    }
+    void press() {
         for (auto& part : {mesh, balloon}) part->scale.x += 0.05f;
         for (auto& fat : {fatLeft, fatRight}) fat->grow({std::max(0.1f, fat->scale.x - 0.085f), 1}).in(0.15f);
         playSound("balloon-blow");
         pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
-        if (mesh->scale.x >= 0.999f) finish();
-    }
-
-    static constexpr float rodIn = -330, rodOut = -1300, pumpIn = 235, pumpOut = 620, handleUp = 108;
-
-private:
-    void finish() {
-        pumpPanel->get<Button>().interactable = false;
-        hint().off();
-        lastMove();
-        start<&Angioplasty::comesOut>();
     }
     Routine comesOut() {
         pumpPanel->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
@@ -91,8 +91,7 @@ static Routine openArtery() {
     work.pump->child("Knob").at(0, 108); // here the hint presses
     work.pumpPanel->image("Pump", arteryArt + "pump").at(0, -60);
     artery.get<Image>().stopsPresses = true;
-    auto& press = work.pumpPanel->add<Button>([](Button& button) { button.interactable = false; });
-    press.clicked += calling<&Angioplasty::pumpUp>(work);
+    work.pumpPanel->add<TakesPress>();
     while (open) co_await nextStep();
 }
 

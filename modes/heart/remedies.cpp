@@ -59,7 +59,7 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
                 step.cures = clinic.level == 1;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
-                step.clock->add<Touchable>(); // it takes the press
+                step.clock->add<TakesPress>();
             })};
 }
 

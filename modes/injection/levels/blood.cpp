@@ -72,7 +72,7 @@ static Routine fillRack(std::string result) {
     Syringe syringe;
     Ref<Object> held = addFullSyringe(room, "RackSyringe", syringe);
     Particles& drips = addDrips(*held, "kit/blood");
-    held->add<Touchable>(); // it takes the press
+    held->add<TakesPress>();
     Hand::Move wanted{.places = {held}, .sign = (*held)["Press"]};
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
@@ -102,11 +102,10 @@ StepEntry tubeRack(const std::string& result) {
 // ---- Drop by drop into a tube, which is then shaken
 
 // How far it is shaken: by the finger, or by the arrow keys, as a tilted device would tell.
-class TubeShaking : public Behaviour {
+class TubeShaking : public TakesPress {
 public:
     float shaken = 0;
 
-    void pressed() override {} // a press on it is meant for it
     void firstFrame() override { repeat<&TubeShaking::detectShake>(0, 0.02f); }
     void detectShake() {
         constexpr float speed = 14, shaking = 0.012f; // degrees; progress of a step of shaking
@@ -132,7 +131,7 @@ static Routine shakeTube(std::string result) {
     Syringe syringe;
     Ref<Object> held = addFullSyringe(room, "TubeSyringe", syringe, "syringe/fluid");
     Particles& drips = addDrips(*held, "kit/drop");
-    held->add<Touchable>(); // it takes the press
+    held->add<TakesPress>();
     held->moveY(430).in(0.6f);
     float poured = 0;
     co_await seconds(0.6f);

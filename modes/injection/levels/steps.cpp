@@ -225,7 +225,7 @@ StepEntry drawBlood(BloodDraw row) {
         step.splash = beads(5, 0), step.dripping = beads(0, 3);
         Object& control = panels.image("Draw", "kit/round-blue").at(row.control).scaled(1.5f).hidden();
         addText(control, "Words", "Hold", 25, {60, 40}, white).at(0, 4);
-        control.add<Touchable>(); // it takes the press
+        control.add<TakesPress>();
         step.control = control;
     });
 }

@@ -179,7 +179,7 @@ static Routine lookThroughMicroscope() {
     Collider& glass = lens.child("Sight").circle(135).get<Collider>();
     seenThrough(ill, glass); // only the lens tells it from a healthy one
     lens.image("Rim", lab + "view-lens");
-    lens.add<Touchable>();
+    lens.add<TakesPress>();
     cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
     lens.add<FindsCell>();
     addText(view, "Words", "Find the infected cell!", 46, {420, 130}).at(-60, 620);
