@@ -2,12 +2,12 @@
 #include "steps.h"
 
 namespace Injection {
-constexpr Vec2 cracks[] = {{-56, -80}, {28, -78}, {52, -112}, {-18, -125}};
+constexpr Vec2 sores[] = {{-55, -86}, {55, -86}, {45, -136}, {-45, -136}};
 
-static StepEntry lipInjection(int crack, float turned) {
-    return syringe({.tool = "LipSyringe", .spots = {{cracks[crack], turned, 0.45f}}}).then([crack] {
-        float healed = float(crack + 1) / 4;
-        the<Treatment>()->fade({"Crack" + std::to_string(crack + 1)});
+static StepEntry lipInjection(int sore, float turned) {
+    return syringe({.tool = "LipSyringe", .spots = {{sores[sore], turned, 0.45f}}}).then([sore] {
+        float healed = float(sore + 1) / 4;
+        the<Treatment>()->fade({"Sore" + std::to_string(sore + 1)});
         the<Treatment>()->fade({"Cheeks"}, healed);
         the<Treatment>()->fade({"SoreLips"}, 1 - healed);
     });
@@ -20,25 +20,26 @@ const LevelEntry lady({
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
     .history = "After a cold winter her lips are pale, dry and cracked.",
-    .task = "Numb her lips with cream, hold her chin, and heal the four sore cracks with small injections.",
+    .task = "Numb her lips with cream, hold her chin, and heal the four sore spots with small injections.",
     .room = "rooms/clinic-close",
-    .body = {{"Face", "injection/level-4/face"}, {"Eyes", "injection/level-4/eyes"},
-             {"EyesClosed", "injection/level-4/eyes-closed", {}, 0}, {"Cheeks", "injection/level-4/cheeks", {}, 0},
+    .body = {{"Face", "patients/lady/near"}, {"Eyes", "patients/lady/near-eyes"},
+             {"EyesClosed", "patients/lady/near-eyes-closed", {}, 0}, {"Glasses", "patients/lady/near-glasses"},
+             {"Cheeks", "injection/level-4/cheeks", {}, 0},
              {"Lips", "injection/level-4/lips"}, {"SoreLips", "injection/level-4/sore-lips"},
-             {"Crack1", "injection/level-4/crack", cracks[0]}, {"Crack2", "injection/level-4/crack", cracks[1]},
-             {"Crack3", "injection/level-4/crack", cracks[2]}, {"Crack4", "injection/level-4/crack", cracks[3]}},
+             {"Sore1", "injection/level-4/sore", sores[0]}, {"Sore2", "injection/level-4/sore", sores[1]},
+             {"Sore3", "injection/level-4/sore", sores[2]}, {"Sore4", "injection/level-4/sore", sores[3]}},
     .face = {},
     .grip = Tool::AsTheFinger, // the finger needn't hide her mouth
     .steps = [] { return std::vector<StepEntry>{
-        cream(cracks[0]),
-        cream(cracks[1]),
-        cream(cracks[2]),
-        cream(cracks[3]),
+        cream(sores[0], "injection/level-4/film-1"),
+        cream(sores[1], "injection/level-4/film-2"),
+        cream(sores[2], "injection/level-4/film-3"),
+        cream(sores[3], "injection/level-4/film-4"),
         waiting({.words = "The cream needs a moment", .seconds = 4}).then(fades({"Cream", "Cream2", "Cream3", "Cream4"})),
-        pinch({.from = {150, -300}, .to = {6, -228}}),
+        pinch({.from = {210, -320}, .to = {88, -229}}),
         lipInjection(0, -60),
-        lipInjection(1, 60),
-        lipInjection(2, 45),
+        lipInjection(1, 85),
+        lipInjection(2, -45),
         lipInjection(3, -45),
         again("Pinch"),
     }; },

@@ -45,14 +45,14 @@ StepEntry listen(Spot spot) {
 
 // ---- What the kit's steps do here
 
-static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const std::string& leaves, float size,
+static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const Picture& leaves, float size,
                            float goesAfter = 1) {
     return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .leaves = leaves,
                 .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
-StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
-    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 1, -1);
+StepEntry cream(Vec2 at, const Picture& leaves) { // it works for a while; whoever needs the place clear lets it end
+    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, leaves, 1, -1);
 }
 
 StepEntry belt(Spot spot) {
