@@ -116,14 +116,13 @@ static void bandageLeft(Scene& scene) {
 
 static void bandageRight(Scene& scene) {
     Treatment& treatment = closeSide(scene, Right, {pause(1.6f)});
-    if (!*bellyIsSlim) {
-        playLevel({.selection = selectionScene, .between = Level::Waits});
-        treatment.steps.front()->done += lastMove;
-    }
-    treatment.finished += [] {
+    Action leave = [] {
         beginArms();
         leaveFor(std::exchange(*bellyIsSlim, true) ? "FinalScene" : "FatLastScreen", {}, curtainFalls());
     };
+    if (*bellyIsSlim) return void(treatment.finished += leave);
+    playLevel({.selection = selectionScene, .between = Level::Waits});
+    wins(treatment, leave);
 }
 
 const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
