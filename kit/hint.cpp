@@ -61,7 +61,6 @@ void Hint::copyTool() {
     likeness->destroy();
     likeness = object.child("Likeness");
     likeness->toBack();
-    likeness->alpha = 0.8f;
     auto* tool = shown.from->look<Tool>();
     copyPictures(tool ? *tool->held : *shown.from, *likeness);
 }
@@ -283,6 +282,9 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     if (part > 0 && !inHand && !likeness->shown()) copyTool();
     bool seen = now < presses + goes + works;
     likeness->show(part > 0 && seen && !inHand); // there are not two of it
+    // As long as it lies over the one in the tray, both would look like one thing.
+    float apart = std::max((distance(at, start) - 180) / 60, 4 * part - 3);
+    likeness->alpha = 0.8f * (tip == Vec2{} ? std::clamp(apart, 0.0f, 1.0f) : 1);
     likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
 
     float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(now * 6)) : 0;
