@@ -171,10 +171,10 @@ const HairDay longHair({
         Object& head = addHeadFromBehind(behind, who);
         head.image("cropped", "hair_transplant/behind/" + who + "/cropped").toIndex(head["shaved"].index());
         Spots locks;
-        for (float above : {-34.0f, 22.0f})
+        for (Vec2 row : {Vec2{-20, -34}, Vec2{20, 22}})
             for (int i = 0; i < 6; i++) {
                 std::string lock = "Lock" + std::to_string(locks.size() + 1);
-                locks.push_back({.at = onStrip(78 * (float(i) - 2.5f), above), .area = {70, 90}, .clears = lock});
+                locks.push_back({.at = onStrip(78 * (float(i) - 2.5f) + row.x, row.y), .area = {70, 90}, .clears = lock});
                 behind.image(lock, "hair_transplant/behind/" + who + "/lock").at(locks.back().at).scaled(0.95f);
             }
         behind.image("Trolley", tools + "trolley").at(205, -590);
