@@ -4,9 +4,9 @@
 #include "modes/general_hospital/steps.h"
 
 namespace GeneralHospital::Finger {
-constexpr Vec2 cut{-46, 150}, dried{-182, 130}, swollen{90, 130};
+constexpr Vec2 cut{-46, 150}, dusty{-182, 130}, swollen{90, 130};
 
-// Only the blood soils it.
+// Only the dust soils it.
 class Tissue : public RubStep {
     void wear(size_t target, float part) override {
         RubStep::wear(target, part);
@@ -21,10 +21,10 @@ const HospitalLevel finger({
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");
         body.image("Towel", "general_hospital/dressings/towel").at(0, -586);
-        body.image("InCut", troubles + "cut").at(cut).scaled(0.42f, 0.6f);
+        body.image("InCut", troubles + "cut").at(cut).turned(-35).scaled(0.4f);
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.3f, 0.45f);
-        body.image("Bleeding", troubles + "bleeding").at(cut).scaled(0.5f);
-        body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
+        body.image("Bleeding", troubles + "bleeding-little").at(cut + Vec2{26, -24}).scaled(0.45f);
+        body.image("Dust", troubles + "dust").at(dusty);
         body.image("Swollen", "general_hospital/finger/woman/swelling");
         Splinters splinters(body, 7, {0, -190}, 66, 0.75f);
         body.image("Dressing", "general_hospital/dressings/finger").at(cut);
@@ -36,9 +36,9 @@ const HospitalLevel finger({
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),
             step<Tissue>(Rub{.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = dried, .name = "BloodDirt", .area = {110, 110}, .clears = "Dried"},
+                 .spots = {{.at = dusty, .name = "BloodDirt", .area = {110, 110}, .clears = "Dust"},
                            {.at = swollen, .name = "Swelling", .area = {110, 110}, .clears = "Swollen"}},
-                 .soils = tools + "soil-juice"}),
+                 .soils = tools + "soil-dirt"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),
             wrap({.cut = wound, .bandage = "Dressing", .until = 1}),
