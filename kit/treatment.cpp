@@ -208,9 +208,10 @@ Object& Step::mark(const Picture& picture, const Spot& where) {
 }
 
 Object& Step::sidePanel(const std::string& called, const Picture& picture, Vec2 place) {
-    Object& made = treatment->panels->image(called, picture).at(place);
+    Vec2 aside = place + Vec2{place.x > 0 ? 600.0f : -600.0f, 0};
+    Object& made = treatment->panels->image(called, picture).at(aside);
     made.add<PositionTween>([&](PositionTween& glide) {
-        glide.from = place + Vec2{place.x > 0 ? 600.0f : -600.0f, 0}, glide.to = place;
+        glide.from = aside, glide.to = place;
         glide.duration = 0.5f, glide.ease = Ease::OutQuad;
     });
     return made.hidden();

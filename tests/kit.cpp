@@ -685,6 +685,15 @@ TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
     EXPECT_FALSE(looksIll());
 }
 
+TEST_F(Kit, APanelComesFromTheSideFromTheFirstMomentOn) {
+    begin(1, {put(plaster({0, 200})).with([](Step& step) { step.sidePanel("Panel", "kit/star", {200, 0}); })});
+    Object& panel = scene()["Panel"];
+    panel.show();
+    EXPECT_GT(panel.position.x, 700);
+    pass(0.6f);
+    EXPECT_EQ(panel.position.x, 200);
+}
+
 TEST_F(Kit, NothingIsDemonstratedInTheDark) {
     begin(1, {put(plaster({0, 200}))});
     the<Curtain>()->close();
