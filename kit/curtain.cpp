@@ -9,10 +9,10 @@ void Curtain::fade(float from, float to, float time) {
 }
 
 Routine Curtain::clear(float after, float time) {
-    if (after > 0) co_await seconds(after);
+    if (after > 0) co_await realSeconds(after);
     isClosed = false;
     object.fade(0).in(time).ease(Ease::OutQuart).realTime(); // bright soon, and softly
-    co_await seconds(time);
+    co_await realSeconds(time);
     cloth->disable();
 }
 

@@ -157,6 +157,13 @@ TEST_F(Shell, TheCurtainStaysClosedWhenASceneIsLeftWhileItOpens) {
     EXPECT_FALSE(cloth.enabled);
 }
 
+TEST_F(Shell, TheCurtainOpensAlsoBehindAPause) {
+    the<Curtain>()->openSlowly();
+    scene().child("Pause").add<HoldsTime>();
+    pass(2.1f);
+    EXPECT_FALSE(the<Curtain>()->cloth->enabled);
+}
+
 TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     Popup panel = addPopup(scene(), "PausePopup", "kit/panel-small", "Pause");
     auto& pause = scene().add<PausingPopup>();
