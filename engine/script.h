@@ -93,5 +93,5 @@ bool inSight(const Object& object);
 Ref<Object> findInSight(const std::string& path);
 std::vector<Ref<Object>> allNamed(const std::string& path); // also what is shown, but out of sight
 
-// Of all the names, those most like a mistyped one, as a phrase: "Splash", "Splash or Main".
+// Of all the names, the three most like a mistyped one, the likeliest first: "Splash, Main, Hub".
 std::string nearest(const std::string& word, const std::vector<std::string>& names);

@@ -8,7 +8,7 @@
 // A picture over the whole screen, behind everything that follows.
 Object& addBackground(Scene& scene, const Picture& picture);
 
-// A button with words ("kit/button-green", ...) or, on a round one, with an icon ("kit/home", ...).
+// A button with words ("kit/button-green", ...) or, on a round one, with an icon ("home", ...).
 Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label,
                   Action action);
 Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
@@ -43,7 +43,7 @@ constexpr Colour inkBlue = rgb(0x1f5673);
 Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
                 Colour colour = inkBlue);
 
-// The screen that covers a scene change: a panel with a bar or dots. Hidden.
+// The screen that covers a scene change: an ambulance drives, and its words hop. Hidden.
 Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
 
 // A burst of sparks or confetti that hides itself when it is over; show it to play it. Hidden.

@@ -134,8 +134,7 @@ const KeptEntry event([] {
         Object& strip = canvas.image(name, picture).at(0, 669).hidden();
         strip.add<Button>().clicked += [&strip] {
             Tween(strip, Tween::Punch, {16, 0}).in(0.4f);
-            if (EmergencyClock::isOpen()) (*game().scene)["PhoneCall"].show();
-            else the<Companion>()->comeIn();
+            the<Companion>()->comeIn();
         };
         addText(strip, "Words", words, 32, {640, 60}, white).at(40, 0);
         return Ref<Object>(strip);

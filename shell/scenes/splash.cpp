@@ -1,5 +1,6 @@
 // The first scene: the logo beats while the game gets ready.
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/preferences.h"
 #include "shell/splash.h"
 
@@ -21,14 +22,11 @@ public:
 
 class SplashManager : public Behaviour {
 public:
-    void firstFrame() override {
-        writeDefaults();
-        start<&SplashManager::loadMain>();
-    }
+    void firstFrame() override { start<&SplashManager::loadMain>(); }
     Routine loadMain() {
         log("-- Loading Main Scene --");
         co_await seconds(4);
-        game().load("MainMenu");
+        leaveFor("MainMenu", {});
     }
 };
 
@@ -49,7 +47,5 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     scene.add<SplashManager>();
 });
 
-// A start in the middle of the game finds the same defaults.
-const KeptEntry defaults([] {
-    if (game().sceneName != "Splash") writeDefaults();
-});
+// Also a start in the middle of the game finds them.
+const KeptEntry defaults(writeDefaults);
