@@ -77,7 +77,7 @@ public:
         int first = tells ? 50 : finds > 0 ? 90 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
         float low = tells ? 50 : finds > 0 ? 88 : 0, room = tells ? 60 : finds > 0 ? 20 : 33; // of the bar
         playSound("temperature");
-        loopSound("temperature-rise", true);
+        loopSound("temperature-rise");
         if (figures) figures->object.parent->show();
         for (int value = first; value <= last; value++) {
             bar->fill = (float(value) - low) / room;
@@ -85,7 +85,7 @@ public:
             if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
             co_await seconds(figures ? 0.1f : 0.05f);
         }
-        loopSound("temperature-rise", false);
+        stopSound("temperature-rise");
         playSound("temperature-alert");
         for (int i = 0; i < 8 && finds > 0; i++) {
             co_await seconds(0.2f);
@@ -157,14 +157,14 @@ public:
 
     // Every tenth of a second two more.
     Routine countUp() {
-        loopSound("heartbeat", true);
+        loopSound("heartbeat");
         figures->object.parent->show();
         needle->turn(needleAtRest - 90).in(float(row.finds) / 20).ease(Ease::Linear);
         for (int value = 2; value <= row.finds; value += 2) {
             co_await seconds(0.1f);
             figures->words = std::to_string(value);
         }
-        loopSound("heartbeat", false);
+        stopSound("heartbeat");
     }
 
     Routine measure() override {
@@ -177,11 +177,11 @@ public:
         if (!row.needle.empty()) co_return;
         const float falls = slowDown ? 0.4f : 2;
         if (!slowDown) playSound("gauge-pop"), co_await seconds(0.4f);
-        loopSound("gauge-falling", true);
+        loopSound("gauge-falling");
         tint->fade(0).in(falls / 2);
         needle->turn(needleAtRest).whole().in(falls).ease(Ease::Linear);
         co_await seconds(falls);
-        loopSound("gauge-falling", false);
+        stopSound("gauge-falling");
     }
     Routine pumpUp() {
         pumped = 0;
@@ -225,13 +225,13 @@ public:
     Routine measure() override {
         playSound("stethoscope-fix");
         line->alpha = 1;
-        loopSound("heartbeat", true);
+        loopSound("heartbeat");
         if (result) hint().waitsFor = panel;
         const float far = result ? reading == Normal ? 150 : 5 : 150 - 48 * float(found); // only who is well comes to the green
         health1->moveX(far).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(far).in(2.8f).ease(Ease::InOutSine);
         co_await seconds(result ? 2.5f : 3.5f);
-        loopSound("heartbeat", false);
+        stopSound("heartbeat");
         if (!result) co_return;
         line->stopTweens();
         line->get<Image>().fill = 1;
@@ -254,10 +254,10 @@ public:
     }
     Routine work() override {
         cloud->playAt(here().object->worldPosition());
-        if (!row.sound.empty()) loopSound(row.sound, true);
+        if (!row.sound.empty()) loopSound(row.sound);
         if (here().clears) here().clears->dissolve(0).in(row.seconds).ease(Ease::Linear);
         co_await seconds(row.seconds);
-        if (!row.sound.empty()) loopSound(row.sound, false);
+        if (!row.sound.empty()) stopSound(row.sound);
         cloud->stop();
     }
 };

@@ -50,7 +50,7 @@ void playUnlessPlaying(const std::string& sound) {
     if (!sourceOf(sound).playing()) playSound(sound);
 }
 
-void loopSound(const std::string& sound, bool on) { on ? play(sound, true) : stopSound(sound); }
+void loopSound(const std::string& sound) { play(sound, true); }
 
 void stopSound(const std::string& sound) { sourceOf(sound).stop(); }
 

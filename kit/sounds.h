@@ -31,8 +31,8 @@ public:
 
 void playSound(const std::string& sound);
 void playUnlessPlaying(const std::string& sound);
-void loopSound(const std::string& sound, bool on); // off always works
-void stopSound(const std::string& sound);
+void loopSound(const std::string& sound); // until it is stopped
+void stopSound(const std::string& sound); // also when sounds are switched off
 AudioSource& sourceOf(const std::string& sound);
 
 // A patient's voice, one at a time.

@@ -131,7 +131,7 @@ void BeamStep::everyFrame() {
     play(jet, flows);
     play(cloud, atIt);
     bool sounds = jet ? flows : atIt;
-    if (std::exchange(sounding, sounds) != sounds) loopSound(row.sound, sounds);
+    if (std::exchange(sounding, sounds) != sounds) sounds ? loopSound(row.sound) : stopSound(row.sound);
 }
 
 StepEntry beam(Beam row) { return step<BeamStep>(row); }
@@ -173,7 +173,7 @@ public:
         }
         last = tip;
         if (std::exchange(painting, atIt) == atIt) return;
-        loopSound(row.sound, atIt);
+        atIt ? loopSound(row.sound) : stopSound(row.sound);
         if (atIt && row.hurts && !std::exchange(felt, true)) patientFeels(Patient::Pain);
     }
     Routine putAway() override {

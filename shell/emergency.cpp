@@ -42,7 +42,7 @@ void EmergencyClock::hideNews() {
 
 static Routine ambulanceRide() {
     co_await seconds(0.5f);
-    loopSound("ambulance-moving", true);
+    loopSound("ambulance-moving");
     co_await bannerAndBreak(0, 2, AdPlacement::SelectionScene);
 }
 

@@ -26,9 +26,9 @@ TEST_F(Practice, IsSilencedByTwoSwitches) {
     EXPECT_EQ(play(0, 1), std::pair(false, false));
 
     store().set("keysound", 1), store().set("SfxKeySound", 1);
-    loopSound("drill", true);
+    loopSound("drill");
     store().set("keysound", 0);
-    loopSound("drill", false); // ends all the same
+    stopSound("drill"); // ends all the same
     EXPECT_FALSE(heard("drill"));
 }
 

@@ -738,7 +738,7 @@ TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {
     for (auto [setting, value] : {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
         setenv(setting, value, 1);
     openSound();
-    loopSound("button-tap", true);
+    loopSound("button-tap");
     playSound("laser"); // lasts longer
     ASSERT_TRUE(Mix_Playing(0) && Mix_Playing(1));
     while (Mix_Playing(1)) SDL_Delay(1);
@@ -747,12 +747,12 @@ TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {
 }
 
 TEST_F(Kit, TheSoundOfAWorkWaitsWithItWhileTimeStandsStill) {
-    loopSound("laser", true);
+    loopSound("laser");
     Object& question = scene().child("Question");
     question.add<HoldsTime>();
     step();
     EXPECT_FALSE(sourceOf("laser").playing());
-    loopSound("laser", true); // the tool is still in the hand, and is moved
+    loopSound("laser"); // the tool is still in the hand, and is moved
     step();
     EXPECT_FALSE(sourceOf("laser").playing());
     question.hide();

@@ -45,9 +45,9 @@ TEST_F(Shell, ASoundAsksTheSwitchesOfItsDepartment) {
         }
         EXPECT_EQ(found, silencedBy) << sound << " in " << place;
     }
-    loopSound("laser", true);
+    loopSound("laser");
     store().set("SfxKeySound", 0);
-    loopSound("laser", false);
+    stopSound("laser");
     EXPECT_FALSE(heard("laser")) << "what goes on can always be ended";
 }
 
@@ -193,7 +193,7 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     press();
     EXPECT_FALSE(exit.popup->inScene()) << "the scene has only just begun";
     pass(2.1f);
-    store().set("SfxKeySound", 1), loopSound("laser", true);
+    store().set("SfxKeySound", 1), loopSound("laser");
     press();
     pass(0.3f);
     EXPECT_TRUE(exit.popup->inScene());

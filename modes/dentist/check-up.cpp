@@ -54,14 +54,14 @@ public:
 private:
     Routine count() {
         random = randomInt(98, 104);
-        loopSound("temperature-rise", true);
+        loopSound("temperature-rise");
         while (value < random) {
             value++;
             co_await seconds(0.1f);
             txtValueThermometer->words = std::to_string(value);
             txtValue->words = txtValueThermometer->words + " °F";
         }
-        loopSound("temperature-rise", false);
+        stopSound("temperature-rise");
         txtValue->object.grow(1.2f).in(0.15f);
         co_await seconds(0.15f);
         txtValue->object.grow(1).in(0.15f);

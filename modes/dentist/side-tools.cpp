@@ -31,7 +31,7 @@ bool SideTool::open(size_t target) const {
 
 Routine Oxygen::work() {
     co_await seconds(0.5f);
-    loopSound("breath-with-oxygen", true);
+    loopSound("breath-with-oxygen");
     oxygenParticles->playAt(targets[0].object->worldPosition());
     patientFeels(Patient::Happy, 7);
     co_await seconds(7);
@@ -43,7 +43,7 @@ Routine Suction::work() {
     used = true;
     stop<&Suction::waterComesBack>();
     co_await seconds(1);
-    loopSound("dentist/water-sucking", true);
+    loopSound("dentist/water-sucking");
     water->grow(0).in(5).ease(Ease::Linear);
     for (int i = 0; i < 8; i++) {
         tool->held->turn(i % 2 ? -2 : 2).in(0.2f);

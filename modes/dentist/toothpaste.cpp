@@ -45,7 +45,7 @@ public:
         Step::begin();
     }
     Routine work() override {
-        loopSound("dentist/mixing", true);
+        loopSound("dentist/mixing");
         paste->dissolve(1).in(7);
         pieces->dissolve(0).after(1).in(6);
         for (int i = 0; i < 10; i++) {
@@ -53,7 +53,7 @@ public:
             stick->turn(i % 2 ? -14 : 14).in(0.8f).ease(Ease::InOutSine);
             co_await seconds(0.8f);
         }
-        loopSound("dentist/mixing", false);
+        stopSound("dentist/mixing");
         stick->move({180, 120}).in(1);
         stick->turn(-40).in(1);
     }

@@ -25,7 +25,7 @@ public:
     Vacuum() { sweeps = true; }
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand();
-        if (std::exchange(running, runs) != runs) loopSound("fat_surgery/vacuum", runs);
+        if (std::exchange(running, runs) != runs) runs ? loopSound("fat_surgery/vacuum") : stopSound("fat_surgery/vacuum");
     }
     Routine byHand() override {
         playSound("fat_surgery/click");

@@ -205,7 +205,8 @@ public:
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand() && (drills || works());
         if (std::exchange(running, runs) == runs) return;
-        loopSound(drills ? "drill" : "foot/screwdriver", runs);
+        std::string sound = drills ? "drill" : "foot/screwdriver";
+        runs ? loopSound(sound) : stopSound(sound);
     }
 
 private:

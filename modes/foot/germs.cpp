@@ -5,7 +5,7 @@
 
 namespace FootSurgery {
 Routine Germ::live() {
-    if (!sound.empty()) loopSound(sound, true);
+    if (!sound.empty()) loopSound(sound);
     if (way.empty()) object.grow(1.1f).in(0.5f).ease(Ease::Linear).loop(Loop::PingPong);
     while (!way.empty())
         for (auto& [to, time, wait, turns] : way) {

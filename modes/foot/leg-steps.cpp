@@ -109,7 +109,7 @@ public:
         auto* germ = burnt.look<Germ>();
         Vec2 size = burnt.scale;
         if (germ) germ->die();
-        loopSound("laser", true);
+        loopSound("laser");
         patient().says("laser");
         patientFeels(Patient::Pain, 2);
         Image& light = tool->held->get<Image>();
@@ -162,7 +162,7 @@ public:
 
     SuctionCup() { sweeps = true; }
     Routine work() override {
-        loopSound("foot/suction", true);
+        loopSound("foot/suction");
         dust->playAt(here().object->worldPosition());
         co_await seconds(0.3f);
         here().clears->grow(0).in(1).ease(Ease::Linear);
@@ -291,7 +291,7 @@ StepEntry bandage(const std::string& wound, const std::string& dressing) {
 // Down over the foot and up again, all by itself.
 class Massager : public Step {
     Routine work() override {
-        loopSound("foot/massager", true);
+        loopSound("foot/massager");
         here().clears->dissolve(0).in(4);
         patientFeels(Patient::Happy, 4.5f);
         Vec2 slot = treatment->tray->in;

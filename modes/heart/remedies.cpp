@@ -29,7 +29,7 @@ public:
         patientFeels(Patient::Brave);
         clock->show();
         co_await seconds(0.5f);
-        loopSound("clock-tick", true);
+        loopSound("clock-tick");
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         ache.grow(0.45f).in(10);
         Hand::Wish hurry({.places = {clock}});
@@ -40,7 +40,7 @@ public:
         hurry->quiet = true;
         playerIsDone();
         if (hurry->taps > 0) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
-        loopSound("clock-tick", false);
+        stopSound("clock-tick");
         playSound("clock-finish");
         if (cures) soothe();
         patientFeels(Patient::Happy, 2);
@@ -150,12 +150,12 @@ public:
     }
     Routine read() {
         int found = randomInt(160, 200);
-        loopSound("sugar-reading", true);
+        loopSound("sugar-reading");
         for (int level = 91; level <= found; level++) {
             reading->words = std::to_string(level);
             co_await seconds(0.1f);
         }
-        loopSound("sugar-reading", false);
+        stopSound("sugar-reading");
     }
     Routine putAway() override {
         co_await Step::putAway();

@@ -17,11 +17,11 @@ public:
         co_await tool->goHome();
         scan->dissolve(1).in(0.3f);
         line->at(0, 300).moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
-        loopSound("dentist/scanner", true);
+        loopSound("dentist/scanner");
         co_await seconds(4);
         scan->dissolve(0).in(1);
         co_await seconds(1);
-        loopSound("dentist/scanner", false);
+        stopSound("dentist/scanner");
         scan->hide();
     }
 };
@@ -31,7 +31,7 @@ public:
     Ref<Object> gel;
 
     Routine work() override {
-        loopSound("dentist/teeth-filling", true);
+        loopSound("dentist/teeth-filling");
         gel->dissolve(1).in(2.5f);
         co_await seconds(3);
         stopSound("dentist/teeth-filling");

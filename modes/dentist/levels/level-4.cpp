@@ -12,14 +12,14 @@ public:
     Ref<Object> hole;
 
     Routine work() override {
-        loopSound("drill", true);
+        loopSound("drill");
         co_await seconds(0.5f);
         hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
         for (int i = 0; i < 60; i++) {
             tool->held->position = i % 2 ? Vec2{} : Vec2{-5, 5};
             co_await seconds(0.05f);
         }
-        loopSound("drill", false);
+        stopSound("drill");
         playSound("dentist/drill-end");
     }
 };
@@ -85,11 +85,11 @@ public:
         tool->object.grow(1.3f).in(0.3f).ease(Ease::Linear);
         co_await seconds(0.25f);
         tool->object.grow(0).in(0.6f).ease(Ease::Linear);
-        loopSound("dentist/teeth-fill", true);
+        loopSound("dentist/teeth-fill");
         teethFilling->fill = bottom;
         Tween(teethFilling->object, Tween::Fill, {top, 0}).in(2).ease(Ease::Linear);
         co_await seconds(2);
-        loopSound("dentist/teeth-fill", false);
+        stopSound("dentist/teeth-fill");
     }
 };
 

@@ -17,7 +17,7 @@ public:
     void everyFrame() override {
         if (isAnimate != tool->inHand()) {
             isAnimate = !isAnimate;
-            if (isAnimate) loopSound("dentist/teeth-cleaning", true);
+            if (isAnimate) loopSound("dentist/teeth-cleaning");
             else stopSound("dentist/teeth-cleaning");
         }
         if (isAnimate) tool->held->get<Image>().picture = std::fmod(game().now(Clock::Game), 0.2) < 0.1 ? art + "scraper" : art + "scraper-2";

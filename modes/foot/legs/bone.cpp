@@ -18,7 +18,7 @@ public:
 
     void everyFrame() override { xRayDirt->show(tool->inHand() || works()); }
     Routine work() override {
-        loopSound("foot/x-ray", true);
+        loopSound("foot/x-ray");
         for (size_t i = 0; i < TweenPositions.size(); i++) {
             tool->object.move(TweenPositions[i]).in(3).ease(Ease::Linear);
             co_await seconds(3);

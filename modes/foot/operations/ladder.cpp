@@ -18,7 +18,7 @@ public:
         constexpr float edge = 115;
         for (int count = 2; count > 0; count--) {
             co_await seconds(0.5f);
-            loopSound("foot/x-ray", true);
+            loopSound("foot/x-ray");
             blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
             greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
             co_await seconds(1);

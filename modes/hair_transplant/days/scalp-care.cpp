@@ -49,7 +49,7 @@ public:
 
     Routine work() override {
         co_await seconds(0.5f);
-        loopSound("laser", true);
+        loopSound("laser");
         shines = true;
         treatment->part("sore-scalp").dissolve(0).after(1.5f).in(4.5f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {

@@ -184,14 +184,14 @@ static Routine wait(Waiting row) {
     watch.grow(tested ? 1.4f : 0.7f).after(0.4f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(0.9f);
     Tween(watch, Tween::ShakeTurn, {6, 0}).in(row.seconds);
-    loopSound("clock-tick", true);
+    loopSound("clock-tick");
     for (float left = row.seconds; left > 0; left -= game().delta(Clock::Game)) {
         clock->words = clockTime(left);
         if (tube) (*tube)["Liquid"].get<Image>().colour = mix(red, sickBlood, 1 - left / row.seconds);
         co_await nextStep();
     }
     clock->words = clockTime(0);
-    loopSound("clock-tick", false);
+    stopSound("clock-tick");
     playSound("clock-finish");
     co_await seconds(1);
     co_await found(room, row.result);

@@ -109,10 +109,10 @@ Routine BloodTube::work() {
     co_await PutStep::work();
     Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
     syringe.picture = art + "syringe-in-arm-blood";
-    loopSound("injection/blood-bottle", true);
+    loopSound("injection/blood-bottle");
     Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
-    loopSound("injection/blood-bottle", false);
+    stopSound("injection/blood-bottle");
     syringe.picture = art + "syringe-in-arm";
     co_await treatment->tray->slide(false);
     bag->show();

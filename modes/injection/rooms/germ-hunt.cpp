@@ -30,7 +30,7 @@ public:
         AudioSource& sound = sourceOf("injection/scope-move");
         if (!moves) sound.pause();
         else if (sound.isPaused()) sound.resume();
-        else if (!sound.playing()) loopSound("injection/scope-move", true);
+        else if (!sound.playing()) loopSound("injection/scope-move");
         stick->object.show(scope->canMove);
         if (!moves) return;
         scope->object.position = Lens::withinReach(scope->object.position + way * (speed * game().delta(Clock::Game)));
@@ -116,7 +116,7 @@ class GermLaser : public HuntStep {
     void whenFound() override { playSound("injection/bacteria-alert"); }
     Routine work() override {
         Image& light = tool->held->get<Image>();
-        loopSound("laser", true);
+        loopSound("laser");
         Image& germ = here().clears->get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
         here().clears->dissolve(0).in(2.5f);
@@ -124,7 +124,7 @@ class GermLaser : public HuntStep {
             light.picture = blink % 2 ? "instruments/laser" : "instruments/laser-firing";
             co_await seconds(0.2f);
         }
-        loopSound("laser", false);
+        stopSound("laser");
         playSound("injection/killing-germ");
     }
 };

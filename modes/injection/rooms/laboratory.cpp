@@ -94,7 +94,7 @@ static Routine bringTubes() {
     scene["Bottle"].moveX(-850).in(0.5f).ease(Ease::InBack);
     scene["Rack"].moveX(0).after(0.5f).in(0.5f).ease(Ease::OutBack);
     co_await seconds(1);
-    loopSound("injection/bubbles", true);
+    loopSound("injection/bubbles");
 }
 
 // Which tubes react tells the group.
@@ -119,7 +119,7 @@ static Routine showReaction() {
     playSound("thermometer-slide");
     gauge.moveY(1000).in(0.4f).ease(Ease::InBack);
     co_await seconds(0.6f);
-    loopSound("injection/bubbles", false);
+    stopSound("injection/bubbles");
 
     co_await tellGroup(result.group, result.tubes);
     scene["Rack"].moveX(900).in(0.5f).ease(Ease::InBack);
