@@ -30,7 +30,7 @@ void SyringeStep::begin() {
     syringe.fluid->get<Image>().picture = syringe.content; // others may use it for something else
     syringe.pierce(0);
     syringe.fill(row.from);
-    if (!row.under.empty()) treatment->fade({row.under}, 1);
+    if (!row.under.empty()) treatment->dissolve({row.under}, 1);
     Step::begin();
 }
 
@@ -101,7 +101,7 @@ Routine SyringeStep::work() {
         co_await seconds(0.4f);
     }
     if (!allTreated()) syringe.fill(refilled(), tool->homeTime); // on its way home it is made ready for the next place
-    else if (!row.under.empty()) treatment->fade({row.under});
+    else if (!row.under.empty()) treatment->dissolve({row.under});
 }
 
 void SyringeStep::drawn(float part) {

@@ -24,8 +24,8 @@ Action seenLater(Object& on, const Spots& troubles, float pale) {
     };
 }
 
-Action fades(const Names& parts) {
-    return [parts] { the<Treatment>()->fade(parts); };
+Action dissolves(const Names& parts) {
+    return [parts] { the<Treatment>()->dissolve(parts); };
 }
 
 // ---- A step
@@ -257,7 +257,7 @@ Object& Treatment::part(const std::string& name) const {
     throw NothingThere("there is no '" + name + "' on the patient: the scene places it before it is treated");
 }
 
-void Treatment::fade(const Names& names, float to) {
+void Treatment::dissolve(const Names& names, float to) {
     for (auto& name : names) {
         Object& first = part(name); // a step may have left several
         for (auto& one : first.parent->children)

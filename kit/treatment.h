@@ -29,7 +29,7 @@ Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture
                   float size = 1, Spot like = {.area = {110, 110}});
 // When the action is called: all at once would frighten. Until then they are pale, or not there yet.
 Action seenLater(Object& on, const Spots& troubles, float pale = 0.6f);
-Action fades(const Names& parts); // the same the other way round, also of what steps have left: `.done(fades({"Belt", "Vein"}))`
+Action dissolves(const Names& parts); // the same the other way round, also of what steps have left: `.done(dissolves({"Belt", "Vein"}))`
 
 class Treatment;
 struct StepEntry;
@@ -134,7 +134,7 @@ public:
     Step& operator[](const std::string& name) const;
     Step& make(const StepEntry& row);
     // Parts of the body, or what steps have left on it: that of the step "Belt" is called by its name.
-    void fade(const Names& names, float to = 0);
+    void dissolve(const Names& names, float to = 0);
     Object& part(const std::string& name) const;
 };
 

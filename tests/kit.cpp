@@ -658,7 +658,7 @@ TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
         scene.child("Leg").at(200, 200);
         treat(scene, addTray(scene, 2), {
             visit({.tool = "Stapler", .look = {.held = "kit/star"}, .spots = {{.at = {10, 0}, .on = "Leg"}, {.at = {0, 90}, .on = "Leg"}}, .leaves = "kit/spark"}),
-            put({.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{-200, 300}}}}).done(fades({"Stapler"})),
+            put({.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{-200, 300}}}}).done(dissolves({"Stapler"})),
         }, 0);
     });
     pass(0.7f);

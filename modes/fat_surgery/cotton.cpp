@@ -51,7 +51,7 @@ StepEntry dipCotton() {
 StepEntry spreadCream(Spot where, const std::string& leaves) {
     return rub({.tool = "Cotton", .spots = {where}, .seconds = 4, .leaves = tools + leaves, .goesAfter = 0, .sound = "fat_surgery/rubbing"})
         .with([](Step& step) {
-            step.ends += [treatment = step.treatment] { treatment->fade({"Syringe"}); }; // the red point is soothed
+            step.ends += [treatment = step.treatment] { treatment->dissolve({"Syringe"}); }; // the red point is soothed
             step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };
         });
 }

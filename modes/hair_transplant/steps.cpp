@@ -67,7 +67,7 @@ public:
     Routine work() override {
         playSound("collision");
         co_await seconds(1);
-        treatment->fade({"Gel"}); // the skin takes it up
+        treatment->dissolve({"Gel"}); // the skin takes it up
         for (auto& drop : sweat->children) {
             drop->dissolve(1).in(1);
             drop->moveY(drop->position.y - 26).after(1).in(1.5f).ease(Ease::InQuad);

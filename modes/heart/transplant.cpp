@@ -46,7 +46,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
              .soils = "general_hospital/tools/soil-juice"}),
         pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
                                 .sound = "plier-cut"}).then(bringTray),
-        ribcage("Ribcage", onTray).lies({.on = "Cage"}).done(fades({"Cutter"})).then(trayBack),
+        ribcage("Ribcage", onTray).lies({.on = "Cage"}).done(dissolves({"Cutter"})).then(trayBack),
         Spreader::use(chest),
         Spreader::winds(),
         hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 300}),
@@ -57,7 +57,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                                   .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace", .clears = "Heart"}},
                .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
-            .taken(fades({"Scissors"})).done([&heart] {
+            .taken(dissolves({"Scissors"})).done([&heart] {
                 heart.object.grow(0.6f).in(0.2f);
                 heart.object.turn(70).in(0.2f);
             }).then(trayBack).then(bringMachine),

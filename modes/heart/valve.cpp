@@ -46,10 +46,10 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}, .clears = "ValveHeld"}},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
                .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
-            .taken(fades({"bottomScissor"})).then(calling<&HandTray::goes>(sideTray)),
+            .taken(dissolves({"bottomScissor"})).then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
              .sound = "collision"})
-            .done(fades({"bottomClipMark"})).done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
+            .done(dissolves({"bottomClipMark"})).done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
         step<ValveNeedle>(sew),
         drip({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
     };

@@ -67,7 +67,7 @@ public:
         fly->play();
         constexpr float enough = 3000; // canvas units
         if (rubbed == 0) {
-            treatment->fade({"Shampoo"});
+            treatment->dissolve({"Shampoo"});
             for (Vec2 dollop : dollops) foamUp(dollop, 75);
         }
         rubbed += way / enough;

@@ -38,7 +38,7 @@ std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
                .hurts = true, .sound = "drill"}),
         paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = places, .comes = "first-hairs",
                .goes = "holes", .radius = 75, .hurts = true, .sound = "hair_transplant/trimmer"})
-            .done(fades({"Marker"}))
+            .done(dissolves({"Marker"}))
             .then([] {
                 wearHair(*the<Patient>(), 2);
                 the<Treatment>()->part("sprouts").dissolve(1).in(0.3f);

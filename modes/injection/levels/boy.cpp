@@ -18,7 +18,7 @@ const LevelEntry boy({
         listen({{-230, 320}}),
         belt({{100, 60}, 0, 0.78f}),
         findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
-        syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}}).done(fades({"Belt", "Vein"})),
+        syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}}).done(dissolves({"Belt", "Vein"})),
         swab({130, 290}),
         syringe({.tool = "Vaccine", .spots = {{{130, 290}, 30, 0.8f}}, .leaves = "injection/injection/red-point",
                  .swelling = "injection/level-tools/bump"}),

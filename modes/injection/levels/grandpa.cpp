@@ -16,7 +16,7 @@ const LevelEntry grandpa({
         listen({{-90, 230}}),
         scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
         swab({0, -122}),
-        cream({0, -122}).then(fades({"Cream"})), // one looks at the spine
+        cream({0, -122}).then(dissolves({"Cream"})), // one looks at the spine
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
                  .under = "Spine"}),
         shakenTube("A little germ makes his back ache. Now we can help him!"),

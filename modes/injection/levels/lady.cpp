@@ -7,9 +7,9 @@ constexpr Vec2 sores[] = {{-55, -86}, {55, -86}, {45, -136}, {-45, -136}};
 static StepEntry lipInjection(int sore, float turned) {
     return syringe({.tool = "LipSyringe", .spots = {{sores[sore], turned, 0.45f}}}).then([sore] {
         float healed = float(sore + 1) / 4;
-        the<Treatment>()->fade({"Sore" + std::to_string(sore + 1)});
-        the<Treatment>()->fade({"Cheeks"}, healed);
-        the<Treatment>()->fade({"SoreLips"}, 1 - healed);
+        the<Treatment>()->dissolve({"Sore" + std::to_string(sore + 1)});
+        the<Treatment>()->dissolve({"Cheeks"}, healed);
+        the<Treatment>()->dissolve({"SoreLips"}, 1 - healed);
     });
 }
 
@@ -35,7 +35,7 @@ const LevelEntry lady({
         cream(sores[1], "injection/level-4/film-2"),
         cream(sores[2], "injection/level-4/film-3"),
         cream(sores[3], "injection/level-4/film-4"),
-        waiting({.words = "The cream needs a moment", .seconds = 4}).then(fades({"Cream", "Cream2", "Cream3", "Cream4"})),
+        waiting({.words = "The cream needs a moment", .seconds = 4}).then(dissolves({"Cream", "Cream2", "Cream3", "Cream4"})),
         pinch({.from = {210, -320}, .to = {88, -229}}),
         lipInjection(0, -60),
         lipInjection(1, 85),

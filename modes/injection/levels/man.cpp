@@ -24,7 +24,7 @@ const LevelEntry man({
                             "injection/arm/man/hand-3", "injection/arm/man/hand-4"}, .shownBy = "Hand"}),
         findVein({0, 160}, "injection/vein/vein"),
         swab({0, 160}),
-        drawBlood({.spot = {{0, 160}, 40, 0.9f}}).done(fades({"Belt", "Vein"})),
+        drawBlood({.spot = {{0, 160}, 40, 0.9f}}).done(dissolves({"Belt", "Vein"})),
         tubeRack("So it is a virus that makes him tired!"),
         again("Fist"),
         plaster({0, 160}),
