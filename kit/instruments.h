@@ -42,7 +42,7 @@ struct Stethoscope {
 StepEntry stethoscope(Stethoscope row);
 Object& addHeartMonitor(Step& step, Vec2 at); // draws a heart's line again and again; hidden
 
-// Rests on each spot for a while, in a cloud, and does good.
+// Laid down on a spot it does good for a while, in a cloud. The hand is free meanwhile.
 struct Stay {
     std::string tool{};
     ToolLook look{};

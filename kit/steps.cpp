@@ -5,6 +5,11 @@
 #include "sounds.h"
 #include <numeric>
 
+// What a tool has left on the skin, once it is there.
+static void goesLater(Object& mark, float after, float comes = 0) {
+    if (after != never) mark.dissolve(0).after(comes + after).in(1.5f);
+}
+
 // ---- Rubbing
 
 template <class Row> void WearStep<Row>::use(const Row& given) {
@@ -53,7 +58,7 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
     if (now == 1) treated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
-    if (now == 1 && row.leaves && row.goesAfter >= 0) mark.dissolve(0).after(row.goesAfter).in(1.5f);
+    if (now == 1 && row.leaves) goesLater(mark, row.goesAfter);
 }
 
 template <class Row> float WearStep<Row>::wornInAll() const {
@@ -500,7 +505,7 @@ public:
         playSound(row.sound);
         Object& dab = mark(row.leaves, here().spot).scaled(0);
         dab.grow(row.leavesSize).in(row.comes).ease(Ease::OutBack);
-        if (row.goes > 0) dab.dissolve(0).after(row.lasts).in(row.goes);
+        goesLater(dab, row.goesAfter, row.comes);
         co_await seconds(row.lasts);
         changeParts();
     }

@@ -1,5 +1,12 @@
 // The kinds of steps that a treatment may name, each with what can be said about it. Places are those of the canvas;
 // pictures of the body are as large as the screen, so that all of them fit together at the same place.
+//
+// A tool that works on a spot for a while:
+//     beam      the player holds it there, and it works as long as he does: a laser, ice;
+//     rub       the same, and his strokes make it quicker: a swab;
+//     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
+//     .kept(3)  before it does anything else, he has to hold it there so long.
+// A beam that he leads over many small spots, as a shaver, has `gesture = Hint::Wipe`, so that the hint shows it.
 #pragma once
 #include "effects.h"
 #include "treatment.h"
@@ -27,7 +34,7 @@ protected:
     float wornInAll() const;
 };
 
-// Wears marks away, or brings something out on the skin, as long as the player rubs there or holds the tool still. Let go of, it
+// Wears marks away, or brings something out on the skin, as long as the player rubs there, or rests there, which takes longer. Let go of, it
 // flies home, and what is done stays done.
 struct Rub {
     std::string tool{};
@@ -36,7 +43,7 @@ struct Rub {
     float seconds = 0;   // to hold it on each spot, or so many pairs of strokes; 0: 2, or 1 where there are five spots or more
     Picture leaves{};    // appears there; otherwise the spot clears something
     float leavesSize = 1;
-    float goesAfter = 1; // seconds until that fades; less than 0: it stays
+    float goesAfter = 1; // seconds until that fades, or never
     bool shrinks = false; // the marks get smaller, not paler
     bool bar = false;    // shows how far it is,
     bool barOfSpot = false; // or only how far the spot in work is
@@ -56,7 +63,7 @@ protected:
 };
 StepEntry rub(Rub row);
 
-// Laser, shower, lamp, dryer: marks wear away, or come out, as long as the tool points at them.
+// Laser, shower, lamp, dryer, ice: marks wear away, or come out, as long as the tool points at them.
 struct Beam {
     std::string tool{};
     ToolLook look{};
@@ -64,7 +71,7 @@ struct Beam {
     float seconds = 0;    // to point at each, as when something is rubbed
     float later = 0;      // so long after that it is seen, also when the tool has left
     Picture leaves{};
-    float goesAfter = -1;
+    float goesAfter = 1;
     bool shrinks = false;
     bool bar = false, barOfSpot = false;
     Picture atWork{};  // the tool blinks with it
@@ -248,7 +255,8 @@ struct Squeeze {
     Spots spots{};
     Picture leaves{};
     float leavesSize = 1;
-    float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f, goes = 3; // seconds; goes 0: it stays
+    float goesAfter = 1;
+    float until = 0.7f, pressed = 0.7f, comes = 1, lasts = 1.5f; // seconds; lasts: until the next spot
     std::string sound = "tube";
 };
 StepEntry squeeze(Squeeze row);

@@ -19,7 +19,7 @@ public:
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam},
-            .leaves = onSkin + "foam", .leavesSize = 2.2f, .goesAfter = -1, .sound = "foot/soap"};
+            .leaves = onSkin + "foam", .leavesSize = 2.2f, .goesAfter = never, .sound = "foot/soap"};
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
@@ -88,7 +88,7 @@ const Operation pool({
             suckOut(water, 2).then(dries),
             rub({.tool = "Cotton", .look = {.held = "instruments/bud", .sizeInTray = 0.6f}, .spots = plaque}),
             beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
-                  .leaves = onSkin + "cracks", .bar = true, .atWork = surgery + "lamp-on"})
+                  .leaves = onSkin + "cracks", .goesAfter = never, .bar = true, .atWork = surgery + "lamp-on"})
                 .then([breaks, all = Ref(foot)] {
                     breaks();
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);

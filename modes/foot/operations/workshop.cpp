@@ -94,9 +94,8 @@ const Operation workshop({
         addPulse(lens, 0.98f);
 
         return {
-            rub({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = swelling,
-                 .bar = true, .sound = "foot/ice"})
-                .with([](Step& step) { step.gesture = Hint::Stay; })
+            beam({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = swelling,
+                  .bar = true, .sound = "foot/ice"})
                 .then(drips),
             suckOut(water, 2).then(splashes),
             shower(mud).then(stings),

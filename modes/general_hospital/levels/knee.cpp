@@ -22,8 +22,8 @@ const HospitalLevel knee({
         return {
             rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
-                 .bar = true, .sound = ""}).with([](Step& ice) { ice.gesture = Hint::Stay; }),
+            beam({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
+                  .bar = true, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f}),
             sew(stitches),

@@ -30,8 +30,8 @@ const HospitalLevel lip({
             wipe("Tissue", "eye/tools/tissue", "DryBlood", dried, "Dried"),
             drain(boils),
             spray({.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .spots = sores, .puffs = 1, .first = 0.5f}),
-            squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .until = 0, .pressed = 0.8f,
-                     .comes = 0.5f, .lasts = 1, .goes = 1}),
+            squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .goesAfter = 0,
+                     .until = 0, .pressed = 0.8f, .comes = 0.5f, .lasts = 1}),
             sew(stitches)
                 .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };

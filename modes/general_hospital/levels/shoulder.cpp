@@ -45,8 +45,8 @@ const HospitalLevel shoulder({
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
-        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f,
-                    .until = 0.3f, .pressed = 0.4f, .lasts = 1, .goes = 1};
+        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f, .goesAfter = 0,
+                    .until = 0.3f, .pressed = 0.4f, .lasts = 1};
         Spots zits;
         std::vector<Ref<Object>> splashes, liquids;
         for (size_t i = 0; i < 2; i++) {
