@@ -64,6 +64,12 @@ void Chest::cutOpen() {
     for (auto& drop : blood) object[drop.clears].dissolve(1).after(0.5f).in(0.3f);
 }
 
+void Chest::cutBone(const Spot& joint) {
+    constexpr float gap = 22;
+    Vec2 across = joint.turned == 0 ? Vec2{0, 4} : Vec2{40, 0}; // a rib, or the breastbone
+    for (float way = -1; way <= 1; way += 0.25f) (*bones)["Ribs"].get<Image>().coat->paint(joint.at + across * way, gap, false);
+}
+
 void Chest::showHeart() {
     for (int side : {0, 1}) {
         lungs[side]->moveX(side ? aside : -aside).in(0.6f);
@@ -123,7 +129,8 @@ Chest& addChest(Scene& scene, const std::string& who) {
     both(chest.membranes, "Membrane", "membrane");
     inside.child("Cage"); // the ribcage lies between the ribs, also while they are spread
     chest.bones = inside.child("Bones");
-    chest.bones->image("Ribs", organs + "ribs");
+    auto& ribs = chest.bones->image("Ribs", organs + "ribs").get<Image>();
+    ribs.coat = std::make_shared<Coat>(ribs, true);
 
     chest.skin = body.image("Skin", "heart/chest/" + who + "/skin");
     auto& skin = chest.skin->get<Image>();

@@ -173,6 +173,13 @@ protected:
     }
 };
 
+class RibCutter : public Pliers {
+    Routine move() override {
+        co_await Pliers::move();
+        the<Chest>()->cutBone(here().spot);
+    }
+};
+
 class Ribcage : public Step {
     Routine work() override {
         playSound("metal-collision");
@@ -288,12 +295,20 @@ class Bandage : public Step {
 };
 } // namespace
 
-StepEntry pliers(const std::string& picture, float before, Visit row, int snips) {
+template <class T> static StepEntry cutWith(const std::string& picture, float before, Visit row, int snips) {
     row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28};
-    return step<Pliers>(row, [before, snips](Pliers& step) {
+    return step<T>(row, [before, snips](T& step) {
         step.before = before, step.snips = snips;
         step.tool->split(step.plier1, step.plier2, step.apart);
     });
+}
+
+StepEntry scissors(float before, const Visit& row, int snips) {
+    return cutWith<Pliers>("instruments/scissors", before, row, snips);
+}
+
+StepEntry cutRibs() {
+    return cutWith<RibCutter>(tools + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .sound = "plier-cut"}, 2);
 }
 
 StepEntry ribcage(const std::string& name, const Spot& goal) {

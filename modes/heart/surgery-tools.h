@@ -57,8 +57,9 @@ private:
     bool isOpen = false;
 };
 
-// Pliers and scissors: their halves snap so often at each spot.
-StepEntry pliers(const std::string& picture, float before, Visit row, int snips = 2);
+// Their halves snap so often at each spot.
+StepEntry scissors(float before, const Visit& row, int snips = 2);
+StepEntry cutRibs();
 // The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);
 // A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.

@@ -44,17 +44,16 @@ static std::vector<StepEntry> transplant(Chest& chest) {
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = chest.blood,
              .soils = "general_hospital/tools/soil-juice"}),
-        pliers(art + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .leaves = art + "notch",
-                                .sound = "plier-cut"}).then(bringTray),
-        ribcage("Ribcage", onTray).lies({.on = "Cage"}).done(dissolves({"Cutter"})).then(trayBack),
+        cutRibs().then(bringTray),
+        ribcage("Ribcage", onTray).lies({.on = "Cage"}).then(trayBack),
         Spreader::use(chest),
         Spreader::winds(),
         hook({.tool = "MembraneHook", .what = "Membrane", .spots = "JhilriCollider", .from = 90, .to = 300}),
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
-        pliers("instruments/scissors", 0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
-                                  .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
+        scissors(0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
+                        .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace", .clears = "Heart"}},
                .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(dissolves({"Scissors"})).done([&heart] {

@@ -22,12 +22,15 @@ class ValveNeedle : public VisitStep {
 static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", closeUps + "chamber");
     view.image("ValveHeld", closeUps + "valve-worn").at(ring);
+    for (float side : {1.0f, -1.0f}) view.image(side > 0 ? "ThreadAbove" : "ThreadBelow", closeUps + "thread").at(ring + Vec2{0, 186 * side});
     HandTray& sideTray = addHandTray(view);
     const std::string fresh = closeUps + "valve-fresh";
     const Spot valve{.at = ring, .name = "damagedValve", .area = {200, 200}};
     auto beside = [](Vec2 way, float size) {
         return Spot{.at = ring + way, .turned = 90, .size = size, .name = "damagedValve"};
     };
+    Spots threads{beside({0, 186}, 1), beside({0, -186}, 1)};
+    threads[0].clears = "ThreadAbove", threads[1].clears = "ThreadBelow";
     Spots stitches;
     for (int i = 1; i <= 5; i++) {
         float turned = 198 + 72 * float(i), angle = turned * std::numbers::pi_v<float> / 180;
@@ -40,8 +43,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
-        pliers("instruments/scissors", 0.5f, {.tool = "bottomScissor", .spots = {beside({0, 182}, 1), beside({0, -182}, 1)},
-                                              .leaves = tools + "snip", .sound = "scissor-cutting"}, 4),
+        scissors(0.5f, {.tool = "bottomScissor", .spots = threads, .leaves = closeUps + "thread-cut", .sound = "scissor-cutting"}, 4),
         carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}, .clears = "ValveHeld"}},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
