@@ -130,22 +130,27 @@ public:
 
     std::string own(const std::string& picture) const { return "PotionBottle/" + std::to_string(combo + 1) + "/" + picture; }
     void begin() override {
-        tool->look.held = own("potion");
+        tool->look.held = own("potion"), tool->look.worksWith = own("tipped");
         tool->held->get<Image>().picture = own("potion");
         tool->rest->get<Image>().picture = own("icon");
         Step::begin();
     }
     Routine move() override {
+        constexpr float above = 80;
         Vec2 place = here().spot.at;
+        tool->settle(here().object->worldPosition() / canvasUnit + Vec2{0, above}, 70, 1, 0.3f);
         co_await seconds(0.4f);
-        Object& drop = mark(own("drop"), place + Vec2{0, 60});
-        drop.moveY(place.y).in(0.35f).ease(Ease::InQuad);
-        drop.dissolve(0).after(0.3f).in(0.15f);
-        co_await seconds(0.35f);
+        Object& drop = mark(own("drop"), place + Vec2{0, above - 30});
+        drop.grow(0).from().in(0.15f);
+        drop.moveY(place.y).after(0.1f).in(0.35f).ease(Ease::InQuad);
+        drop.dissolve(0).after(0.4f).in(0.15f);
+        co_await seconds(0.45f);
         playSound("hair_transplant/pour");
         splashes.push_back(mark(own("splash"), place).scaled(0));
         splashes.back()->grow(1).in(0.5f).ease(Ease::OutBack);
         co_await seconds(0.5f);
+        tool->object.turn(0).in(0.2f);
+        tool->showAtWork(false);
         if (allTreated()) { // the skin drinks it
             for (auto& splash : splashes) splash->dissolve(0).in(0.9f);
             co_await seconds(0.9f);
