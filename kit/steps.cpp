@@ -415,6 +415,7 @@ public:
         inOrder = row.inOrder;
         if (!row.into.empty()) return void(dish = treatment->part(row.into));
         dish = treatment->panels->image(name + "Bowl", "instruments/dish").at(row.dish).hidden();
+        dish->image("Front", "instruments/dish-front");
     }
     void give(Object& piece, Object& to) {
         piece.moveTo(to);
@@ -462,8 +463,9 @@ public:
         if (row.lands.empty()) playSound("tool-drop");
         else playSound(row.lands);
         give(piece, *dish);
+        if (Object* front = dish->find("Front")) front->toFront(); // the piece lies behind the wall
         if (row.landed) row.landed(piece);
-        else piece.move({randomFloat(-40, 40), randomFloat(-12, 12)}).in(0.2f);
+        else piece.move({randomFloat(-40, 40), randomFloat(8, 28)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         treated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
