@@ -33,8 +33,7 @@ template <class Row> Routine WearStep<Row>::byHand() {
     constexpr float stroke = 375; // canvas units that count as much as a second
     size_t target = size_t(at);
     do {
-        float strokes = gesture == Hand::Move::Wipe ? hand().moved.length() / stroke : 0;
-        workOn(target, std::max(strokes, float(stepLength)));
+        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
         co_await nextStep();
     } while (!targets[target].treated && isHeld());
 }
