@@ -110,8 +110,11 @@ public:
 
     Routine byHand() override {
         hand().drop();
-        if (eyes[size_t(at)]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) treated(size_t(at));
-        else crossOn(*tool, size_t(at)).show();
+        size_t eye = size_t(at);
+        if (eyes[eye]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) {
+            for (auto& lens : tools) crossOn(*lens, eye).hide(); // the other eye may need any of them
+            treated(eye);
+        } else crossOn(*tool, eye).show();
         co_return;
     }
     void showTargets() override {

@@ -112,8 +112,11 @@ static void dressCard(Object& button, int level) {
     if (!levelKeys.isOpen(level)) view.alpha = 0.4f;
     addText(button, "Number", "Level " + std::to_string(level), 54, {300, 70}).at(0, 300);
     addText(button, "Story", card.story, 42, {520, 110}).at(0, -245);
-    if (levelKeys.isOpen(level)) // the whole card answers
-        addText(button.image("Play", "kit/button-green").at(0, -368), "PlayWords", "Play", 54, {220, 70}, white).at(0, 4);
+    if (levelKeys.isOpen(level)) { // the whole card answers, and what hangs over its edge
+        Object& play = button.image("Play", "kit/button-green").at(0, -368);
+        play.get<Image>().takesHits = true;
+        addText(play, "PlayWords", "Play", 54, {220, 70}, white).at(0, 4);
+    }
     if (isWon(level)) button.image("Treated", "kit/tick").at(200, 190).scaled(1.3f);
 }
 
