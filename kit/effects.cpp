@@ -63,10 +63,8 @@ void ProgressBar::showPart(float next) {
 }
 
 ProgressBar& addProgressBar(Object& parent, Vec2 place) {
-    Object& frame = parent.image("Progress", "kit/bar-frame").at(place).scaled(0.88f).hidden();
-    Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
-    fill.fill = 0;
-    return frame.add<ProgressBar>([&](ProgressBar& bar) { bar.filling = fill; });
+    Bar bar = addBar(parent, "Progress", place);
+    return bar.frame.scaled(0.88f).hidden().add<ProgressBar>([&](ProgressBar& progress) { progress.filling = bar.filling; });
 }
 
 void Typewriter::created() {

@@ -48,6 +48,13 @@ Popup addPopup(Object& parent, const std::string& name, const Picture& picture, 
     return {popup, panel};
 }
 
+Bar addBar(Object& parent, const std::string& name, Vec2 place) {
+    Object& frame = parent.image(name, "kit/bar-frame").at(place);
+    Image& filling = frame.image("Fill", "kit/bar-fill").get<Image>();
+    filling.fill = 0;
+    return {frame, filling};
+}
+
 Object& addLoadingPanel(Object& parent, const std::string& name) {
     Object& panel = parent.child(name);
     darken(panel.child("Dark"), 0.88f);

@@ -43,6 +43,13 @@ constexpr Colour inkBlue = rgb(0x1f5673);
 Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
                 Colour colour = inkBlue);
 
+// The picture of a bar that fills, empty at first; effects.h has one that glides.
+struct Bar {
+    Object& frame;
+    Image& filling;
+};
+Bar addBar(Object& parent, const std::string& name, Vec2 place);
+
 // The screen that covers a scene change: an ambulance drives, and its words hop. Hidden.
 Object& addLoadingPanel(Object& parent, const std::string& name = "Loading");
 

@@ -85,11 +85,11 @@ static Object& comesUp(Object& part, float after) {
     return part;
 }
 
-static Image& addBar(Object& panel, const std::string& name, const Picture& sign, float y) {
+static Image& addMeasure(Object& panel, const std::string& name, const Picture& sign, float y) {
     Object& place = panel.child(name).at(0, y);
     addText(place, "Words", name, 38, {400, 50}).at(0, 50);
-    Image& filling = place.image("Frame", "kit/bar-frame").at(14, 0).scaled(0.78f, 0.95f).image("Fill", "kit/bar-fill").get<Image>();
-    filling.fill = 0;
+    auto [frame, filling] = addBar(place, "Frame", {14, 0});
+    frame.scaled(0.78f, 0.95f);
     Image& icon = place.image("Sign", sign).at(-188, 4).get<Image>();
     icon.object.scaled(74 / icon.size.x);
     comesUp(place, 0.6f);
@@ -112,8 +112,8 @@ LevelCompletePopup& addLevelComplete(LevelResult result) {
     addText(ribbon, "Words", "Well done!", 64, {420, 100}, white).at(0, 12);
     popup.ribbon = comesUp(ribbon, 0.5f);
     comesUp(panel.image("Star", "kit/star").at(-250, 390).turned(15).scaled(1.2f), 0.7f);
-    popup.skill = addBar(panel, "Skill", "kit/star", 166);
-    popup.dedication = addBar(panel, "Dedication", "kit/heart", 56);
+    popup.skill = addMeasure(panel, "Skill", "kit/star", 166);
+    popup.dedication = addMeasure(panel, "Dedication", "kit/heart", 56);
 
     bool pays = result.pays != LevelResult::Nothing;
     popup.purse = comesUp(addPurse(panel).at(-95, -50), 0.7f).show(pays);

@@ -80,10 +80,8 @@ public:
 
 Object& addLoading() {
     Object& panel = addLoadingPanel(game().overlay(Layer::Loading), "HospitalLoading");
-    Object& frame = panel.image("Frame", "kit/bar-frame").at(0, -225);
     panel.add<LoadingBar>([&](LoadingBar& loading) {
-        loading.bar = frame.image("Bar", "kit/bar-fill").get<Image>();
-        loading.bar->fill = 0;
+        loading.bar = addBar(panel, "Bar", {0, -225}).filling;
         for (size_t i = 0; i < 3; i++)
             loading.dots[i] = panel.image("Dot", "kit/heart").at(80 * (float(i) - 1), -305).scaled(0.5f).hidden();
     });

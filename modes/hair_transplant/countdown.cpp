@@ -19,12 +19,10 @@ void Countdown::everyFrame() {
 }
 
 Countdown& addCountdown(Object& parent, const Appointment& day, Vec2 place) {
-    Object& frame = parent.image("Countdown", "kit/bar-frame").at(place);
-    Image& fill = frame.image("Fill", "kit/bar-fill").get<Image>();
-    fill.fill = 0;
-    Text& words = addText(frame, "Time", "00 : 01 : 00", 40, {300, 50}).get<Text>();
-    return frame.add<Countdown>([&](Countdown& counter) {
-        counter.day = day, counter.bar = fill, counter.text = words;
+    Bar bar = addBar(parent, "Countdown", place);
+    Text& words = addText(bar.frame, "Time", "00 : 01 : 00", 40, {300, 50}).get<Text>();
+    return bar.frame.add<Countdown>([&](Countdown& counter) {
+        counter.day = day, counter.bar = bar.filling, counter.text = words;
     });
 }
 } // namespace HairTransplant

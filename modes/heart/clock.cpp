@@ -62,9 +62,9 @@ void Countdown::tryAgain() {
 }
 
 Countdown& addCountdown(Scene& scene) {
-    Object& frame = scene.image("Clock", "kit/bar-frame").at(-30, 840).scaled(0.8f);
-    Countdown& clock = frame.add<Countdown>();
-    clock.bar = frame.image("Fill", "kit/bar-fill").get<Image>();
+    auto [frame, filling] = addBar(scene, "Clock", {-30, 840});
+    Countdown& clock = frame.scaled(0.8f).add<Countdown>();
+    clock.bar = filling;
     clock.words = addText(frame, "Time", "", 44, {220, 60}).get<Text>();
     frame.image("Icon", "heart/tools/clock").at(-255, 6).scaled(1.1f);
 

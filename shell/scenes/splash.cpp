@@ -39,9 +39,9 @@ const SceneEntry splash("Splash", [](Scene& scene) {
     Object& pulse = scene.image("Pulse", "life/heartbeat").at(0, -385);
     pulse.get<Image>().colour.a = 0.6f;
     pulse.add<HeartLine>();
-    Object& bar = scene.image("Bar", "kit/bar-frame").at(0, -560);
-    bar.add<FillsUp>([&](FillsUp& filling) {
-        filling.image = bar.image("Fill", "kit/bar-fill").get<Image>();
+    Bar bar = addBar(scene, "Bar", {0, -560});
+    bar.frame.add<FillsUp>([&](FillsUp& filling) {
+        filling.image = bar.filling;
         filling.duration = 4.6f; // full just before the main menu opens
     });
     scene.add<SplashManager>();

@@ -30,9 +30,8 @@ static void addHint(Object& game, Shooter& shooter) {
 
 static void addHeader(Object& game, BrickGame& controller) {
     Object& header = game.image("Header", "injection/bricks/header").at(0, 621);
-    Object& bar = header.image("Bar", "kit/bar-frame").at(-90, -10);
-    controller.progress = bar.image("Fill", "kit/bar-fill").get<Image>();
-    controller.progress->fill = 0;
+    auto [bar, filling] = addBar(header, "Bar", {-90, -10});
+    controller.progress = filling;
     bar.image("Goal", "kit/star").at(240, 4).scaled(0.75f);
     controller.scoreText = addText(bar, "Score", "0", 40, {300, 50}).get<Text>();
 }

@@ -22,9 +22,8 @@ static void lookAtSplash(Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addMascot(scene, {0, 80});
     addText(scene, "Title", "Injection room", 76, {700, 110}).at(0, 480);
-    Object &bar = scene.image("Bar", "kit/bar-frame").at(0, -400), &fill = bar.image("Fill", "kit/bar-fill");
-    fill.get<Image>().fill = 0;
-    Tween(fill, Tween::Fill, {1, 0}).in(3.5f).ease(Ease::Linear).onStart([] { loopSound("injection/loading-bar"); });
+    auto [bar, filling] = addBar(scene, "Bar", {0, -400});
+    Tween(filling.object, Tween::Fill, {1, 0}).in(3.5f).ease(Ease::Linear).onStart([] { loopSound("injection/loading-bar"); });
     for (int dot : {0, 1, 2}) // they begin to dance one after the other
         bar.image("Dot", "kit/round-blue").at(60 * float(dot - 1), -75).scaled(0.2f).grow(0.32f).after(0.5f * float(dot)).in(0.35f)
             .ease(Ease::InOutSine).loop(Loop::PingPong);
