@@ -3,7 +3,7 @@
 //
 // A tool that works on a spot for a while:
 //     beam      the player holds it there, and it works as long as he does: a laser, ice;
-//     rub       the same, and his strokes make it quicker: a swab;
+//     rub       the same, but the hint shows him strokes: a swab. With either, moving it there makes it quicker;
 //     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
 //     .kept(3)  before it does anything else, he has to hold it there so long.
 // A beam that he leads over many small spots, as a shaver, has `gesture = Hint::Wipe`, so that the hint shows it.
