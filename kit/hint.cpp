@@ -242,7 +242,7 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
     ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
-    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = std::max(shown.done, worked);
+    clock->at(centre).scaled(size * 1.2f).get<Image>().fill = shown.done > 0 ? shown.done : worked;
 
     auto* tool = shown.from->look<Tool>();
     start = toCanvas(*shown.from, shown.from->worldPosition());

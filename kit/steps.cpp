@@ -34,6 +34,7 @@ template <class Row> Routine WearStep<Row>::byHand() {
     size_t target = size_t(at);
     do {
         workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
+        showDone(targets[target].treated ? 0 : worn[target]);
         co_await nextStep();
     } while (!targets[target].treated && isHeld());
 }

@@ -111,7 +111,7 @@ void Step::reach() {
     if (target.kept < keepFor && hand().stays(*target.object)) {
         over(size_t(on));
         target.kept += float(stepLength);
-        (*wish)->done = target.kept / keepFor;
+        showDone(target.kept / keepFor);
         if (keptBar) keptBar->showPart(target.kept / keepFor);
     }
     if (target.kept < keepFor) return;

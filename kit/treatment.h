@@ -106,6 +106,7 @@ protected:
     Routine finish();
     int at = -1; // the target in work,
     Target& here() { return targets[size_t(at)]; }
+    void showDone(float part) { (*wish)->done = part; } // the hint's ring fills with the player's own work
 
 private:
     bool anyOpen() const;

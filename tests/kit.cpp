@@ -1,5 +1,6 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/curtain.h"
+#include "kit/hint.h"
 #include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
@@ -165,11 +166,16 @@ TEST_F(Kit, NothingThatThePlayerDoesIsFinishedWithoutHim) {
 TEST_F(Kit, WhatIsLetGoOfFliesHomeAndKeepsWhatIsDone) {
     begin(2, {rub({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .leaves = "kit/spark"})});
     Vec2 home = place("Swab");
+    float shownAsDone = 0;
     for (int times = 0; times < 3; times++) {
         EXPECT_EQ(told(), "");
         hand.drag("Swab", "SwabSpot", 0.4f);
         pass(1);
         EXPECT_NEAR(distance(place("Swab"), home), 0, 0.5f);
+        if (times < 2) {
+            EXPECT_GT(hint().shown.done, shownAsDone) << "its ring tells how far he is";
+        }
+        shownAsDone = hint().shown.done;
     }
     EXPECT_EQ(told(), "finished");
 }
