@@ -64,10 +64,12 @@ void Chest::cutOpen() {
     for (auto& drop : blood) object[drop.clears].dissolve(1).after(0.5f).in(0.3f);
 }
 
-void Chest::cutBone(const Spot& joint) {
-    constexpr float gap = 22;
-    Vec2 across = joint.turned == 0 ? Vec2{0, 4} : Vec2{40, 0}; // a rib, or the breastbone
-    for (float way = -1; way <= 1; way += 0.25f) (*bones)["Ribs"].get<Image>().coat->paint(joint.at + across * way, gap, false);
+void Chest::cutBone(const Spot& joint, bool apart) {
+    const float gap = joint.turned == 0 ? 28 : 22;
+    Vec2 from = joint.at, to = joint.at;
+    if (joint.turned == 0) to.x *= 0.82f; // a rib, as far as it has lain on the ribcage
+    else from.x = -40, to.x = 40;         // the breastbone
+    for (float part = 0; part <= 1; part += 0.125f) (*bones)["Ribs"].get<Image>().coat->paint(mix(from, to, part), apart ? gap : gap + 6, !apart);
 }
 
 void Chest::showHeart() {

@@ -39,7 +39,7 @@ public:
     void open(float wide, float seconds); // 0 closed, 1 as wide as can be
     void layOpen();                       // from the start: the lungs have made way for the heart
     void cutOpen();                       // along the cut, so far that the ribs are seen, and blood runs
-    void cutBone(const Spot& joint); // one sees through the gap
+    void cutBone(const Spot& joint, bool apart = true); // one sees through the gap
     void showHeart();                     // what lies over it makes way
     void coverBones();                    // the membranes come to lie over them
     void sew(float left, float height);   // so much of the cut is still open, and there

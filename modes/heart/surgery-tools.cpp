@@ -244,6 +244,7 @@ class Clips : public Step {
         const Spot& joint = here().spot;
         playSound("tweezer-pick");
         mark(tools + "clip", joint).turned(joint.turned);
+        the<Chest>()->cutBone(joint, false);
         treated(size_t(at));
         co_return;
     }
