@@ -43,6 +43,9 @@ public:
     std::function<void(Tool&)> answer;
 
     void everyFrame() override {
+        double now = game().now(Clock::Game);
+        if (pointer().wentUp && pulled && now - since > 1 && !pulled->rest->get<Image>().takesHits) answer(*pulled); // he has looked elsewhere
+        if (pointer().wentUp) pulled = nullptr;
         if (!pointer().wentDown || hand().holds) return;
         Object* hit = pointer().hitAt(pointer().position).object.get();
         if (hit && !object.isUnder(*hit)) return; // a close-up takes the presses on what lies in it
@@ -50,7 +53,10 @@ public:
             Tool* tool = one->look<Tool>();
             if (!tool) continue;
             Image& icon = tool->rest->get<Image>();
-            if (!icon.takesHits && covers(icon, pointer().worldPosition())) return comesNext(*tool) ? swellInTray(*tool) : answer(*tool);
+            if (icon.takesHits || !covers(icon, pointer().worldPosition())) continue;
+            if (comesNext(*tool)) return swellInTray(*tool);
+            pulled = tool, since = now;
+            return answer(*tool);
         }
     }
     bool comesNext(const Tool& tool) {
@@ -58,6 +64,10 @@ public:
         auto after = treatment.steps.begin() + long(treatment.now);
         return treatment.steps.end() - after > 1 && after[0]->playerHasDone() && after[1]->tool.get() == &tool;
     }
+
+private:
+    Ref<Tool> pulled; // though it doesn't come along
+    double since = 0;
 };
 } // namespace
 

@@ -447,6 +447,10 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
         answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
         for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
         EXPECT_EQ(told(), "Swab") << "the other one has its turn";
+        press(toCanvas(tool("Swab").object, tool("Swab").object.worldPosition()));
+        pass(1.5f);
+        press({0, 0}, false);
+        EXPECT_EQ(told(), "Swab, Swab") << "who has pulled at it for long sees it again as he lets go";
     }
 }
 
