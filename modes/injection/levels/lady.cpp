@@ -1,15 +1,13 @@
-// Dry, sore lips heal and get their colour back.
+// Four sore spots on dry lips heal.
 #include "steps.h"
 
 namespace Injection {
-constexpr Vec2 sores[] = {{-55, -86}, {55, -86}, {45, -136}, {-45, -136}};
+constexpr Vec2 sores[] = {{-47, -84}, {47, -84}, {41, -131}, {-41, -131}};
 
 static StepEntry lipInjection(int sore, float turned) {
     return syringe({.tool = "LipSyringe", .spots = {{sores[sore], turned, 0.45f}}}).then([sore] {
-        float healed = float(sore + 1) / 4;
         the<Treatment>()->dissolve({"Sore" + std::to_string(sore + 1)});
-        the<Treatment>()->dissolve({"Cheeks"}, healed);
-        the<Treatment>()->dissolve({"SoreLips"}, 1 - healed);
+        the<Treatment>()->dissolve({"SoreLips"}, 1 - float(sore + 1) / 4);
     });
 }
 
@@ -19,13 +17,12 @@ const LevelEntry lady({
     .complaint = "My lips are so dry and sore. Can you help?",
     .name = "Iris Park",
     .dateOfBirth = "9 October 1979",
-    .history = "After a cold winter her lips are pale, dry and cracked.",
+    .history = "After a cold winter her lips are dry and cracked, with four sore spots.",
     .task = "Numb her lips with cream, hold her chin, and heal the four sore spots with small injections.",
     .room = "rooms/clinic-close",
     .body = {{"Face", "patients/lady/near"}, {"Eyes", "patients/lady/near-eyes"},
              {"EyesClosed", "patients/lady/near-eyes-closed", {}, 0}, {"Glasses", "patients/lady/near-glasses"},
-             {"Cheeks", "injection/level-4/cheeks", {}, 0},
-             {"Lips", "injection/level-4/lips"}, {"SoreLips", "injection/level-4/sore-lips"},
+             {"Lips", "injection/level-4/lips"}, {"Smile", "injection/level-4/smile", {}, 0}, {"SoreLips", "injection/level-4/sore-lips"},
              {"Sore1", "injection/level-4/sore", sores[0]}, {"Sore2", "injection/level-4/sore", sores[1]},
              {"Sore3", "injection/level-4/sore", sores[2]}, {"Sore4", "injection/level-4/sore", sores[3]}},
     .face = {},
@@ -41,7 +38,10 @@ const LevelEntry lady({
         lipInjection(1, 85),
         lipInjection(2, -45),
         lipInjection(3, -45),
-        again("Pinch"),
+        again("Pinch").then([] {
+            the<Treatment>()->dissolve({"Lips"});
+            the<Treatment>()->dissolve({"Smile"}, 1);
+        }),
     }; },
 });
 } // namespace Injection
