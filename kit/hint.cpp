@@ -269,8 +269,9 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
     // Not across a large face or a sitter's lap, nor with the handle over the goal.
-    bool leftwards = (rises.y > 40 ? rises.x : aside > 250 ? goal.x : start.x) < 0;
-    Vec2 bow{(leftwards ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
+    float way = aside > 250 ? goal.x : start.x;
+    if (rises.y > 40 || (aside > 250 && std::abs(goal.x) < 60)) way = rises.x; // to a forehead: the hand passes beside the eye
+    Vec2 bow{(way < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
     if (shown.gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
     float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
     Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});
