@@ -63,6 +63,7 @@ void Hint::copyTool() {
     likeness->toBack();
     auto* tool = shown.from->look<Tool>();
     copyPictures(tool ? *tool->held : *shown.from, *likeness);
+    if (tool && tool->ray && !tool->ray->shown()) copyPictures(*tool->ray, *likeness);
 }
 
 Hint::Place Hint::placeOf(const Object& object) {

@@ -27,6 +27,7 @@ void Tool::show(bool inHand) {
     rest->show(!inHand);
     held->show(inHand || rest == held);
     if (remains) remains->show(inHand);
+    if (ray) ray->show(inHand);
 }
 
 void Tool::lift() {
@@ -43,6 +44,7 @@ Routine Tool::goHome() {
     if (inHand()) hand().letGo();
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     held->get<Image>().picture = look.held;
+    if (ray) ray->hide();
     object.moveTo(*livesIn);
     object.move(home).in(homeTime).ease(homeEase);
     object.turn(homeTurned).in(homeTime);
@@ -194,6 +196,7 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
         tool.homeSize = look.sizeInTray > 0 ? look.sizeInTray : 0.6f, tool.homeTurned = look.turned;
         object.scaled(tool.homeSize).turned(tool.homeTurned);
     }
+    if (std::string ray = look.held.name() + "-ray"; pictureExists(ray)) tool.ray = held.image("Ray", ray).hidden();
     if (look.remains) {
         tool.remains = tray.object.image("Remains", look.remains).at(object.position).hidden();
         if (look.sizeInTray > 0) tool.remains->scaled(look.sizeInTray);

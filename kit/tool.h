@@ -26,6 +26,7 @@ public:
     Grip grip = ByHand;
     ToolLook look;
     Ref<Object> rest, held, remains; // its two looks; often they are one
+    Ref<Object> ray;                 // of light, as long as it is out of the tray: "laser" has "laser-ray"
     Ref<Image> plate;                // it lies there alone: a press beside it takes it, too
     Ref<Tray> tray;
     Ref<Object> livesIn; // here it lies when nobody needs it
