@@ -42,7 +42,7 @@ public:
     void fingerLeft() override { onLeave(); }
 };
 
-// A value between two ends. With `knob` the player can pull it.
+// A value between two ends. With `pulls` the player can move it by its knob.
 class Slider : public Behaviour {
 public:
     float low = 0, high = 1, value = 0;

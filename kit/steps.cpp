@@ -98,6 +98,7 @@ static void play(const Ref<Particles>& particles, bool on) {
 
 void BeamStep::use(const Beam& given) {
     WearStep::use(given);
+    gesture = row.gesture;
     if (row.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
         cloud->particleSize = row.cloudSize / 2, cloud->endSize = row.cloudSize;

@@ -6,7 +6,8 @@
 //     rub       the same, but the hint shows him strokes: a swab. With either, moving it there makes it quicker;
 //     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
 //     .kept(3)  before it does anything else, he has to hold it there so long.
-// A beam that he leads over many small spots, as a shaver, has `gesture = Hint::Wipe`, so that the hint shows it.
+// Over many small spots he leads a beam with `.gesture = Hint::Wipe`, a device that hums, smokes or sprays; `paint` is for what
+// changes one picture as large as the body, wherever the tool passes.
 #pragma once
 #include "effects.h"
 #include "treatment.h"
@@ -74,6 +75,7 @@ struct Beam {
     float goesAfter = 1;
     bool shrinks = false;
     bool bar = false, barOfSpot = false;
+    Hint::Gesture gesture = Hint::Stay; // what the hint shows
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
     Vec2 over{50, 30}; // so large
@@ -86,7 +88,6 @@ class BeamStep : public WearStep<Beam> {
 public:
     Ref<Particles> cloud, jet;
 
-    BeamStep() { gesture = Hint::Stay; }
     void use(const Beam& given);
     void everyFrame() override;
 
@@ -176,7 +177,7 @@ StepEntry wrap(Wrap row);
 
 // ---- One spot after the other
 
-// Staples, stitches, drops: the tool does the same at each spot and stays in the hand.
+// Staples, stitches, drops: the tool does the same at each spot, and goes on to the next as long as the finger leads it.
 struct Visit {
     std::string tool{};
     ToolLook look{};

@@ -25,14 +25,14 @@ static std::vector<StepEntry> trimHairs(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
-    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .atWork = art + "trimmer-2",
+    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .gesture = Hint::Wipe, .atWork = art + "trimmer-2",
              .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
         row.spots.push_back({.area = {44, 44}, .on = hair, .clears = hair});
     }
-    return {beam(row).with([](Step& step) { step.gesture = Hint::Wipe; })};
+    return {beam(row)};
 }
 
 // ---- Nails
@@ -120,10 +120,10 @@ class Rinse : public BeamStep {
 };
 
 static StepEntry rinse() {
-    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f,
+    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .gesture = Hint::Wipe,
              .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
     for (auto& dab : foam()) row.spots.push_back({.area = {52, 52}, .on = dab, .clears = dab});
-    return step<Rinse>(row, [](Rinse& step) { step.gesture = Hint::Wipe; });
+    return step<Rinse>(row);
 }
 
 static std::vector<StepEntry> careForNails(Foot& foot) { return {cutNails(foot), scrubNails(foot)}; }
