@@ -90,7 +90,7 @@ public:
     Vec2 worldPosition() const { return world() * Vec2{}; }
     void setWorldPosition(Vec2 place);
 
-    // Movements. Without further words they take 1 s and slow down towards the end (see tween.h):
+    // Movements. Without further words they take 1 s, and all but the last two slow down towards the end (see tween.h):
     //     cloth.move(home).in(0.4f).ease(Ease::OutBack);
     Tween move(Vec2 to) { return {*this, Tween::Move, to}; }
     Tween moveX(float x) { return Tween(*this, Tween::Move, {x, 0}).only(true, false); }

@@ -60,7 +60,7 @@ Object& addConfetti(Object& parent, const std::string& name);
 // A bar with a coin, and how many there are: its "Coins".
 Object& addPurse(Object& parent, const std::string& name = "Purse");
 
-// Coins that spring up around a place and fly into a purse, one after the other; each rings a bell there.
+// Coins that spring up around a place and fly into a purse, one after the other; `arrived` comes with each.
 void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived);
 
 // Pictures under an object are seen only through a shape, which may move over them.

@@ -117,12 +117,13 @@ StepEntry paint(Paint row);
 
 // ---- What is put on the patient
 
-// It stays there, as it is or as another picture, or it vanishes in him.
+// It stays there, as it is or as another picture, or it vanishes in him. Where the scene has placed what comes instead, it vanishes,
+// and its spot `.brings` that part.
 struct Put {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
-    Picture stays{}; // of the body
+    Picture stays{}; // as large as the body
     bool vanishes = false;
     float goesIn = 0; // so far it slides under the skin,
     bool hurts = true; // which he feels
@@ -278,14 +279,14 @@ StepEntry drip(Drip row);
 
 // ---- Without a tool
 
-// Something on the patient is tapped. A picture may come out with each tap.
+// Something on the patient is tapped. A picture may come out, a little more with each tap; what its spot `.brings` comes after the last.
 struct Taps {
     std::string name{};
     Spot spot{.area = {200, 200}};
     int times = 1;
     Picture shows{};
     Vec2 showsAt{};
-    std::string part{}; // or one that is there already
+    std::string part{}; // or one that the scene has placed
     bool bar = false;
     std::string sound = "hand-tap";
     Action each{};
