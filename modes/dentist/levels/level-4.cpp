@@ -128,7 +128,8 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left, Ref<Object> 
 static Routine lookIntoTheTooth(bool left, Ref<Object> hole) {
     the<MouthTreatment>()->greenOxygen->hide();
     playSound("popup-woosh");
-    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [=](Object& view) { return fillTheTooth(view, left, hole); });
+    auto steps = [=](Object& view) { return fillTheTooth(view, left, hole); };
+    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, steps);
     the<MouthTreatment>()->greenOxygen->show();
 }
 
