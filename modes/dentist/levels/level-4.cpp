@@ -93,7 +93,7 @@ public:
     }
 };
 
-static std::vector<StepEntry> fillTheTooth(Object& view, bool left, Ref<Object> hole) {
+static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
     const float side = left ? 1 : -1;
     Ref<Image> filling = view.image("TeethFillingAnim", art + (left ? "filling-left" : "filling-right")).get<Image>();
     filling->fillFrom = Image::FromBottom;
@@ -107,8 +107,8 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left, Ref<Object> 
                                        {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
                                        [&germ](Medicine& step) { step.bacteria = germ; }));
     }
-    Ref<Object> whole = view.image("WholeTooth", art + "whole");
-    whole->alpha = 0;
+    Object& whole = view.image("WholeTooth", art + "whole");
+    whole.alpha = 0;
     return {
         together("Drops", drops),
         step<Capsule>("Capsule", {.held = art + "capsule", .sizeInTray = 0.8f},
@@ -117,19 +117,17 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left, Ref<Object> 
                           step.teethFilling = filling;
                           step.tool->object.alpha = 0.35f; // until the germs are dead
                       }),
-        happens("Filled", [=]() -> Routine { // the tooth is closed, and is whole again
-            whole->dissolve(1).in(0.8f);
-            hole->hide();
+        happens("Filled", [&whole]() -> Routine { // the tooth is closed, and is whole again
+            whole.dissolve(1).in(0.8f);
             co_await seconds(2.2f);
         }),
     };
 }
 
-static Routine lookIntoTheTooth(bool left, Ref<Object> hole) {
+static Routine lookIntoTheTooth(bool left) {
     the<MouthTreatment>()->greenOxygen->hide();
     playSound("popup-woosh");
-    auto steps = [=](Object& view) { return fillTheTooth(view, left, hole); };
-    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, steps);
+    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
     the<MouthTreatment>()->greenOxygen->show();
 }
 
@@ -149,7 +147,10 @@ const MouthLevel level4({
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
                              {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                              [&hole](ToothDrill& step) { step.hole = hole; }),
-            happens("InnerTooth", [left, &hole] { return lookIntoTheTooth(left, hole); }).then([] {
+            happens("InnerTooth", [left, &hole] {
+                hole.dissolve(0).after(3).in(0); // behind the close-up
+                return lookIntoTheTooth(left);
+            }).then([] {
                 Object& task = (*game().scene)["Task"];
                 task["startingDescription"].get<Text>().words = "Freshen her breath!";
                 task["description"].get<Text>().words = "Mia’s tooth is mended.";
