@@ -450,7 +450,7 @@ public:
         piece.move(tool->tip() - Vec2{0, row.hangs}).in(0.15f);
         constexpr float room = 200; // of the dish
         if (row.size > 0) piece.grow(row.size).in(0.3f);
-        else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / image->size.x).in(0.3f);
+        else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / std::max(image->size.x, image->size.y)).in(0.3f);
         tool->showAtWork(true);
         if (row.dishComes) {
             game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before

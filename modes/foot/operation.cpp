@@ -28,6 +28,7 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     scene.image("Table", surgery + "table");
     Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
     std::vector<StepEntry> rows = row.steps(foot);
+    if (row.draped) scene.image("Drape", surgery + "drape");
     Patient& patient = addFace(scene, row.who);
     patient.feel(Patient::Ill);
     if (row.asleep) patient.sleeps();

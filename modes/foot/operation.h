@@ -22,6 +22,7 @@ struct Operation {
         std::function<std::vector<StepEntry>(Object& foot)> steps{};
         std::string leadsTo{}; // another scene, in which the level goes on
         bool asleep = false;   // whoever is cut
+        bool draped = false;   // a cloth leaves only the foot in sight
     };
     explicit Operation(Row row);
 };

@@ -77,7 +77,7 @@ public:
         bool pulls = veinNo > 0 && tool->inHand();
         tool->showAtWork(pulls);
         if (!pulls) return drops->stop();
-        pulled->colour = rgb(isRed(veinNo - 1) ? 0xe8647a : 0x6a9ae0);
+        pulled->colour = rgb(isRed(veinNo - 1) ? 0xee7486 : 0x6f9fe4);
         pulled->points = {targets[veinNo - 1].spot.at, tool->object.position + tool->tip()};
         drops->object.setWorldPosition(tool->object.world() * tool->tip());
         if (!drops->playing()) drops->play();
@@ -139,7 +139,7 @@ class MagnifyingGlass : public Step {
 const Operation toe({
     .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 toes{0, -195}, left{-158, -195}, right{152, -195}, joint{-160, -225};
+        constexpr Vec2 toes{0, -205}, left{-150, -205}, right{155, -205}, joint{-160, -225};
         Ref<Object> seam = foot.image("ToeCut", onSkin + "toe-cut").at(-156, -193).hidden(),
                     sore = foot.image("Sore", onSkin + "redness").at(-156, -195).scaled(2.2f, 1.6f).hidden();
         Ref<Image> whole = foot.get<Image>();
@@ -149,7 +149,7 @@ const Operation toe({
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
             scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -285}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
+                      .from = {0, -400}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}, .clears = "BandageFoot (1)"},
                                 {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},
@@ -163,5 +163,6 @@ const Operation toe({
                    .pause = 0.5f}).wakes(),
         };
     },
+    .draped = true,
 });
 } // namespace FootSurgery
