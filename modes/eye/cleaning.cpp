@@ -1,4 +1,4 @@
-// Level 3: an eye, as large as the screen. Two soft pads hold its lids open; tweezers, laser, shower and tissue clean it.
+// Level 3: an eye, as large as the screen. A soft lid holder keeps it open; tweezers, laser, shower and tissue clean it.
 // Then the other one has its turn.
 #include "department.h"
 #include "kit/icons.h"
@@ -14,7 +14,7 @@ public:
     Ref<Object> inTray, upper, lower, water, problems;
     Ref<Object> upperLid, lashes, lowerLid;
     Vec2 returnPosition;
-    static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150, wide = 46; // how far the lids are from their open places
+    static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150, wide = 12; // how far the lids are from their open places
 
     void begin() override {
         treatment->tray->start<&Tray::slide>(true);
@@ -104,7 +104,7 @@ struct LargeEye {
 
 // All of it lies on the white of the eye.
 constexpr Vec2 bugPlaces[] = {{-222, 74}, {226, 66}};
-constexpr Vec2 dirtPlaces[] = {{-284, 70}, {-150, 8}, {-166, 142}, {128, 166}, {150, 0}};
+constexpr Vec2 dirtPlaces[] = {{-284, 70}, {-150, 8}, {-172, 126}, {158, 128}, {150, 0}};
 
 static LargeEye addEye(Scene& scene, bool isSecond) {
     LargeEye eye{scene.child("LargeEye").scaled(isSecond ? -1.0f : 1.0f, 1), isSecond ? -1.0f : 1.0f};
@@ -123,8 +123,8 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     eye.object.image("UpperLid", own + "upper-lid").at(0, Catcher::tiredUp);
     eye.object.image("Face", own + "face");
     eye.object.image("Around", own + "around");
-    eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::tiredUp).hidden();
     eye.object.image("Lashes", own + "lashes").at(0, Catcher::tiredUp);
+    eye.object.image("CatcherUp", "eye/troubles/catcher-up").at(0, Catcher::tiredUp).hidden();
     eye.object.image("CatcherDown", "eye/troubles/catcher-down").at(0, Catcher::tiredDown).hidden();
     return eye;
 }
@@ -133,7 +133,7 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     Vec2 place = tray.nextPlace();
     Object& inTray = tray.object.image("CatcherInTray", "eye/tools/catcher").at(place);
     addPulse(inTray, 1.1f);
-    Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 130}};
+    Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 145}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
         step.inTray = inTray, step.returnPosition = inTray.position;
         step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"], step.water = eye["EyeWater"], step.problems = eye["Problems"];
@@ -152,7 +152,7 @@ static StepEntry tweezer(const LargeEye& eye) {
 
 static StepEntry laser(const LargeEye& eye) {
     Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25},
-             .atWork = "instruments/laser-firing", .cloud = "kit/smoke"};
+             .atWork = "instruments/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
     for (Vec2 at : dirtPlaces)
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
                              .clears = "Dirt" + std::to_string(row.spots.size() + 1)});
