@@ -111,7 +111,9 @@ void SyringeStep::drawn(float part) {
 void SyringeStep::use(const Syringing& given) {
     row = given;
     inOrder = row.inOrder;
+    bool isNew = !tool->held->find("Shaft");
     syringe = {*tool->held, row.content};
+    if (isNew) syringe.fill(row.from); // it lies like that in the tray, until it is used
     if (row.slowly) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }

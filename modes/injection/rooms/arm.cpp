@@ -84,17 +84,19 @@ StepEntry Arm::cotton() const {
 
 // ---- Blood
 
+constexpr float needleInVein = 34; // so much of it
+
 StepEntry Arm::needle() const {
     bool wrist = at != puncture; // there it lies beside the ball in the fist
-    return put({.tool = "Syringe", .look = {.held = art + "syringe", .worksWith = art + "syringe-in-arm"},
-                .spots = {{.at = puncture, .turned = wrist ? 25.0f : 0.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}}, .sound = "injection-insert"})
-        .done([](Step& step) { vibrate(70), step.hurts(1); });
+    return put({.tool = "Syringe", .look = {.held = art + "syringe"},
+                .spots = {{.at = puncture, .turned = wrist ? 60.0f : 35.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}}, .goesIn = needleInVein})
+        .done([] { vibrate(70); });
 }
 
 StepEntry Arm::bottle() const {
     Object& bag = scene->image("Bag", art + "bag").at(-170, -390).hidden();
     bag.image("Front", art + "bag-front");
-    Spot hose{.at = {239, -200}, .name = "BloodBottleColl", .area = {120, 120}, .on = "Syringe"};
+    Spot hose{.at = {81, needleInVein - 301}, .name = "BloodBottleColl", .area = {120, 120}, .on = "Syringe"};
     return step<BloodTube>("Tube", {.held = art + "tube-held"}, {hose}, [&bag](BloodTube& step) {
         step.row.sound = "injection/tube-attached";
         step.bag = bag;
@@ -108,12 +110,12 @@ StepEntry Arm::bottle() const {
 Routine BloodTube::work() {
     co_await PutStep::work();
     Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
-    syringe.picture = art + "syringe-in-arm-blood";
+    syringe.picture = art + "syringe-blood";
     loopSound("injection/blood-bottle");
     Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
     stopSound("injection/blood-bottle");
-    syringe.picture = art + "syringe-in-arm";
+    syringe.picture = art + "syringe";
     co_await treatment->tray->slide(false);
     bag->show();
 }
@@ -131,7 +133,10 @@ StepEntry Arm::intoBag() const {
 
 StepEntry Arm::takeOut() const {
     return taps({.name = "TakeOut", .spot = {.at = {-20, 40}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
-        (*scene)["Marks/Syringe"].move({-900, -500}).in(0.8f).ease(Ease::InQuad);
+        Object &syringe = (*scene)["Marks/Syringe"], &held = *(*scene->find("Marks/Syringe")).get<Tool>().held;
+        held.moveY(0).in(0.4f);
+        Tween(held, Tween::Fill, {1, 0}).in(0.4f);
+        syringe.move({-900, -500}).after(0.4f).in(0.8f).ease(Ease::InQuad);
     });
 }
 

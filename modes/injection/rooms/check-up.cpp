@@ -24,6 +24,9 @@ static Room addRoom(Scene& scene, int number) {
     return {room, patient.point("mouth"), patient.point("arm"), patient.point("chest"), number == 1 ? 0.7f : 0.8f};
 }
 
+// Who has only been examined is as ill as before.
+static StepEntry notYetWell(const StepEntry& row) { return row.with([](Step& step) { step.heals = false; }); }
+
 static Report measured(const std::string& heading) {
     return [heading](int found) { return report(heading, found); };
 }
@@ -70,7 +73,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
         put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
              .vanishes = true, .sound = "capsule-eating"}).taken(winces),
     }, never);
-    treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), happens("HalfTime", halfTime)}).finished +=
+    treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))}).finished +=
         [&first, &ending] {
             first.start<&Tray::slide>(false);
             ending.begin();
@@ -84,7 +87,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     };
     bricks.over += [hidden, &ending] {
         for (auto& one : hidden) one->show();
-        patientFeels(Patient::Relieved);
+        patientFeels(Patient::Happy, 1);
         ending["Tablet"].sparkle(0);
         leaveFor(treatmentRoom(), {}, lookAtHim());
     };

@@ -23,7 +23,10 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     playPatient();
     std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster(), pause(lookAtThePlaster)};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
-    else if (patient > 3) scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4"; // holds the ball
+    else if (patient > 3) { // he holds the ball already, so that his vein is seen
+        scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4";
+        scene["Vein"].alpha = 1;
+    }
     wins(treat(scene, addTrayWithVial(scene, 4), steps), leadsTo("FinalScreen_Injection"));
 });
 
@@ -34,9 +37,9 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
     sayWhy(scene, "Only a little prick,\nthen I get well!");
     playPatient();
     Ref<Object> vein = scene["Vein"];
-    wins(treat(scene, addTrayWithVial(scene, 4), {
+    wins(treat(scene, addTrayWithVial(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), arm.release(), arm.loosen(),
+        arm.inject(), arm.release(), arm.loosen(), arm.plaster(), pause(2),
     }), leadsTo("FinalScreen_BD_Injection"));
 });
 } // namespace Injection
