@@ -158,7 +158,7 @@ void Hand::carry() {
 void Hand::fingerUp(const Move& wished) {
     bool brought = pressedAgain || droppedEarly || distance(finger, takenAt) > near, falls = wished.inAir == Move::Falls;
     if (wished.on) return falls ? drop() : void(); // what it has done there stays done
-    if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished);
+    if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished, cameOf != Worked);
     if (brought && goal) state = Glides;
     else if (falls && brought && cameOf != Worked && arrives(wished)) state = Waits;
     else if (falls) drop(brought && cameOf != Worked);

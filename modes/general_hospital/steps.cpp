@@ -65,38 +65,50 @@ StepEntry pour(Pour row) {
 
 // ---- Stitches
 
+constexpr float needleReach = 6; // it touches one stitch at a time
+
 Spots addCut(Object& body, const Spot& cut, int stitches) {
     body.image("InCut", troubles + "cut").at(cut.at).turned(cut.turned).scaled(cut.size);
     Spots made;
-    float apart = 215 / float(stitches);
+    Vec2 apart = Transform::of({}, cut.turned, Vec2{1, 1} * cut.size) * Vec2{215 / float(stitches), 0};
     for (int i = 0; i < stitches; i++) {
         std::string stitch = "Stitch" + std::to_string(i + 1);
-        Vec2 along{apart * (float(i) - float(stitches - 1) / 2), 0};
-        Vec2 place = Transform::of(cut.at, cut.turned, Vec2{1, 1} * cut.size) * along;
+        Vec2 place = cut.at + apart * (float(i) - float(stitches - 1) / 2);
         body.image(stitch, troubles + "stitch").at(place).turned(cut.turned).scaled(0.8f * cut.size).hide();
-        made.push_back({.at = place, .name = "Cut", .area = {apart * cut.size, 80}, .brings = stitch});
+        made.push_back({.at = place, .name = "Cut", .area = {apart.x - 2 * needleReach, 130}, .brings = stitch});
     }
     return made;
 }
 
-// Each stitch comes where the needle touches the cut, and needs a touch of its own.
-class SewStep : public VisitStep {
+// The needle stays in the hand, and makes a stitch at each touch of a place that has none. The ring stands on one of them.
+class SewStep : public Step {
 public:
     Ref<Object> cut;
     Vec2 open; // its size
 
-    SewStep() { sweeps = false; }
-    Routine move() override {
-        here().brings->show();
+    void getReady() override { // beside the last stitch
+        auto apart = [last = std::max(at, 0)](int stitch) { return std::abs(stitch - last); };
+        int next = -1;
+        for (int i = 0; i < int(targets.size()); i++)
+            if (Step::open(size_t(i)) && (next < 0 || apart(i) < apart(next))) next = i;
+        sign = targets[size_t(next)].object;
+    }
+    Routine byHand() override {
+        treated(size_t(at));
+        co_return;
+    }
+    Routine work() override {
+        playSound("stitches");
+        Tween(*tool->held, Tween::Punch, here().object->worldPosition() / canvasUnit - tool->end()).in(0.3f);
+        here().brings->dissolve(1).in(0.1f);
         float left = float(std::ranges::count(targets, false, &Target::treated)) / float(targets.size());
         cut->grow({open.x, open.y * std::lerp(0.4f, 1.0f, left)}).in(0.3f);
-        co_await VisitStep::move();
+        co_return;
     }
 };
 
 StepEntry sew(const Spots& stitches) {
-    Visit row{.tool = "StitchNeedle", .look = {.held = "instruments/needle"}, .spots = stitches, .seconds = 0.3f};
-    return step<SewStep>(row, [](SewStep& step) {
+    return step<SewStep>("StitchNeedle", {.held = "instruments/needle", .reach = needleReach}, stitches, [](SewStep& step) {
         step.cut = step.treatment->part("InCut");
         step.open = step.cut->scale;
     });
