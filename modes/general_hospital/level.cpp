@@ -2,6 +2,7 @@
 #include "department.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
+#include "kit/likeness.h"
 #include "narration.h"
 #include "shell/level-end.h"
 #include "kit/sounds.h"
@@ -52,13 +53,43 @@ static void addCelebration(Celebration& manager) {
         manager.sparkles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
 }
 
+// What lies on the patient is there as long as what it was copied from still lies on the close-up.
+class SameTroubles : public Behaviour {
+public:
+    Ref<Object> body;
+    std::vector<std::pair<Ref<Object>, Ref<Object>>> copies; // of what, and the copy
+
+    void lateFrame() override {
+        for (auto& [trouble, copy] : copies) {
+            copy->show(trouble && trouble->shown() && trouble->parent == body.get());
+            if (copy->shown()) copy->alpha = trouble->alpha, copy->scale = trouble->scale;
+        }
+    }
+};
+
+void showTroubles(Patient& patient, const HospitalLevel::Row& level, Object& body) {
+    auto& [parts, from, to, size] = level.seen;
+    Object& all = patient.object.child("Troubles").at(patient.point("mouth") + to - from * size).scaled(size);
+    auto& same = all.add<SameTroubles>();
+    same.body = body;
+    for (auto& name : parts) {
+        Object& trouble = body[name];
+        Object& copy = all.child(name + "Seen").at(trouble.position).turned(trouble.rotation).scaled(trouble.scale.x, trouble.scale.y);
+        copyPictures(trouble, copy);
+        same.copies.emplace_back(trouble, copy);
+    }
+}
+
 static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     Entrance::level = level.number - 1;
     Entrance::patient = level.who == "girl" || level.who == "scout";
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> steps = level.steps(body);
-    addFace(scene, level.who).feel(Patient::Sad);
+    Patient& face = addFace(scene, level.who);
+    face.feel(Patient::Sad);
+    showTroubles(face, level, body);
+    seenThrough(face.object["Troubles"], (*face.object.parent)["Glass"].get<Collider>());
 
     Tray& tray = addTray(scene, 1);
     tray.pause = 0.3f;
@@ -67,7 +98,7 @@ static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
     wins(*manager.treatment, calling<&Celebration::celebrate>(manager));
     addCelebration(manager);
 
-    addNarration(scene, level).over += calling<&Celebration::begin>(manager);
+    addNarration(scene, level, body).over += calling<&Celebration::begin>(manager);
     furnishRoom(scene);
     playLevel({.mode = ConstantsForMode::ICU, .won = [number = level.number] { levelWon(number); },
                .between = Level::HomeKeepsLevel});

@@ -27,10 +27,15 @@ struct HospitalLevel {
         std::string room{}, who{};      // his room and his name among the patients
         Picture about{};                // what has happened to him, for who can't read
         std::string patient{}, nurse{}; // what they say
-        std::optional<Vec2> scratch{};  // if one sees it then, from his mouth
+        struct Seen {                   // What troubles the close-up is also on the whole patient,
+            Names parts{};
+            Vec2 from{}, to{};          // so that this point of the close-up lies there, from his mouth
+            float size = 1;
+        } seen{};
         std::function<std::vector<StepEntry>(Object& body)> steps{};
     };
     explicit HospitalLevel(Row row);
 };
+void showTroubles(Patient& patient, const HospitalLevel::Row& level, Object& body); // as long as they aren't treated
 std::string patientOf(int level); // empty: nobody in particular
 } // namespace GeneralHospital

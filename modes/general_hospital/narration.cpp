@@ -51,7 +51,7 @@ static Stature statureOf(const std::string& who) {
     return who == "teen" ? Stature{0.86f, 40} : Stature{0.94f, 75};
 }
 
-Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
+Narration& addNarration(Scene& scene, const HospitalLevel::Row& level, Object& body) {
     Object& all = scene.child("Narration");
     all.image("Room", level.room).get<Image>().stopsPresses = true;
     auto& narration = all.add<Narration>();
@@ -60,8 +60,7 @@ Narration& addNarration(Scene& scene, const HospitalLevel::Row& level) {
     narration.character->object.at(-170, mouth - size * narration.character->point("mouth").y).scaled(size);
     narration.character->feel(Patient::Sad);
     narration.character->pose("upright");
-    if (level.scratch)
-        narration.character->object.image("Scratch", troubles + "scratch").at(narration.character->point("mouth") + *level.scratch).scaled(0.6f);
+    showTroubles(*narration.character, level, body);
     Object& bubble = all.image("Bubble", "kit/speech").at(60, std::max(mouth + 415, 390.0f)).scaled(1.15f);
     bubble.image("About", level.about).at(140, 26);
     narration.charText = addWords(bubble, "CharText", level.patient, {270, 120}).at(-65, 26);

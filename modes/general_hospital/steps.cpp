@@ -4,6 +4,22 @@
 
 namespace GeneralHospital {
 
+void SameMood::lateFrame() {
+    Patient::Face face = the<Patient>()->shown;
+    std::string now = "brave";
+    if (face == Patient::Happy || face == Patient::Relieved) now = "smile";
+    if (face == Patient::Pain) now = "pain";
+    if (face == Patient::Sad) now = "sad";
+    mood->picture = art + (pictureExists(art + now) ? now : "brave");
+}
+
+SameMood& addMood(Object& body, const std::string& art) {
+    return body.add<SameMood>([&](SameMood& same) {
+        same.art = art;
+        same.mood = body.image("Mood", art + "brave").get<Image>();
+    });
+}
+
 StepEntry threePuffs(Spray row) {
     row.first = 0.4f, row.each = 0.4f, row.pause = 0.2f;
     row.sound = "spray";

@@ -7,6 +7,16 @@ namespace GeneralHospital {
 inline const std::string tools = "general_hospital/tools/"; // the sheet with the tools, and what soils them
 inline const std::string troubles = "general_hospital/troubles/";
 
+// A large face shows what the portrait shows, with the pictures that it has: "brave", "smile", perhaps "sad" and "pain".
+class SameMood : public Behaviour {
+public:
+    std::string art; // the face's sheet
+    Ref<Image> mood;
+
+    void lateFrame() override;
+};
+SameMood& addMood(Object& body, const std::string& art);
+
 // Three puffs, one after the other.
 StepEntry threePuffs(Spray row);
 

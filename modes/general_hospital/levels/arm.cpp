@@ -8,7 +8,8 @@ constexpr Vec2 cut{0, 400};
 
 const HospitalLevel arm({
     .number = 5, .room = "rooms/surgery", .who = "scout",
-    .about = "general_hospital/stories/fence", .patient = "I climbed a fence!", .nurse = "Show me your arm!", .scratch = Vec2{72, -300},
+    .about = "general_hospital/stories/fence", .patient = "I climbed a fence!", .nurse = "Show me your arm!",
+    .seen = {.parts = {"InCut"}, .from = cut, .to = {72, -300}, .size = 0.5f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Arm", "general_hospital/arm/scout/arm");
@@ -16,16 +17,18 @@ const HospitalLevel arm({
         body.image("Stain", troubles + "antiseptic").at(cut).scaled(0.55f);
         body.image("Bleeding", troubles + "bleeding-graze").at(cut);
         Splinters splinters(body, 5, {0, 158}, 50, 0.66f);
-        Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {{-62, 20}, {50, 45}, {-5, -75}, {72, -55}, {-72, -95}}, 0.62f,
+        body.image("ClothOnMetal", "general_hospital/dressings/cloth").at(0, 158);
+        body.image("ClothOnGraze", "general_hospital/dressings/cloth").at(cut);
+        Spots boils = addTroubles(body, "Boil", {"troubles/boil"}, {{-54, 42}, {40, 50}, {-2, -76}, {64, -26}, {-60, -32}}, 0.4f,
                                   {.size = 0.8f, .name = "Phora"});
         body.image("Dressing", "general_hospital/dressings/arm").at(cut);
 
         Spot wound{.at = cut, .name = "Cut", .area = {170, 120}}, pouring = wound;
         pouring.turned = 80, pouring.brings = "Stain";
         return {
-            drain(boils),
+            drain(boils).then(dissolves({"ClothOnMetal"})),
             splinters.pull("ArmTweezer"),
-            splinters.clean("ArmCotton"),
+            splinters.clean("ArmCotton").then(dissolves({"ClothOnGraze"})),
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),

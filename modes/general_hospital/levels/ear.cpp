@@ -22,7 +22,7 @@ const HospitalLevel ear({
         body.image("Ear", head + "ear");
         body.image("Eye", head + "open");
         body.image("Lid", head + "shut").add<Blinks>();
-        Ref<Image> mouth = body.image("Mouth", head + "brave").get<Image>();
+        addMood(body, head);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
         Spots stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
@@ -46,7 +46,7 @@ const HospitalLevel ear({
                   .sound = "shower"}).then(wet),
             rub({.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .spots = drops, .soils = tools + "soil-wet"}),
             sew(stitches),
-            ice().then(heals(body, stitches)).then([mouth, head] { mouth->picture = head + "smile"; }),
+            ice().then(heals(body, stitches)),
         };
     },
 });

@@ -24,32 +24,27 @@ public:
     }
 };
 
-// The large face shows what the portrait shows.
-class SameMood : public Behaviour {
+// His eyes close when it hurts, and while the pliers are near them.
+class Eyelids : public Behaviour {
 public:
-    Ref<Image> mouth;
     Ref<Object> shut;
-    bool nearEyes = false; // the pliers
+    bool nearEyes = false;
 
-    void lateFrame() override {
-        auto patient = the<Patient>();
-        bool glad = patient->shown == Patient::Happy || patient->shown == Patient::Relieved;
-        mouth->picture = art + (glad ? "smile" : "brave");
-        shut->show(!glad && (nearEyes || patient->shown == Patient::Pain));
-    }
+    void lateFrame() override { shut->show(nearEyes || the<Patient>()->shown == Patient::Pain); }
 };
 
 const HospitalLevel head({
     .number = 1, .room = "rooms/surgery", .who = "boy",
-    .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!", .scratch = Vec2{-30, 150},
+    .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!",
+    .seen = {.parts = {"Scratch", "Nail"}, .from = wound, .to = {-8, 146}, .size = 0.36f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
         body.image("Face", art + "face");
         body.image("Eyes", art + "eyes");
         body.image("Lids", art + "eyes-closed").add<Blinks>();
-        auto& face = body.add<SameMood>();
-        face.shut = body.image("Shut", art + "eyes-closed").hidden();
-        face.mouth = body.image("Mood", art + "brave").get<Image>();
+        auto& lids = body.add<Eyelids>();
+        lids.shut = body.image("Shut", art + "eyes-closed").hidden();
+        addMood(body, art);
         body.image("Scratch", troubles + "scratch").at(wound);
         body.image("Sore", "general_hospital/splinters/sore").at(wound + Vec2{-3, -4}).scaled(0.7f);
         Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
@@ -61,16 +56,16 @@ const HospitalLevel head({
             rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}, .clears = "Dirt"}},
                  .soils = tools + "soil-dirt"}),
             threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}})
-                .then([&face] { face.nearEyes = true, patientFeels(Patient::Brave); }),
+                .then([&lids] { lids.nearEyes = true, patientFeels(Patient::Brave); }),
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
                              {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
-                .then([&face] { face.nearEyes = false; }),
+                .then([&lids] { lids.nearEyes = false; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
-                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}}}, .sound = "bandage"}),
+                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}, .clears = "Scratch"}}, .sound = "bandage"}),
         };
     },
 });

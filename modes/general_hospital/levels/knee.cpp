@@ -8,7 +8,8 @@ constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
     .number = 7, .room = "rooms/surgery", .who = "lady",
-    .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!", .scratch = Vec2{74, -512},
+    .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
+    .seen = {.parts = {"InCut"}, .from = cut, .to = {74, -512}, .size = 0.4f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Knee", "general_hospital/knee/lady/knee");

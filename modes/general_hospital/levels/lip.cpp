@@ -9,10 +9,11 @@ constexpr Vec2 left{-255, 55}, right{255, 55}, above{245, 300}, cut{0, 52}, fres
 const HospitalLevel lip({
     .number = 3, .room = "rooms/clinic", .who = "man",
     .about = "general_hospital/stories/cactus", .patient = "I kissed a cactus!", .nurse = "Oh dear! Keep still.",
+    .seen = {.parts = {"InCut", "Dried", "Fresh", "Boil1", "Boil2", "Boil3"}, .from = {0, 95}, .size = 0.16f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/lip/man/";
         body.image("Face", art + "face");
-        Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
+        addMood(body, art);
         Spots stitches = addCut(body, {.at = cut, .size = 0.75f}, 3);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
         body.image("Fresh", troubles + "bleeding").at(fresh).scaled(0.62f);
@@ -32,8 +33,7 @@ const HospitalLevel lip({
             spray({.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .spots = sores, .puffs = 1, .first = 0.5f}),
             squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .goesAfter = 0,
                      .until = 0, .pressed = 0.8f, .comes = 0.5f, .lasts = 1}),
-            sew(stitches)
-                .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),
+            sew(stitches).done(heals(body, stitches)),
         };
     },
 });
