@@ -341,7 +341,7 @@ public:
 
     void use(const Trace& given) {
         row = given;
-        inOrder = sweeps = true;
+        inOrder = true;
         if (row.fastest > 0) slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         if (!row.opens.empty()) {
@@ -357,6 +357,7 @@ public:
     void begin() override {
         for (auto& line : lines) line->fill = 0;
         if (closed) closed->fill = 1;
+        sweeps = true, inAir = Hand::Move::Falls;
         Step::begin();
     }
     void getReady() override {
@@ -369,9 +370,14 @@ public:
         layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
+        bool brings = true, begun = false; // the stroke that has brought it goes on along the line
         for (float part = 0; part < 1; co_await nextStep()) {
+            float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
+            brings &= pointer().down, begun |= tip < 0.1f;
+            if (brings && begun) pull->done = std::max(pull->done, tip);
             if (tooFast()) pull->done = part;
-            if (crossed() || (part > 0.4f && isPast(from + way))) pull->done += 0.02f;
+            // Who looks at his finger has come to the end before the blade.
+            if (crossed() || (part > 0.4f && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
             if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
             part = std::min(1.0f, pull->done);
@@ -379,16 +385,13 @@ public:
             if (closed) closed->fill = 1 - part;
             tool->settle(from + way * part, 0, 1, 0);
         }
+        sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
         place.at(from + way); // it sparkles where the tool is
         treated(size_t(at));
     }
 
 private:
-    // The tool lags behind a finger that has drawn the line to its end, and comes after.
-    bool isPast(Vec2 end) const {
-        Vec2 way = row.to - row.from, over = hand().finger - end;
-        return way.x * over.x + way.y * over.y > 0;
-    }
+    static float along(Vec2 place, Vec2 way) { return (place.x * way.x + place.y * way.y) / (way.x * way.x + way.y * way.y); }
     // One stroke over several lines means all of them.
     bool crossed() const {
         return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
@@ -556,8 +559,10 @@ StepEntry visit(Visit row) {
 }
 
 StepEntry trace(Trace row) {
-    Spots beginnings{{row.from}};
-    for (Vec2 place : row.then) beginnings.push_back({place});
+    Spots beginnings{{.at = row.from}};
+    for (Vec2 place : row.then) beginnings.push_back({.at = place});
+    if (!row.then.empty())
+        for (auto& one : beginnings) one.area = {50, 50}; // the next line begins close to the end of this one
     return step<TraceStep>(row.tool, row.look, beginnings, row);
 }
 

@@ -49,7 +49,7 @@ Routine Step::turn() {
         handIsFree();
         co_await work();
         sparkle(size_t(at));
-        if (allTreated() || !tool || tool->inHand() || goesOn()) continue;
+        if (allTreated() || !tool || tool->inHand() || inAir == Hand::Move::Hangs || goesOn()) continue;
         if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
         else co_await tool->goHome();
     }
@@ -75,7 +75,7 @@ Routine Step::bring() {
     for ((*wish)->on = nullptr; at < 0 && !allTreated(); reach()) {
         keepAsking();
         co_await nextStep();
-        bool forgotten = sweeps && tool && !tool->inHand() && tool->object.parent == tool->tray->layer.get() && !goesOn();
+        bool forgotten = sweeps && inAir != Hand::Move::Hangs && tool && !tool->inHand() && tool->object.parent == tool->tray->layer.get() && !goesOn();
         if (forgotten) tool->start<&Tool::goHome>(); // the finger that was still down hasn't taken it further
         if (auto by = std::exchange((*wish)->taken, nullptr)) tool = by, taken();
     }

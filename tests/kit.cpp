@@ -371,6 +371,23 @@ TEST_F(Kit, ALineIsCutWhenTheFingerHasPassedItsEnd) {
     }
 }
 
+TEST_F(Kit, AfterEachOfSeveralLinesTheKnifeWaitsInTheAir) {
+    for (Vec2 ends : {Vec2{-60, 0}, {-60, -60}, {90, -90}}) { // at the end of the line, past it, and under the next ones
+        begin(2, {trace({.tool = "Knife", .look = {.held = "kit/star", .reach = 20}, .from = {-60, 100}, .to = {-60, 10}, .then = {{0, 100}, {60, 100}}})});
+        Vec2 home = place("Knife"), from = Hand::fingerBelow({-60, 100});
+        press(home), press(home + Vec2{20, 20}), press({-200, from.y}), press(from);
+        pass(0.3f);
+        for (int i = 1; i <= 10; i++) press(mix(from, {-60, 0}, float(i) / 10));
+        press(ends), press(ends, false);
+        pass(2);
+        EXPECT_GT(distance(place("Knife"), home), 300) << ends.x << ' ' << ends.y;
+        hand.drag("Knife", "KnifeSpot");
+        hand.pull("Knife", {0, -140});
+        pass(1);
+        EXPECT_EQ(std::ranges::count((*the<Treatment>())["Knife"].targets, true, &Step::Target::treated), 2);
+    }
+}
+
 TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}})});
     Vec2 home = place("Pliers");

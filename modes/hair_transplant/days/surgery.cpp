@@ -131,7 +131,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     Vec2 first = cuts.front();
     cuts.erase(cuts.begin());
     return {
-        trace({.tool = "GraftKnife", .look = {.held = "instruments/knife"}, .from = first, .to = first - Vec2{0, 125}, .then = cuts,
+        trace({.tool = "GraftKnife", .look = {.held = "instruments/knife", .reach = 20}, .from = first, .to = first - Vec2{0, 92}, .then = cuts,
                .leaves = "hair_transplant/strip/" + who + "/slit"})
             .taken([] { logNextCut((*the<Treatment>())["GraftKnife"]); })
             .then(seenLater(stage, row.grafts, 0))
