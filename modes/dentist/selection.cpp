@@ -129,9 +129,10 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     addMascots(scene);
     int next = chosenLevel + 1;
     bool goesOn = howHeCame == Came::ByNext && next <= levelKeys.count && levelKeys.isOpen(next);
-    Picker& picker = addPicker(scene, "Levels", levelButtons(),
-                               {.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
-                                .arrows = {250, -318}, .pointsOut = !goesOn && !levelKeys.isWon(levelKeys.count)});
+    PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
+                    .arrows = {250, -318}, .pointsOut = !goesOn && !levelKeys.isWon(levelKeys.count)};
+    if (goesOn) look.opensAt = [next] { return next - 1; };
+    Picker& picker = addPicker(scene, "Levels", levelButtons(), look);
     picker.object.at(0, 290);
     for (auto& card : picker.buttons) (*card)["Lock"].image("Shade", selectionArt + "shade").toBack();
 
