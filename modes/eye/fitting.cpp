@@ -16,6 +16,7 @@ public:
     Ref<Patient> patient;
     Ref<LevelCompletePopup> popup; // after the glasses
     int wellChosen = 0; // lenses that sit
+    Ref<Object> speech;
 
     void lensSits() {
         if (++wellChosen != 2) return;
@@ -25,6 +26,12 @@ public:
         later<&FittingRoom::showComplete>(0.8f);
     }
     void showComplete() { levelComplete(); }
+    void says(const std::string& words) {
+        speech->stopTweens();
+        (*speech)["Words"].get<Text>().words = words;
+        speech->show().dissolve(1).in(0.1f);
+        speech->dissolve(0).after(2.2f).in(0.3f);
+    }
     void glassesChosen() {
         if (popup->object.shown()) return;
         levelProgression("Completed");
@@ -50,30 +57,31 @@ public:
 
 constexpr int lenses = 8;
 
-// One of the patient's eyes. It shows the lens that is tried. The nearer its number, the less blurred is what he sees.
+// What he sees through a lens that is so far from the one he needs.
+static Picture view(int away) { return art + (away ? "blurred-" + std::to_string(away) : "sharp"); }
+
+// One of the patient's eyes. It shows the lens that is tried: the nearer its number, the sharper is what he sees, and he says so.
 class EyeWithLens : public Behaviour {
 public:
     Ref<FittingRoom> room;
     Ref<Object> test, tick;
-    int needed = randomInt(1, lenses + 1);
+    int needed = randomInt(1, lenses + 1), away = lenses; // away: from there, the lens before
 
-    bool suits(int number) {
+    int looksThrough(int number) {
+        int before = std::exchange(away, std::abs(number - needed));
         playSound("eye/lens-attached");
+        test->get<Image>().picture = view(away);
+        room->patient->feelFor(away ? Patient::Pain : Patient::Happy, away ? 0.6f : 1);
+        room->says(!away ? "Now I see it!" : away < before ? "Better!" : away > before ? "Worse!" : "The same.");
+        if (away) playSound("eye/pop-out");
+        return away;
+    }
+    void wears(int number) {
         object.get<Image>().show("eye/lenses/" + std::to_string(number) + "/lens");
         object.stopTweens();
         object.alpha = 1;
         stop<&EyeWithLens::turnAbout>();
-        bool right = number == needed;
-        start<&EyeWithLens::turnAbout>(right);
-        if (right) {
-            room->patient->feelFor(Patient::Happy, 1);
-        } else {
-            int far = (std::abs(number - needed) + 1) / 2;
-            test->get<Image>().picture = art + "blurred" + (far < 4 ? "-" + std::to_string(std::max(1, far)) : "");
-            room->patient->feelFor(Patient::Pain, 1);
-            playSound("eye/pop-out");
-        }
-        return right;
+        start<&EyeWithLens::turnAbout>(away == 0);
     }
 
 private:
@@ -92,14 +100,13 @@ private:
             object.grow(size).in(0.3f);
             co_await seconds(0.3f);
         }
-        test->get<Image>().picture = art + "sharp";
         tick->show();
         room->lensSits();
     }
 };
 
-// All lenses can be tried again and again. One that was wrong for an eye gets a mark on that side. The hint leads to the next
-// that was not tried yet, also on another page of the tray.
+// All lenses can be tried again and again. What an eye saw through one is shown beside it, on that side. The hint leads to the
+// next that was not tried yet, also on another page of the tray.
 class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
@@ -109,13 +116,18 @@ public:
     int count = 1;
 
     Routine byHand() override {
-        hand().drop();
         size_t eye = size_t(at);
-        if (eyes[eye]->suits(int(std::ranges::find(tools, tool) - tools.begin()) + 1)) {
-            for (auto& lens : tools) crossOn(*lens, eye).hide(); // the other eye may need any of them
+        int number = int(std::ranges::find(tools, tool) - tools.begin()) + 1;
+        if (int away = eyes[eye]->looksThrough(number)) {
+            seenThrough(*tool, eye).show().get<Image>().picture = view(away);
+            while (isHeld()) co_await nextStep();
+            if (hand().holds) co_return; // he goes on with it
+        } else {
+            for (auto& lens : tools) seenThrough(*lens, eye).hide(); // the other eye may need any of them
+            hand().drop();
             treated(eye);
-        } else crossOn(*tool, eye).show();
-        co_return;
+        }
+        eyes[eye]->wears(number);
     }
     void showTargets() override {
         AnyToolStep::showTargets();
@@ -123,16 +135,16 @@ public:
         if (!itsTurn()) return;
         if (tool && tool->inHand()) {
             for (size_t eye = 0; eye < eyes.size(); eye++)
-                if (open(eye) && !crossOn(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
+                if (open(eye) && !seenThrough(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
             return;
         }
         size_t eye = open(0) ? 0 : 1, next = 0;
-        while (crossOn(*tools[next], eye).shown()) next++;
+        while (seenThrough(*tools[next], eye).shown()) next++;
         int page = int(next) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
         else hint().lead(tools[next]->object, targets[eye].object);
     }
-    static Object& crossOn(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
+    static Object& seenThrough(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
 
     void pageOn() { turn(1); }
     void pageBack() { turn(-1); }
@@ -153,7 +165,8 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
     std::vector<Ref<EyeWithLens>> both;
     Spots spots;
     for (auto& one : eyes) {
-        Object& test = scene.image("Test", art + "blurred").at(one.testAt, 395);
+        Object& test = scene.image("Test", view(lenses)).at(one.testAt, 410);
+        test.image("Thought", art + "thought").at(0, -112);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
         both.push_back(lens.add<EyeWithLens>([&](EyeWithLens& made) {
@@ -161,6 +174,11 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         }));
         spots.push_back({.at = lens.position, .name = one.eye, .area = {104, 104}});
     }
+
+    Object& speech = scene.child("Says").at(110, -270).hidden();
+    speech.image("Bubble", "kit/speech").scaled(0.7f, -0.62f); // his mouth is above
+    addText(speech, "Words", "", 46, {300, 70}).at(0, -16);
+    manager.speech = speech;
 
     Tray& tray = addShelf(scene, "kit/tray", {0, -600}, lenses);
     Object& strip = tray.object.child("InnerPanel").at(LensInTray::pages[0], 20);
@@ -175,8 +193,7 @@ static void addLenses(Scene& scene, FittingRoom& manager) {
         lens.object.at(lens.home = {-LensInTray::pages[page] + (float(place) - 1 + middle) * 182, 0});
         lens.livesIn = strip;
         for (auto& [side, x] : {std::pair{"left", -58.0f}, {"right", 58.0f}}) {
-            Object& wrong = lens.rest->image(side, "kit/round-red").at(x, -42).scaled(0.42f).hidden();
-            wrong.image("Cross", "kit/close").scaled(0.9f);
+            lens.rest->image(side, view(lenses)).at(x, -40).scaled(0.36f).hidden();
         }
         all.push_back(lens);
     }
