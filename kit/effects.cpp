@@ -1,5 +1,6 @@
 #include "effects.h"
 #include "kit.h"
+#include "leave.h"
 #include "sounds.h"
 
 Particles& addMist(Object& parent, const std::string& name, const std::vector<Picture>& pictures, Vec2 area) {
@@ -80,14 +81,16 @@ void Typewriter::created() {
 }
 
 Routine Typewriter::type() {
+    PlayerWaits now;
+    complete = false, text->words = "";
     co_await seconds(rest);
-    hurried = false;
-    for (size_t letters = 0; letters < story.size() && !hurried;) {
+    double begun = game().now(Clock::Game);
+    for (size_t letters = 0; letters < story.size(); co_await nextStep()) {
+        size_t due = std::min(story.size(), size_t((game().now(Clock::Game) - begun) / each) + 1);
+        if (std::exchange(letters, due) == due) continue;
+        text->words = story.substr(0, letters);
         playSound("letter-tick");
-        text->words += story[letters++];
-        co_await seconds(each);
     }
-    text->words = story;
     co_await seconds(rest);
     complete = true;
     typed();

@@ -23,7 +23,7 @@ Particles& addMist(Object& parent, const std::string& name, const std::vector<Pi
 // From soap, or a potion. Some rise each time they are played.
 Particles& addBubbles(Object& parent);
 
-// Types words letter by letter: a patient's complaint, his thanks. A tap completes them.
+// Types words letter by letter: a patient's complaint, his thanks.
 class Typewriter : public Behaviour {
 public:
     float each = 0.03f; // seconds for a letter
@@ -33,13 +33,11 @@ public:
 
     void created() override;
     void activated() override { start<&Typewriter::type>(); }
-    void everyFrame() override { hurried = hurried || pointer().wentDown; }
     Routine type();
 
 private:
     Ref<Text> text; // of its own object; what stands there is what it types
     std::string story;
-    bool hurried = false;
 };
 
 // Letters that hop one after the other, to a sound if there is one.

@@ -47,7 +47,10 @@ public:
         panel->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
         panel->hide();
+    }
+    Routine putAway() override {
         if (measured) co_await measured(found);
+        co_await Step::putAway();
     }
 
 protected:

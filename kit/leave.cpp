@@ -1,10 +1,16 @@
 #include "leave.h"
 #include "curtain.h"
 #include "kit.h"
+#include "tool.h"
 
 static Static<int> holders;
+static Static<std::vector<PlayerWaits*>> waits;
 static bool underWay();
-static void settleTime() { game().timeScale = holders > 0 && !underWay() ? 0 : 1; }
+static void settleTime() {
+    float pace = 1;
+    for (auto* one : *waits) pace = std::max(pace, one->pace);
+    game().timeScale = holders > 0 && !underWay() ? 0 : pace;
+}
 
 static bool homePressed = false; // now
 
@@ -87,7 +93,42 @@ void HoldsTime::count(int more) {
     settleTime();
 }
 
+// ---- Waiting
+
+PlayerWaits::PlayerWaits(For what) : what(what), since(game().now(Clock::Real)) {
+    if (what == Words && !waits->empty()) pace = waits->back()->pace; // it is told in the same breath
+    waits->push_back(this);
+}
+PlayerWaits::~PlayerWaits() {
+    std::erase(*waits, this);
+    settleTime();
+}
+
+// What is at work, or can't be pressed now, doesn't answer by itself.
+static bool isHeard(Object* hit) {
+    Object* listens = listener(hit, Behaviour::Press | Behaviour::Drag);
+    if (!listens) return false;
+    if (auto* tool = listens->look<Tool>()) return tool->isWanted();
+    auto* button = listens->look<Button>();
+    return !button || button->interactable;
+}
+
+class Impatience : public Behaviour {
+public:
+    void everyFrame() override {
+        if (!pointer().wentDown || waits->empty() || isHeard(pointer().hitAt(pointer().position).object.get())) return;
+        bool words = std::ranges::any_of(*waits, [](auto* one) { return one->what == PlayerWaits::Words; });
+        for (auto* one : *waits) {
+            bool stillTaps = game().now(Clock::Real) - one->since < 0.7; // at what is over
+            if (one->what == PlayerWaits::Words) one->pace = 25;
+            else if (!words && !stillTaps) one->pace = 4;
+        }
+        settleTime();
+    }
+};
+
 const KeptEntry journey([] {
+    game().canvas(Layer::Services).child("Impatience").add<Impatience>();
     auto& journey = game().canvas(Layer::Services).child("Journey").add<Journey>();
     journey.panel = addLoadingPanel(game().canvas(Layer::Loading));
 });

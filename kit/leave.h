@@ -1,4 +1,4 @@
-// The one way from scene to scene, and who may stop the time.
+// The one way from scene to scene, and who may stop the time or let it pass quickly.
 #pragma once
 #include "engine/game.h"
 
@@ -25,4 +25,19 @@ public:
 
 private:
     void count(int more);
+};
+
+// In a routine: as long as this lives, the player can only wait. A press anywhere lets the rest pass quickly: words that are
+// typed and cards that fill stand there at once, and what a tool does by itself is still seen.
+//     PlayerWaits now;
+//     for (auto& line : lines) line->show(), co_await seconds(1);
+struct PlayerWaits {
+    enum For { Words, Work };
+    explicit PlayerWaits(For what = Words);
+    PlayerWaits(const PlayerWaits&) = delete;
+    ~PlayerWaits();
+
+    For what;
+    double since;
+    float pace = 1; // of the time
 };

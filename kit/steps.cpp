@@ -1,6 +1,7 @@
 #include "steps.h"
 #include "icons.h"
 #include "kit.h"
+#include "leave.h"
 #include "slow-down.h"
 #include "sounds.h"
 #include <numeric>
@@ -628,7 +629,11 @@ StepEntry happens(const std::string& name, std::function<Routine()> what) {
     return stepByHand<HappeningStep>(name, {}, [what](HappeningStep& step) { step.what = [what](Step&) { return what(); }; });
 }
 StepEntry pause(std::function<Routine()> what) {
-    return happens("Pause", std::move(what)).with([](Step& step) { step.isPause = true; });
+    auto lookAtIt = [what]() -> Routine {
+        PlayerWaits now(PlayerWaits::Work);
+        co_await what();
+    };
+    return happens("Pause", lookAtIt).with([](Step& step) { step.isPause = true; });
 }
 StepEntry pause(float time) {
     return pause([time]() -> Routine { co_await seconds(time); });

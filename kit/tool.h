@@ -40,6 +40,7 @@ public:
     bool inHand() const;
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
+    bool isWanted() const { return needed; }
     void pulse(bool on);
     void lift();           // out of its tray
     Routine goHome();

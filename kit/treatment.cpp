@@ -1,6 +1,7 @@
 #include "treatment.h"
 #include "icons.h"
 #include "kit.h"
+#include "leave.h"
 #include "sounds.h"
 #include <set>
 
@@ -47,7 +48,7 @@ Routine Step::turn() {
         if (!here().treated) continue; // he let go: what is done stays done
         if (allTreated()) playerIsDone();
         handIsFree();
-        co_await work();
+        co_await worksAlone();
         sparkle(size_t(at));
         if (allTreated() || !tool || tool->inHand() || inAir == Hand::Move::Hangs || goesOn()) continue;
         if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
@@ -56,6 +57,11 @@ Routine Step::turn() {
     playerIsDone();
     patientFeels(Patient::Happy, 1);
     co_await finish();
+}
+
+Routine Step::worksAlone() {
+    PlayerWaits now(PlayerWaits::Work);
+    co_await work();
 }
 
 // The finger that has brought the tool takes it further, or has passed more already.

@@ -109,6 +109,7 @@ protected:
     void showDone(float part) { (*wish)->done = part; } // the hint's ring fills with the player's own work
 
 private:
+    Routine worksAlone();
     bool anyOpen() const;
     void askHand();
     void keepAsking();

@@ -94,19 +94,16 @@ void Exchange::listens(bool on) {
     phone.answerButton->get<ScaleTween>().enable(on);
 }
 
-// Somebody types, but whoever taps has what is said at once.
-static Routine types(Ref<Object> dots) {
-    dots->show();
-    for (double end = game().now(Clock::Game) + 3; game().now(Clock::Game) < end && !pointer().wentDown;) co_await nextStep();
-}
-
 Routine Exchange::exchange() {
+    PlayerWaits now;
     listens(false);
-    co_await types(typing);
+    typing->show();
+    co_await seconds(3);
     words->show();
     typing->hide();
     co_await seconds(0.7f);
-    co_await types(callerTyping);
+    callerTyping->show();
+    co_await seconds(3);
     tune->play();
     vibrate();
     callerWords->show();

@@ -1,5 +1,6 @@
 // Tools in clumsy and in quick hands, the one way out of a scene, and who may stop the time.
 #include "kit/curtain.h"
+#include "kit/effects.h"
 #include "kit/hint.h"
 #include "kit/icons.h"
 #include "kit/instruments.h"
@@ -759,6 +760,39 @@ TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {
     run.load("Elsewhere");
     step(2);
     EXPECT_EQ(run.timeScale, 1) << "a new scene begins with nobody holding it";
+}
+
+TEST_F(Kit, APressAnywhereBringsAllThatIsTypedAndWhatFollows) {
+    Object& story = addText(scene(), "Story", "It hurts so much!", 40, {600, 100});
+    Object& answer = addText(scene(), "Answer", "We will help you.", 40, {600, 100}).hidden();
+    for (Object* words : {&story, &answer}) words->add<Typewriter>([](Typewriter& typing) { typing.rest = 1, typing.each = 0.1f; });
+    story.get<Typewriter>().typed += [&answer] { answer.show(); };
+    answer.get<Typewriter>().typed += [] { note("typed"); };
+    auto words = [](Object& typed) { return typed.get<Text>().words; };
+    pass(2.05f);
+    EXPECT_EQ(words(story), "It hurts so");
+    press({0, -500}), press({0, -500}, false);
+    pass(0.3f);
+    EXPECT_EQ(words(story) + words(answer), "It hurts so much!We will help you.");
+    EXPECT_EQ(told(), "typed");
+    EXPECT_EQ(run.timeScale, 1);
+    story.hide(), story.show(); // it is told once more
+    pass(2.05f);
+    EXPECT_EQ(words(story), "It hurts so");
+}
+
+TEST_F(Kit, WhoWaitsForAToolThatWorksAloneLetsItGoOnQuicklyWithAPress) {
+    begin(2, {spray({.tool = "Spray", .look = {.held = "kit/star"}, .spots = {{}}, .puffs = 8}), put(plaster({0, 200}))});
+    hand.drag("Spray", "SpraySpot");
+    pass(0.4f);
+    press({300, 0}), press({300, 0}, false); // it belongs to what he has just done
+    EXPECT_EQ(run.timeScale, 1);
+    pass(0.5f);
+    press(place("Spray")), press(place("Spray"), false);
+    EXPECT_GT(run.timeScale, 1);
+    pass(1.5f);
+    EXPECT_TRUE(findInSight("PlasterSpot"));
+    EXPECT_EQ(run.timeScale, 1);
 }
 
 TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {

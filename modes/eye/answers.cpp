@@ -123,7 +123,7 @@ public:
             co_await seconds(0.15f);
         }
         Ref<Object> right = ask();
-        co_await pause(1.35f);
+        co_await pause();
         playSound("popup-woosh");
         board->grow(1.3f).in(0.1f);
         co_await seconds(0.1f);
@@ -138,10 +138,9 @@ public:
         }
         exercise->waitsFor(right);
     }
-    // A tap ends it.
-    static Routine pause(float time) {
-        double end = game().now(Clock::Game) + time;
-        while (game().now(Clock::Game) < end && !pointer().wentDown) co_await nextStep();
+    static Routine pause() {
+        PlayerWaits now;
+        co_await seconds(1.35f);
     }
 };
 

@@ -2,6 +2,7 @@
 #include "kit/effects.h"
 #include "kit/decorations.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 
 namespace GeneralHospital {
 constexpr float eachLetter = 0.1f;
@@ -12,6 +13,7 @@ static Routine say(Ref<Object> words) {
 }
 
 Routine Narration::talk() {
+    PlayerWaits now;
     co_await seconds(1.5f);
     character->talk(true);
     co_await say(charText);

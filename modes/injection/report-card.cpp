@@ -22,6 +22,7 @@ ReportSheet writeSheet(Object& card, const std::string& heading, const std::stri
 }
 
 Routine ReportCard::write() {
+    PlayerWaits now;
     playSound("popup-woosh");
     card->grow(1).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.6f);
@@ -31,7 +32,7 @@ Routine ReportCard::write() {
     }
     for (auto& line : lines) {
         line->grow(1).in(0.3f).ease(Ease::OutBack);
-        for (int steps = 120; steps > 0 && !hurried; steps--) co_await nextStep();
+        co_await seconds(1);
     }
     playSound("injection/notepad-tick");
     Image& tick = *ticks.at(size_t(ticked));
@@ -41,7 +42,6 @@ Routine ReportCard::write() {
     if (signs) Tween(signature->object, Tween::Fill, {1, 0}).in(0.4f);
     co_await seconds(0.4f);
     ok->grow(1).in(0.4f).ease(Ease::OutBack);
-    while (open) co_await nextStep();
 }
 
 void ReportCard::close() {
@@ -71,6 +71,7 @@ static Routine write(std::string heading, std::string who, std::vector<std::stri
     card.ok = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportCard::close>(card)).at(0, -452).scaled(0);
     popup.whole.show();
     co_await card.write();
+    while (card.open) co_await nextStep();
 }
 
 Routine report(std::string heading, int found) {

@@ -21,9 +21,7 @@ public:
     int found = 0;      // so many of the upper bars grow
     bool signs = false; // nothing is left to measure
     bool open = true;
-    bool hurried = false; // a tap shows the rest at once
 
-    void everyFrame() override { hurried = hurried || pointer().wentDown; }
     Routine write();
     void close();
 };
