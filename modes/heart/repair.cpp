@@ -63,7 +63,7 @@ Routine shock(Ref<Object> view) {
 
 std::vector<StepEntry> repair(Object& view) {
     HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
-    machine.place.x = 205;
+    machine.place = {252, -392}; // free of it
     Object& heart = addBigHeart(view);
     Spots tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     heart["tear3"].turned(75); // along the aorta
@@ -72,7 +72,7 @@ std::vector<StepEntry> repair(Object& view) {
     Spots slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes[i].name += std::to_string(i + 1);
 
-    Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -350);
+    Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -392);
     pump.image("Piston", closeUps + "piston").at(0, 52);
     pump.image("Case", closeUps + "pump");
     view.image("Shock", closeUps + "shock").at(heart.position).hidden();

@@ -45,7 +45,6 @@ class HeartPipes : public FitsAnywhere {
         sign = ofItsColour();
         if (std::exchange(tool, tools.front()) == tool) return;
         tool->object.show().moveY(tool->home.y - 60).from().in(0.35f).ease(Ease::OutBack);
-        hoseOf(*tool).show();
     }
     std::vector<Ref<Tool>> choice() const override { return {tool}; }
 
@@ -55,7 +54,6 @@ class HeartPipes : public FitsAnywhere {
             if (!targets[i].treated && i % 2 != tools.size() % 2) return targets[i].object;
         return nullptr;
     }
-    static Object& hoseOf(const Tool& pipe) { return (*pipe.object.parent)["Hose" + pipe.object.name.substr(4)]; }
 };
 
 class PipesOut : public Step {
@@ -90,12 +88,14 @@ StepEntry HeartMachine::pipesIn(const Spots& sockets) const {
             bool red = number % 2 == 1; // as the vessel that is nearest to it
             Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + (red ? "pipe-red" : "pipe")});
             pipe.object.moveTo(*machine);
-            pipe.object.at(port(number) + Vec2{0, 36}).scaled(0.8f).hide();
+            pipe.object.at(port(number) + Vec2{0, 50}).scaled(1.15f).hide();
             pipe.stay(*machine);
+            pipe.plate = machine->look<Image>();
             Object& socket = machine->child("Hose" + std::to_string(number)).at(port(number)).hidden();
             addHose(socket, pipe.object, {0, -48}, {0, -150}, rgb(red ? 0xf08aa2 : 0x78abea), rgb(red ? 0xffd0da : 0xcfe5ff));
             step.tools.push_back(pipe);
         }
+        step.taken += [&step, machine] { (*machine)["Hose" + step.tool->object.name.substr(4)].show(); };
     });
 }
 
