@@ -31,7 +31,8 @@ void Chest::open(float wide, float seconds) {
 // All makes way for the window.
 void Chest::everyFrame() {
     inside->show(isOpen());
-    bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * 1.25f;
+    float apart = (lungs[1]->position.x - lungs[0]->position.x) / (2 * aside);
+    bones->scale.x = 1 + std::max(0.0f, window->scale.x - afterCut) * (1.25f + 0.6f * apart);
     Vec2 now = isOpen() ? window->scale * radius : Vec2{};
     if (distance(now, seen) < 1 && distance(window->position, seenAt) < 1) return;
     seen = now, seenAt = window->position;
@@ -51,6 +52,7 @@ void Chest::everyFrame() {
 void Chest::layOpen() {
     open(1, 0);
     glow->hide();
+    (*bones)["Ribs"].hide();
     for (int side : {0, 1}) {
         lungs[side]->moveX(side ? aside : -aside).in(0);
         membranes[side]->hide();
@@ -65,10 +67,10 @@ void Chest::cutOpen() {
 }
 
 void Chest::cutBone(const Spot& joint, bool apart) {
-    const float gap = joint.turned == 0 ? 28 : 22;
-    Vec2 from = joint.at, to = joint.at;
-    if (joint.turned == 0) to.x *= 0.82f; // a rib, as far as it has lain on the ribcage
-    else from.x = -40, to.x = 40;         // the breastbone
+    constexpr float gap = 34;
+    Vec2 from = joint.at + Vec2{0, -6}, to = from; // with its shadow
+    if (joint.turned == 0) from.x *= 1.12f, to.x *= 0.82f; // a rib, as far as it has lain on the ribcage
+    else from = joint.at + Vec2{-40, 14}, to = joint.at + Vec2{40, 14}; // the breastbone
     for (float part = 0; part <= 1; part += 0.125f) (*bones)["Ribs"].get<Image>().coat->paint(mix(from, to, part), apart ? gap : gap + 6, !apart);
 }
 
@@ -131,6 +133,7 @@ Chest& addChest(Scene& scene, const std::string& who) {
     both(chest.membranes, "Membrane", "membrane");
     inside.child("Cage"); // the ribcage lies between the ribs, also while they are spread
     chest.bones = inside.child("Bones");
+    chest.bones->image("RibEnds", organs + "rib-ends");
     auto& ribs = chest.bones->image("Ribs", organs + "ribs").get<Image>();
     ribs.coat = std::make_shared<Coat>(ribs, true);
 
