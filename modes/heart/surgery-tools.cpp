@@ -86,7 +86,7 @@ StepEntry HeartMachine::pipesIn(const Spots& sockets) const {
     return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
         for (int number = 1; number <= 4; number++) {
             bool red = number % 2 == 1; // as the vessel that is nearest to it
-            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + (red ? "pipe-red" : "pipe")});
+            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + (red ? "pipe-red" : "pipe"), .reach = 10});
             pipe.object.moveTo(*machine);
             pipe.object.at(port(number) + Vec2{0, 50}).scaled(1.15f).hide();
             pipe.stay(*machine);
@@ -234,7 +234,7 @@ public:
         }
         heart->startBeating();
         playSound("heartbeat");
-        co_await seconds(2);
+        co_await seconds(0.8f);
     }
 };
 
