@@ -210,26 +210,67 @@ static void addCap(Tool& tube) {
     cap.add<Cap>().tube = tube;
 }
 
-// The tube slides along the cut and leaves gel, and both fade.
-class Gel : public Step {
+// Tube, bandage, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
+// rest goes by itself.
+class Spreads : public Step {
+public:
+    Spreads() { gesture = Hint::Wipe; }
+
+protected:
+    float time = 1.25f; // that it takes
+
+    virtual void starts() = 0;
+    virtual void show(float part) = 0; // on the target in work
+    virtual void alone() {}            // he has laid it down
+    virtual void stops() {}
+    virtual void heals() = 0;
+
+    void begin() override {
+        spread.assign(targets.size(), 0);
+        Step::begin();
+    }
+    Routine byHand() override {
+        constexpr float stroke = 375; // canvas units that count as much as a second
+        starts();
+        for (; now() < 1 && isHeld(); co_await nextStep()) more(std::max(hand().moved.length() / stroke, float(stepLength)));
+        if (now() < 1 && tool->inHand() && pointer().down) co_return stops(); // led away
+        treated(size_t(at));
+    }
+    Routine work() override {
+        if (now() < 1) {
+            tool->stopRoutines(); // it may be on its way home
+            layDown();
+            alone();
+        }
+        for (; now() < 1; co_await nextStep()) more(float(stepLength));
+        stops();
+        heals();
+    }
+
+private:
+    std::vector<float> spread; // on each target
+
+    float& now() { return spread[size_t(at)]; }
+    void more(float seconds) {
+        now() = std::min(1.0f, now() + seconds / time);
+        show(now());
+    }
+};
+
+// It leaves gel along the cut, and both fade.
+class Gel : public Spreads {
 public:
     std::vector<Ref<Object>> layers;
     Ref<Particles> drops;
 
-    Gel() { sweeps = true; }
-    Routine work() override {
-        constexpr Vec2 half{45, 0};
-        Ref<Object> gel = layers[size_t(at)];
+private:
+    void starts() override {
         playSound("foot/gel");
-        Vec2 middle = here().object->worldPosition() / canvasUnit;
-        tool->settle(middle - half, 0, 1, 0.1f);
-        co_await seconds(0.15f);
         drops->playAt(here().object->worldPosition());
-        tool->object.move(tool->object.position + half * 2).in(1.25f).ease(Ease::Linear);
-        Tween(*gel, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
-        co_await seconds(1.5f);
-        gel->dissolve(0).in(1.5f);
-        here().clears->dissolve(0).in(1.5f);
+    }
+    void show(float part) override { layers[size_t(at)]->get<Image>().fill = part; }
+    void heals() override {
+        for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1.2f);
     }
 };
 
@@ -247,26 +288,32 @@ StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
     });
 }
 
-// Stands over the cut, tilts, and is squeezed.
-class Ointment : public Step {
-    Routine work() override {
-        Vec2 middle = here().object->worldPosition() / canvasUnit;
-        for (float turned : {-80.0f, -25.0f}) {
-            tool->settle(middle + Vec2{16, 24}, turned);
-            co_await seconds(0.4f);
-        }
+// It tilts over the cut, and is squeezed.
+class Ointment : public Spreads {
+public:
+    Ointment() { time = 1; }
+
+private:
+    std::vector<Ref<Object>> creams;
+
+    void begin() override {
+        for (auto& target : targets) creams.push_back(mark(tools + "cream", target.object->worldPosition() / canvasUnit).scaled(0));
+        Spreads::begin();
+    }
+    void starts() override {
         playSound("foot/gel");
-        Object& cream = mark(tools + "cream", middle);
-        cream.scaled(0).grow(0.8f).in(0.5f);
-        co_await tool->squeeze(0.7f);
-        cream.dissolve(0).after(0.3f).in(0.5f);
-        here().clears->dissolve(0).after(0.3f).in(0.5f);
-        co_await seconds(0.5f);
+        tool->start<&Tool::squeeze>(time);
+    }
+    void show(float part) override { creams[size_t(at)]->scaled(0.8f * part); }
+    void heals() override {
+        for (auto& healed : {creams[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(0.7f);
     }
 };
 
 StepEntry ointment(const Spots& cuts) {
-    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, cuts,
+    Spots tilted = cuts;
+    for (auto& cut : tilted) cut.turned = -25;
+    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, tilted,
                           [](Ointment& step) { addCap(*step.tool); });
 }
 
@@ -283,30 +330,66 @@ StepEntry spray(const Spots& sore) {
         .then([] { patient().says("level-complete"); });
 }
 
+// One turn comes below the other.
+class Bandaging : public Spreads {
+public:
+    std::string dressing;
+
+private:
+    void begin() override {
+        Object& bandage = treatment->part(dressing);
+        bandage.get<Image>().fillFrom = Image::FromTop;
+        Spreads::begin();
+    }
+    void starts() override { playSound("bandage"); }
+    void show(float part) override { treatment->part(dressing).show().get<Image>().fill = part; }
+    void heals() override {
+        here().clears->dissolve(0).in(1); // under it
+    }
+    Routine putAway() override {
+        hand().letGo();
+        tool->object.hide(); // it is used up
+        co_await seconds(1);
+    }
+};
+
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    return wrap({.cut = {.area = {130, 130}, .on = wound, .clears = wound}, .bandage = dressing, .until = 1.5f})
-        .then([] { patient().says("level-complete"); });
+    Spot around{.area = {130, 130}, .on = wound, .clears = wound};
+    return step<Bandaging>("Bandage", {.held = "kit/bandage-roll"}, {around}, [=](Bandaging& step) {
+        step.dressing = dressing;
+        step.treatment->part(dressing).hide();
+    }).then([] {
+        if (the<LegPatient>()) patient().says("level-complete");
+    });
 }
 
-// Down over the foot and up again, all by itself.
-class Massager : public Step {
-    Routine work() override {
+// Alone it goes down over the foot and up again.
+class Massager : public Spreads {
+public:
+    Massager() { time = 4.5f; }
+
+private:
+    void starts() override {
         loopSound("foot/massager");
-        here().clears->dissolve(0).in(4);
-        patientFeels(Patient::Happy, 4.5f);
-        Vec2 slot = treatment->tray->in;
-        struct {
+        patientFeels(Patient::Happy, time);
+    }
+    void show(float part) override {
+        here().clears->alpha = 1 - part;
+        tool->held->position.x = 3 * std::sin(120 * part * time);
+    }
+    void alone() override {
+        const float each = time / 3;
+        const struct {
             Vec2 to;
             float turned;
-        } const way[]{{{350, 545}, 0}, {{300, 65}, -45}, {{350, 545}, 0}};
-        for (auto& [to, turned] : way) {
-            tool->object.move(slot + to).in(1.5f).ease(Ease::Linear);
-            tool->object.turn(turned).in(1.5f).ease(Ease::OutBack);
-            co_await seconds(1.5f);
+        } way[]{{{60, 45}, 0}, {{10, -435}, -45}, {{60, 45}, 0}};
+        for (int i = 0; auto& [to, turned] : way) {
+            tool->object.move(to - tool->tip()).after(each * float(i)).in(each).ease(Ease::Linear);
+            tool->object.turn(turned).after(each * float(i++)).in(each).ease(Ease::OutBack);
         }
-        stopSound("foot/massager");
-        patient().says("level-complete");
     }
+    void stops() override { stopSound("foot/massager"); }
+    void heals() override { patient().says("level-complete"); }
 };
 
 StepEntry massager(const Spots& sore) {

@@ -93,7 +93,7 @@ public:
 private:
     void touch(size_t dirt) override {
         for (float left = 12 * (1 - worn[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
-            treatment->part(hidden.back()).show().grow(1).in(0.3f).ease(Ease::OutBack);
+            treatment->part(hidden.back()).show().grow(0.5f).in(0.3f).ease(Ease::OutBack);
     }
 };
 
@@ -103,7 +103,7 @@ static StepEntry soapDirt(Foot& foot) {
     foot.whole.image("Dirt", "troubles/dirt-1").at(place);
     for (int i = 0; auto& dab : foam()) {
         Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
-        foot.whole.image(dab, art + "foam").at(place + at).scaled(0.2f).hidden();
+        foot.whole.image(dab, "foot/on-skin/foam").at(place + at).scaled(0.1f).hidden();
         i++;
     }
     Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt", .clears = "Dirt"}},

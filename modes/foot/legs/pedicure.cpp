@@ -12,7 +12,7 @@ static Spots addNext(Object& leg, Spots& others, const std::string& name, const 
     for (size_t i = 0; i < next.size(); i++) others[i].brings = next[i].clears;
     return next;
 }
-static Spots addFoam(Object& leg, Spots& mud) { return addNext(leg, mud, "Foam", onSkin + "foam", 0.75f); }
+static Spots addFoam(Object& leg, Spots& mud) { return addNext(leg, mud, "Foam", onSkin + "foam", 0.8f); }
 
 const LegScene pedicure({
     .level = 10, .name = "6-PedicureGameplay",

@@ -19,7 +19,7 @@ public:
 
 static StepEntry soap(const Spot& foam) {
     Rub row{.tool = "Soap", .look = {.held = "foot/leg-tools/soap", .sizeInTray = 0.75f}, .spots = {foam},
-            .leaves = onSkin + "foam", .leavesSize = 2.2f, .goesAfter = never, .sound = "foot/soap"};
+            .leaves = onSkin + "foam", .leavesSize = 1.6f, .goesAfter = never, .sound = "foot/soap"};
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 

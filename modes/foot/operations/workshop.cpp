@@ -111,7 +111,7 @@ const Operation workshop({
             suction(blood),
             stepByHand<LookAtSkin>("ZoomScreen", {{.at = {30, 70}, .area = {300, 300}}}),
             staple("Cut1", 5, 230),
-            wrap({.cut = {.area = {92, 92}, .on = "Cut1"}, .bandage = "Dressing", .until = 1.5f}),
+            bandage("Cut1", "Dressing"),
         };
     },
 });
