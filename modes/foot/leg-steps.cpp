@@ -231,9 +231,9 @@ protected:
     }
     Routine byHand() override {
         constexpr float stroke = 375; // canvas units that count as much as a second
-        starts();
-        for (; now() < 1 && isHeld(); co_await nextStep()) more(std::max(hand().moved.length() / stroke, float(stepLength)));
-        if (now() < 1 && tool->inHand() && pointer().down) co_return stops(); // led away
+        for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
+            if (there > 0.15f) more(std::max(hand().moved.length() / stroke, float(stepLength))); // before, it may only pass
+        if (now() < 1 && tool->inHand() && pointer().down) co_return pauses(); // led away
         treated(size_t(at));
     }
     Routine work() override {
@@ -243,15 +243,20 @@ protected:
             alone();
         }
         for (; now() < 1; co_await nextStep()) more(float(stepLength));
-        stops();
+        pauses();
         heals();
     }
 
 private:
     std::vector<float> spread; // on each target
+    bool started = false;
 
+    void pauses() {
+        if (std::exchange(started, false)) stops();
+    }
     float& now() { return spread[size_t(at)]; }
     void more(float seconds) {
+        if (!std::exchange(started, true)) starts();
         now() = std::min(1.0f, now() + seconds / time);
         show(now());
     }

@@ -102,8 +102,9 @@ static StepEntry soapDirt(Foot& foot) {
     foot.whole.image("DirtBelow", "troubles/dirt-1").at(place).alpha = 0.5f; // for the water
     foot.whole.image("Dirt", "troubles/dirt-1").at(place);
     for (int i = 0; auto& dab : foam()) {
-        Vec2 at{float(i % 4) * 66 - 99 + randomFloat(-12, 12), float(i / 4) * 54 - 54 + randomFloat(-12, 12)};
-        foot.whole.image(dab, "foot/on-skin/foam").at(place + at).scaled(0.1f).hidden();
+        float wide = i / 4 == 1 ? 74 : 58; // the middle row
+        Vec2 at{(float(i % 4) - 1.5f) * wide + randomFloat(-10, 10), float(i / 4 - 1) * 54 + randomFloat(-10, 10)};
+        foot.whole.image(dab, "foot/on-skin/foam").at(place + at).turned(randomFloat(0, 360)).scaled(0.1f).hidden();
         i++;
     }
     Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt", .clears = "Dirt"}},
@@ -216,12 +217,15 @@ static std::vector<Trouble> oneOrTwo() {
     return troubles;
 }
 
+// He draws it back, and puts it on the cushion with the other side up.
 static Routine turnOver(Foot foot, bool sole) {
-    foot.whole.grow({0, 1}).in(0.3f).ease(Ease::InQuad);
-    co_await seconds(0.3f);
+    constexpr float each = 0.4f;
+    float there = foot.whole.position.y;
+    foot.whole.moveY(there - 1250).in(each).ease(Ease::InQuad);
+    co_await seconds(each);
     foot.sole.show(sole), foot.top.show(!sole);
-    foot.whole.grow(1).in(0.3f).ease(Ease::OutQuad);
-    co_await seconds(0.3f);
+    foot.whole.moveY(there).in(each).ease(Ease::OutQuad);
+    co_await seconds(each);
 }
 
 std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int level) {
