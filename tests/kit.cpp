@@ -791,7 +791,7 @@ TEST_F(Kit, WhoWaitsForAToolThatWorksAloneLetsItGoOnQuicklyWithAPress) {
     press(place("Spray")), press(place("Spray"), false);
     EXPECT_GT(run.timeScale, 1);
     pass(1.5f);
-    EXPECT_TRUE(findInSight("PlasterSpot"));
+    EXPECT_TRUE(scene()["PlasterSpot"].inScene());
     EXPECT_EQ(run.timeScale, 1);
 }
 
