@@ -81,7 +81,7 @@ void Typewriter::created() {
 }
 
 Routine Typewriter::type() {
-    PlayerWaits now;
+    PlayerWaits now(PlayerWaits::Words);
     complete = false, text->words = "";
     co_await seconds(rest);
     double begun = game().now(Clock::Game);

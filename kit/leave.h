@@ -29,11 +29,11 @@ private:
 
 // In a routine: as long as this lives, the player can only wait. A press anywhere lets the rest pass quickly: words that are
 // typed and cards that fill stand there at once, and what a tool does by itself is still seen.
-//     PlayerWaits now;
+//     PlayerWaits now(PlayerWaits::Words);
 //     for (auto& line : lines) line->show(), co_await seconds(1);
 struct PlayerWaits {
-    enum For { Words, Work };
-    explicit PlayerWaits(For what = Words);
+    enum For { Work, Words };
+    explicit PlayerWaits(For what = Work);
     PlayerWaits(const PlayerWaits&) = delete;
     ~PlayerWaits();
 

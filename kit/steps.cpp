@@ -630,7 +630,7 @@ StepEntry happens(const std::string& name, std::function<Routine()> what) {
 }
 StepEntry pause(std::function<Routine()> what) {
     auto lookAtIt = [what]() -> Routine {
-        PlayerWaits now(PlayerWaits::Work);
+        PlayerWaits now;
         co_await what();
     };
     return happens("Pause", lookAtIt).with([](Step& step) { step.isPause = true; });

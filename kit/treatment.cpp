@@ -60,7 +60,7 @@ Routine Step::turn() {
 }
 
 Routine Step::worksAlone() {
-    PlayerWaits now(PlayerWaits::Work);
+    PlayerWaits now;
     co_await work();
 }
 
@@ -245,7 +245,7 @@ void Treatment::begin(size_t step) {
 
 void Treatment::next() {
     auto healing = [this](size_t count) { return float(std::ranges::count(steps.begin(), steps.begin() + long(count), true, &Step::heals)); };
-    if (steps[now]->heals) patientRecovers(healing(now + 1) / healing(steps.size()));
+    if (steps[now]->heals && !isPart) patientRecovers(healing(now + 1) / healing(steps.size()));
     begin(now + 1);
 }
 
@@ -351,8 +351,15 @@ Step& Treatment::make(const StepEntry& row) {
     return step;
 }
 
+static bool isUnderWay(Behaviour* one) {
+    auto* treatment = dynamic_cast<Treatment*>(one);
+    return treatment && treatment->now < treatment->steps.size() && treatment->steps[treatment->now]->itsTurn();
+}
+
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {
+    bool isPart = std::ranges::any_of(game().everybody(), isUnderWay);
     Treatment& treatment = scene.child("Treatment").add<Treatment>();
+    treatment.isPart = isPart;
     treatment.tray = tray;
     treatment.marks = scene.child("Marks");
     treatment.targets = scene.child("Targets");

@@ -130,6 +130,7 @@ public:
     Ref<Object> targets, marks, panels; // marks: what is done to the patient; panels: what shows beside him
     Ref<Object> sparks;
     Event finished;
+    bool isPart = false; // of another one, such as a close-up: that tells how well the patient is by now
 
     void begin(size_t step = 0);
     void next();

@@ -95,7 +95,7 @@ void Exchange::listens(bool on) {
 }
 
 Routine Exchange::exchange() {
-    PlayerWaits now;
+    PlayerWaits now(PlayerWaits::Words);
     listens(false);
     typing->show();
     co_await seconds(3);

@@ -713,6 +713,22 @@ TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
     EXPECT_FALSE(looksIll());
 }
 
+TEST_F(Kit, WhatIsDoneInACloseUpIsOnlyAPartOfTheTreatment) {
+    play([](Scene& scene) {
+        addPatient(scene, "boy").feel(Patient::Ill);
+        auto sting = [](Object&) { return std::vector{put({.tool = "Tablet", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}}), pause(1)}; };
+        treat(scene, addTray(scene, 2), {happens("Sting", [sting] { return lookCloser("View", "rooms/clinic", 1, sting); }), put(plaster({0, 200})), put(plaster({0, 300}))}, 0);
+    });
+    pass(3);
+    hand.drag("Tablet", "TabletSpot");
+    while (scene().find("View")) {
+        EXPECT_EQ(the<Patient>()->atLeast, Patient::Ill);
+        step();
+    }
+    pass(0.1f);
+    EXPECT_EQ(the<Patient>()->atLeast, Patient::Sad);
+}
+
 TEST_F(Kit, APanelComesFromTheSideFromTheFirstMomentOn) {
     begin(1, {put(plaster({0, 200})).with([](Step& step) { step.sidePanel("Panel", "kit/star", {200, 0}); })});
     Object& panel = scene()["Panel"];

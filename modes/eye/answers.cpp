@@ -139,7 +139,7 @@ public:
         exercise->waitsFor(right);
     }
     static Routine pause() {
-        PlayerWaits now;
+        PlayerWaits now(PlayerWaits::Words);
         co_await seconds(1.35f);
     }
 };

@@ -13,7 +13,7 @@ static Routine say(Ref<Object> words) {
 }
 
 Routine Narration::talk() {
-    PlayerWaits now;
+    PlayerWaits now(PlayerWaits::Words);
     co_await seconds(1.5f);
     character->talk(true);
     co_await say(charText);

@@ -22,6 +22,7 @@ static void sendAway(const Ref<Object>& popup) {
 // ---- The way to the panel
 
 Routine EndOfDay::end() {
+    PlayerWaits now;
     log("GameplayEnd");
     co_await seconds(1);
     co_await showStars();

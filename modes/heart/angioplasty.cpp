@@ -1,6 +1,7 @@
 // The rod goes into the arm. In the artery a balloon presses the fat flat, a mesh keeps it open, and the blood flows.
 #include "angina.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
@@ -27,6 +28,7 @@ public:
 
 private:
     Routine goesIn() {
+        PlayerWaits now;
         playSound("level-1-pop");
         co_await seconds(0.4f);
         rod->moveY(rodIn).in(1.6f).ease(Ease::InOutQuad);
@@ -47,6 +49,7 @@ private:
         pump->at(0, handleUp - 46).moveY(handleUp).in(0.3f);
     }
     Routine comesOut() {
+        PlayerWaits now;
         pumpPanel->moveX(pumpOut).in(0.5f).ease(Ease::InBack);
         co_await seconds(0.7f);
         playSound("balloon-release");

@@ -1,11 +1,13 @@
 #include "close-ups.h"
 #include "department.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 
 namespace Heart {
 static Routine lookAtIt() {
+    PlayerWaits now;
     the<Chest>()->heart->isWell(); // behind the window
     co_await seconds(1.5f);
 }

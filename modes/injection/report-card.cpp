@@ -22,7 +22,7 @@ ReportSheet writeSheet(Object& card, const std::string& heading, const std::stri
 }
 
 Routine ReportCard::write() {
-    PlayerWaits now;
+    PlayerWaits now(PlayerWaits::Words);
     playSound("popup-woosh");
     card->grow(1).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.6f);

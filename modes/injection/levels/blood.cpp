@@ -1,5 +1,6 @@
 // What happens to the blood in the laboratory. It is a room of its own, over the treatment.
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/sounds.h"
 #include "steps.h"
 
@@ -86,6 +87,7 @@ static Routine fillRack(std::string result) {
         drips.stop();
         co_await seconds(0.2f);
     }
+    PlayerWaits now;
     held->moveY(1100).in(each).ease(Ease::InQuad);
     Object& clock = room.image("Clock", "injection/level-tools/clock").at(0, 430).scaled(0);
     clock.grow(1.2f).after(0.5f).in(0.4f).ease(Ease::OutBack);
@@ -173,6 +175,7 @@ static std::string clockTime(float left) {
 }
 
 static Routine wait(Waiting row) {
+    PlayerWaits now;
     bool tested = !row.result.empty();
     Object& room = tested ? enterLaboratory() : game().scene->child("Waiting"); // he waits where he is
     Object& watch = room.image("Watch", "injection/level-tools/watch").at(tested ? Vec2{-170, 20} : Vec2{-250, -400}).scaled(0);

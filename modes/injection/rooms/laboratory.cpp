@@ -99,6 +99,7 @@ static Routine bringTubes() {
 
 // Which tubes react tells the group.
 static Routine showReaction() {
+    PlayerWaits now;
     struct Result {
         std::vector<int> tubes;
         const char* group;
