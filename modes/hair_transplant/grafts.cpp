@@ -43,6 +43,7 @@ StepEntry harvest(GraftMachine& machine, const Harvest& row) {
     auto offerNext = [&machine, grafts = row.grafts] { // it rises out of its row
         if (size_t(machine.count) == grafts.size()) return;
         Object& next = (*machine.object.parent)[grafts[size_t(machine.count)].clears];
+        next.get<Image>().fill = 1;
         next.moveY(next.position.y + 34).in(0.3f).ease(Ease::OutBack);
     };
     Carry carried{.tool = row.tool, .look = {.held = "instruments/tweezers"}, .pieces = row.grafts, .dish = {0, 60},

@@ -183,7 +183,8 @@ const HairDay longHair({
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             std::string hair = "Hair" + std::to_string(row.grafts.size() + 1);
             row.grafts.push_back({.at = onStrip(x, 10), .area = {60, 100}, .clears = hair});
-            behind.image(hair, "hair_transplant/strip/" + who + "/sprout").at(onStrip(x, 26));
+            Image& graft = behind.image(hair, "hair_transplant/strip/" + who + "/sprout").at(onStrip(x, -14)).get<Image>();
+            graft.fillFrom = Image::FromTop, graft.fill = 0.52f; // its root is still in the skin
         }
         return inARow({{
                            onStage(Front),
