@@ -157,8 +157,8 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 }
 
 Object& addHead(Object& stage, const std::string& who, Lies on) {
-    if (on == OnPillow) stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
-    else stage.image("Basin", "hair_transplant/after-care/basin");
+    stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
+    if (on == InBasin) stage.image("Basin", "hair_transplant/after-care/basin"); // over it
     Object& head = addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "sad", "happy", "sprouts", "hair-cut", "hair", "hair-wet"});
     for (const char* part : {"first-hairs", "holes"}) { // below the hair that covers them
         Object& planted = head.image(part, "hair_transplant/strip/" + who + "/" + part);

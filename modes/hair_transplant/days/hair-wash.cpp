@@ -138,7 +138,10 @@ const HairDay hairWash({
             beam(shower("HairsDry", "hair", "hair-wet", 10)),
             pourShampoo(),
             rubUpFoam(),
-            step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)),
+            step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)).then([basin = Ref(stages.stage(0)["Basin"])] {
+                playSound("popup-woosh"); // no dryer near water
+                basin->moveY(canvasHeight + 100).in(0.8f).ease(Ease::InQuad);
+            }),
             beam(overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10,
                                                            .cloud = "kit/smoke", .jet = "kit/smoke", .jetDirection = 125,
                                                            .sound = "hair_transplant/dryer"})),
