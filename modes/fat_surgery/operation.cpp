@@ -25,28 +25,31 @@ static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chos
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
 
-// How far the belly stands out on both sides, before the first operation on it, between the two, and after the second.
-constexpr float roundness[] = {252, 226, 150};
+// When the right side has its turn, the left one is slim.
+static void addBody(Object& view, Side side) {
+    view.image("Body", ofPatient(placeOf(side).body));
+    if (*bellyIsSlim) return;
+    view.image("HalfFat", ofPatient("half-fat"));
+    if (side == Left) view.image("Fat", ofPatient("fat"));
+    view.image("Gown", ofPatient("gown"));
+}
 
 static Object& addSide(Scene& scene, Side side) {
-    const Place &here = placeOf(side), &left = placeOf(Left);
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
-    if (!*bellyIsSlim) {
-        view.image("Couch", "fat_surgery/bodies/couch");
-        view.image("LeftFlank", ofPatient("flank")).at(-roundness[side], left.cut.y);
-        view.image("RightFlank", ofPatient("flank")).at(roundness[side], left.cut.y);
-    }
-    view.image("Body", ofPatient(here.body));
-    if (side == Right && left.body == here.body) view.image("LeftBandage", tools + "bandage").at(left.cut);
+    if (!*bellyIsSlim) view.image("Couch", "fat_surgery/bodies/couch");
+    addBody(view, side);
+    if (side == Right && placeOf(Left).body == placeOf(Right).body) view.image("LeftBandage", tools + "bandage").at(placeOf(Left).cut);
     return view;
 }
 
 void showWhere(Scene& scene) {
-    const Place& here = placeOf(*leftIsDone ? Right : Left);
+    Side side = *leftIsDone ? Right : Left;
+    Vec2 cut = placeOf(side).cut;
     addRoundPicture(scene, "Where", {-296, 470}, [&](Object& window) -> Object& {
         constexpr float size = 0.14f;
-        Object& body = window.image("Body", ofPatient(here.body)).scaled(size).at(Vec2{here.cut.x * -0.6f, -here.cut.y} * size);
-        body.image("Cut", ofPatient("cut")).at(here.cut).scaled(1.5f);
+        Object& body = window.child("Patient").scaled(size).at(Vec2{cut.x * -0.6f, -cut.y} * size);
+        addBody(body, side);
+        body.image("Cut", ofPatient("cut")).at(cut).scaled(1.5f);
         return body;
     });
 }
@@ -91,9 +94,7 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    if (!*bellyIsSlim)
-        for (auto [flank, way] : {std::pair{"LeftFlank", -1.0f}, {"RightFlank", 1.0f}})
-            view[flank].moveX(way * roundness[side + 1]).after(1.2f).in(1).ease(Ease::OutQuad);
+    if (!*bellyIsSlim) view[side == Left ? "Fat" : "HalfFat"].dissolve(0).after(1.2f).in(1); // his belly gets slim there
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
