@@ -94,7 +94,7 @@ public:
             co_await seconds(0.2f);
             figures->object.show(i % 2);
         }
-        co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 1.5f);
+        co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 0.8f);
     }
 };
 
@@ -158,13 +158,12 @@ public:
     }
     void release() { pump->get<Image>().picture = "check-up/pump"; }
 
-    // Every tenth of a second two more.
     Routine countUp() {
         loopSound("heartbeat");
         figures->object.parent->show();
-        needle->turn(needleAtRest - 90).in(float(row.finds) / 20).ease(Ease::Linear);
+        needle->turn(needleAtRest - 90).in(float(row.finds) / 40).ease(Ease::Linear);
         for (int value = 2; value <= row.finds; value += 2) {
-            co_await seconds(0.1f);
+            co_await seconds(0.05f);
             figures->words = std::to_string(value);
         }
         stopSound("heartbeat");
@@ -233,7 +232,7 @@ public:
         const float far = result ? reading == Normal ? 150 : 5 : 150 - 48 * float(found); // only who is well comes to the green
         health1->moveX(far).in(2.2f).ease(Ease::InOutSine);
         health2->moveX(far).in(2.8f).ease(Ease::InOutSine);
-        co_await seconds(result ? 2.5f : 3.5f);
+        co_await seconds(result ? 2.5f : 2.9f);
         stopSound("heartbeat");
         if (!result) co_return;
         line->stopTweens();

@@ -18,6 +18,17 @@ static const Layout layouts[]{{{{7, 301}, {-105, 13}, {54, -387}}, {{7, 301}, {-
                               {{{-103, 376}, {-155, 13}, {63, -342}}, {{-124, 379}, {-150, 13}, {63, -333}}},
                               {{{33, 298}, {-20, -82}, {0, -387}}, {{33, 298}, {-21, -82}, {-9, -387}}}};
 
+// It takes what both sides give.
+constexpr int piecesOfASide = 12;
+static float fatInJar(long pieces) { return float(pieces + (*Progress::leftIsDone ? piecesOfASide : 0)) / (2 * piecesOfASide); }
+
+static void addJar(Scene& scene) {
+    Object& jar = scene.image("Jar", insideArt + "jar").at(316, 385);
+    Image& fat = jar.image("JarFat", insideArt + "jar-fat").at(0, -14).get<Image>();
+    fat.fillFrom = Image::FromBottom, fat.fill = fatInJar(0);
+    jar.image("Glass", insideArt + "jar-glass");
+}
+
 namespace {
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
@@ -34,6 +45,8 @@ public:
         piece.moveTo(*tool->held);
         piece.move(tool->tip()).in(0.3f).ease(Ease::InQuad);
         piece.grow(0).in(0.35f).ease(Ease::InQuad);
+        Object& jar = treatment->part("JarFat");
+        Tween(jar, Tween::Fill, {fatInJar(std::ranges::count(targets, true, &Target::treated) + 1), 0}).in(0.4f);
         treated(size_t(at));
         co_return;
     }
@@ -73,6 +86,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         }
     for (const char* layer : {"fat-1", "fat-2"}) scene.image(layer, insideArt + layer);
     scene.image("Skin", "fat_surgery/operation/" + patient() + "/opening");
+    addJar(scene);
 
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}, .clears = "fat-1"},
@@ -83,8 +97,8 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces),
         drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
               .drops = 5, .shrinks = true, .sound = "fat_surgery/dropper"}),
-        pause(1),
-    });
+        pause(0.4f),
+    }, 0.4f);
     lockIcons(treatment);
     treatment.finished += backToOperation;
     addFace(scene, patient()).sleeps();

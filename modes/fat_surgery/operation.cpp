@@ -83,8 +83,11 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
     };
     if (side == Left && *bellyIsSlim) steps.insert(steps.begin(), happens("Wish", askForArms));
     Treatment& treatment = treat(view, addTray(view, 4), steps, after);
-    treatment.finished += [] {
+    treatment.finished += [&view, cut, tray = treatment.tray] {
         playSound("fat_surgery/camera");
+        tray->object.hide();
+        view.grow(3).in(1).ease(Ease::InQuad); // with the camera, into the cut
+        view.move(cut * -2).in(1).ease(Ease::InQuad);
         leaveFor("FatGamePlay3", {}, curtainFalls());
     };
     lockIcons(treatment);
@@ -94,21 +97,21 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
 static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then) {
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
-    if (!*bellyIsSlim) view[side == Left ? "Fat" : "HalfFat"].dissolve(0).after(1.2f).in(1); // his belly gets slim there
+    if (!*bellyIsSlim) view[side == Left ? "Fat" : "HalfFat"].dissolve(0).after(0.6f).in(1); // his belly gets slim there
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",
                                     .unrolls = 2 * halfCut.y, .until = 0.6f})
                                  .done([] { playSound("fat_surgery/rubbing"); }));
-    return treat(view, addTray(view, 1), then);
+    return treat(view, addTray(view, 1), then, 0.4f);
 }
 
 static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
-        the<Curtain>()->closeAndOpen(0.5f, 0.6f);
-        co_await seconds(0.5f);
+        the<Curtain>()->closeAndOpen(0.3f, 0.35f);
+        co_await seconds(0.3f);
         (*game().scene)["RightSide"].show();
-        co_await seconds(0.6f);
+        co_await seconds(0.3f);
     })});
     Treatment& next = openSide(scene, Right, never);
     next.object.parent->hide();
@@ -116,7 +119,7 @@ static void bandageLeft(Scene& scene) {
 }
 
 static void bandageRight(Scene& scene) {
-    Treatment& treatment = closeSide(scene, Right, {pause(1.6f)});
+    Treatment& treatment = closeSide(scene, Right, {pause(1)});
     Action leave = [] {
         beginArms();
         leaveFor(std::exchange(*bellyIsSlim, true) ? "FinalScene" : "FatLastScreen", {}, curtainFalls());
@@ -129,7 +132,7 @@ static void bandageRight(Scene& scene) {
 const SceneEntry operatingRoom("FatGamePlay2", [](Scene& scene) {
     if (*rightIsDone) bandageRight(scene);
     else if (*leftIsDone) bandageLeft(scene);
-    else openSide(scene, Left, 1);
+    else openSide(scene, Left, 0.6f);
     Patient& face = addFace(scene, patient());
     if (*leftIsDone) face.sleeps();
     else face.feel(Patient::Brave);
