@@ -11,7 +11,7 @@ public:
     void everyFrame() override;
 
 private:
-    bool isMeant() const;
+    bool isOpen(Object* hit) const; // no panel lies over it
     void rested() { ready = true; }
     void turn(const Action& page);
     bool meant = false, ready = false;

@@ -22,15 +22,18 @@ class BackKey : public Behaviour {
 public:
     Action does;
 
-    static bool taken() { return count > 0; }
+    static bool taken() { return count > 0 || answered == game().steps; }
     void activated() override { count = count + 1; }
     void deactivated() override { count = count - 1; }
     void everyFrame() override {
-        if (pointer().keyDown(Key::Back) && !leaving() && does) does();
+        if (!pointer().keyDown(Key::Back) || leaving() || !does) return;
+        answered = game().steps; // it may hide this
+        does();
     }
 
 private:
     static inline Static<int> count;
+    static inline Static<long> answered; // in this step
 };
 void takeBackKey(Object& shown, Action does = nullptr);
 

@@ -2,6 +2,7 @@
 #include "icons.h"
 #include "kit.h"
 #include "leave.h"
+#include "likeness.h"
 #include "slow-down.h"
 #include "sounds.h"
 #include <numeric>
@@ -241,8 +242,9 @@ Routine PutStep::work() {
         co_await seconds(3);
     }
     co_await seconds(0.5f);
-    if (!staying && !row.vanishes && !allTreated()) // the next one is taken from the tray
-        mark(held.get<Image>().picture).at(tool->object.position).turned(tool->object.rotation).scaled(tool->object.scale.x);
+    if (staying || row.vanishes || allTreated()) co_return;
+    const Object& lies = tool->object; // the next one is taken from the tray
+    copyPictures(lies, treatment->marks->child(name + "Mark").at(lies.position).turned(lies.rotation).scaled(lies.scale.x));
 }
 
 void PutStep::getReady() { // for the next place, after it has vanished or stayed at the one before

@@ -631,6 +631,15 @@ TEST_F(Kit, EveryKindOfStepChangesThePartsOfItsSpot) {
     }
 }
 
+TEST_F(Kit, WhatSlidesUnderTheSkinAtSeveralPlacesStaysThere) {
+    begin(2, {put({.tool = "Drain", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}, {.at = {0, -200}}}, .goesIn = 30})});
+    hand.drag("Drain", "DrainSpot");
+    pass(3);
+    const Image& left = scene()["DrainMark/Part"].get<Image>();
+    EXPECT_NEAR(left.object.worldPosition().y / canvasUnit, -170, 1); // the nearer one
+    EXPECT_LT(left.fill, 0.9f);
+}
+
 TEST_F(Kit, WhatIsWipedAwayStaysAwayWhenItIsRubbedAgain) {
     play([](Scene& scene) {
         scene.image("Stain", "kit/star").at(0, 200);

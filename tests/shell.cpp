@@ -2,6 +2,7 @@
 #include "engine/script.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
+#include "kit/picker.h"
 #include "kit/popups.h"
 #include "kit/gear.h"
 #include "kit/music.h"
@@ -179,6 +180,28 @@ TEST_F(Shell, AQuickResumeIsNotOvertakenByThePause) {
     pass(0.6f);
     EXPECT_EQ(run.timeScale, 1);
     EXPECT_FALSE(panel.whole.inScene());
+}
+
+TEST_F(Shell, BackThatClosesAPopupAsksNothingMore) {
+    Object& popup = scene().child("Popup");
+    takeBackKey(popup, [&popup] { popup.hide(); });
+    ExitQuestion& exit = addExitPopup(scene());
+    pass(4);
+    pointer().feedKey(Key::Back, true), pass(0.3f);
+    EXPECT_FALSE(popup.shown() || exit.popup->inScene());
+}
+
+TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {
+    std::vector<Choice> choices;
+    for (const char* name : {"One", "Two"}) choices.push_back({.name = name});
+    Picker& picker = addPicker(scene(), "Levels", choices, {.button = "kit/round-blue", .columns = 1, .rows = 1, .fromStart = true});
+    Object& panel = addPopup(scene(), "Panel", "kit/panel", "", Popup::Stands).whole.show();
+    for (bool open : {true, false}) {
+        panel.show(open);
+        pointer().feedKey(Key::Left, true), pass(0.5f);
+        pointer().feedKey(Key::Left, false), step();
+        EXPECT_EQ(picker.page, open ? 0 : 1);
+    }
 }
 
 TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
