@@ -19,7 +19,7 @@ public:
     void begin() { treatment->begin(); }
     Routine celebrate() {
         PlayerWaits now;
-        co_await seconds(2.7f); // the healed place is looked at first
+        co_await seconds(2); // the healed place is looked at first
         if (leaving()) co_return;
         levelComplete();
         playSound("good-job");

@@ -33,10 +33,11 @@ std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl
 
 class BoilSyringe : public SyringeStep {
 public:
+    BoilSyringe() { sweeps = false; } // it has to be emptied
     Routine work() override {
         co_await SyringeStep::work();
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
-        co_await seconds(0.8f);
+        co_await seconds(0.4f);
         syringe.fill(0, 0.3f);
         co_await seconds(0.5f);
     }
@@ -56,12 +57,12 @@ public:
 
     Routine work() override {
         tool->settle(row.spot.at + Vec2{0, 130}, row.spot.turned, row.spot.size, 0.5f);
-        co_await seconds(row.until);
+        co_await seconds(0.5f);
         playSound("antiseptic");
         liquid->play();
         Object& stain = *here().brings;
-        stain.dissolve(1).in(row.comes);
-        co_await seconds(row.lasts);
+        stain.dissolve(1).in(1);
+        co_await seconds(1.5f);
         liquid->stop();
         if (row.dries) stain.dissolve(0).in(1.5f);
     }

@@ -31,7 +31,6 @@ StepEntry drain(const Spots& boils, const std::string& tool = "Injection");
 struct Pour {
     std::string tool = "Pyodine";
     Spot spot{};
-    float until = 0.5f, comes = 2.5f, lasts = 3.5f;
     bool dries = true;
 };
 StepEntry pour(Pour row);

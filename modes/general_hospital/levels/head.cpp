@@ -30,7 +30,11 @@ public:
     Ref<Object> shut;
     bool nearEyes = false;
 
-    void lateFrame() override { shut->show(nearEyes || the<Patient>()->shown == Patient::Pain); }
+    void lateFrame() override {
+        auto patient = the<Patient>();
+        if (nearEyes) patient->object["eyes"].get<Image>().picture = "patients/boy/eyes-closed";
+        shut->show(nearEyes || patient->shown == Patient::Pain);
+    }
 };
 
 const HospitalLevel head({
@@ -60,7 +64,7 @@ const HospitalLevel head({
             step<NailPliers>("Plier", {.held = "instruments/pliers"},
                              {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
-                .then([&lids] { lids.nearEyes = false; }),
+                .done([&lids] { lids.nearEyes = false; }),
             rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),

@@ -13,7 +13,7 @@ const HospitalLevel lip({
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/lip/man/";
         body.image("Face", art + "face");
-        addMood(body, art);
+        Ref<Image> mouth = body.image("Mouth", art + "brave").get<Image>();
         Spots stitches = addCut(body, {.at = cut, .size = 0.75f}, 3);
         body.image("Dried", troubles + "dry-blood").at(dried).scaled(0.5f);
         body.image("Fresh", troubles + "bleeding").at(fresh).scaled(0.62f);
@@ -33,7 +33,8 @@ const HospitalLevel lip({
             spray({.tool = "Spray", .look = {.held = "instruments/spray", .reach = 45}, .spots = sores, .puffs = 1, .first = 0.5f}),
             squeeze({.spots = {{.at = cut, .name = "TubeSpot", .area = {160, 120}}}, .leaves = troubles + "paste", .goesAfter = 0,
                      .until = 0, .pressed = 0.8f, .comes = 0.5f, .lasts = 1}),
-            sew(stitches).done(heals(body, stitches)),
+            sew(stitches)
+                .done(heals(body, stitches)).done([mouth, art] { mouth->picture = art + "smile"; }),
         };
     },
 });
