@@ -10,7 +10,7 @@ constexpr Vec2 canal{45, 75}, spot{150, 20}, cut{52, -84}, pond{80, 215}, middle
 
 static StepEntry ice() {
     return stay({.tool = "EarIce", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "IceInjury", .area = {220, 220}, .clears = "Redness"}},
-                 .seconds = 10, .over = {220, 60}});
+                 .over = {220, 60}});
 }
 
 const HospitalLevel ear({
@@ -40,7 +40,8 @@ const HospitalLevel ear({
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}, .clears = "Wax"}}}),
             beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot", .clears = "Spot"}},
                   .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
-            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .leaves = troubles + "paste", .leavesSize = 0.85f}),
+            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .leaves = troubles + "paste", .leavesSize = 0.85f,
+                     .until = 0.3f, .pressed = 0.4f, .lasts = 1}),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}, .clears = "Mud"}},
                   .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then(wet),

@@ -26,7 +26,7 @@ const HospitalLevel knee({
             beam({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
                   .bar = true, .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
-            squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f}),
+            squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f, .until = 0.3f, .pressed = 0.4f, .lasts = 1}),
             sew(stitches),
             wrap({.cut = wound, .bandage = "Dressing"}),
         };
