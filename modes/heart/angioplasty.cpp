@@ -100,9 +100,9 @@ static Routine openArtery() {
 
 std::vector<StepEntry> stent(const Clinic& clinic) {
     return {
-        put({.tool = "Rod", .look = {.held = arteryArt + "rod", .sizeInTray = 0.4f, .turned = 45},
+        put({.tool = "Rod", .look = {.held = arteryArt + "rod", .sizeInTray = 0.55f, .turned = 75},
              .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},
-             .goesIn = 90, .hurts = false, .sound = "level-1-injection"}),
+             .goesIn = 156, .hurts = false, .sound = "level-1-injection"}),
         happens("Artery", openArtery).then(soothe),
     };
 }
