@@ -8,6 +8,13 @@ constexpr Vec2 ring{0, 80}; // that holds the valve
 
 // Between two stitches the needle lies where it has sewn last.
 class ValveNeedle : public VisitStep {
+    Routine byHand() override {
+        float turned = here().spot.at.x > 150 ? -55 : 0; // down, where there is room for it
+        layDown();
+        tool->settle(here().object->worldPosition() / canvasUnit, turned, 1, 0.1f);
+        treated(size_t(at));
+        co_return;
+    }
     Routine move() override {
         co_await VisitStep::move();
         tool->stay(*treatment->tray->layer);
