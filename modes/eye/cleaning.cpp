@@ -25,7 +25,7 @@ public:
         inTray->dissolve(0).in(0.2f);
         playSound("bandage");
         for (auto& one : {upper, lower}) one->show(), one->alpha = 0, one->dissolve(1).in(0.3f);
-        co_await seconds(1.3f);
+        co_await seconds(0.7f);
         for (int stage = 1; stage <= 4; stage++) {
             float rest = float(4 - stage) / 4;
             for (auto& one : {upperLid, lashes}) one->moveY(wide + (tiredUp - wide) * rest).in(0.25f);
