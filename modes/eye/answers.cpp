@@ -123,24 +123,17 @@ public:
             co_await seconds(0.15f);
         }
         Ref<Object> right = ask();
-        co_await pause();
+        co_await seconds(0.3f);
         playSound("popup-woosh");
         board->grow(1.3f).in(0.1f);
         co_await seconds(0.1f);
         board->grow(1).in(0.05f);
-        co_await seconds(0.3f);
         for (auto& button : cards) {
-            button->object.grow(1.3f).in(0.15f);
             co_await seconds(0.15f);
-            button->object.grow(1).in(0.15f);
+            swell(button->object, 1.3f, 0.15f);
             playSound("tweezer-pick");
-            co_await seconds(0.15f);
         }
         exercise->waitsFor(right);
-    }
-    static Routine pause() {
-        PlayerWaits now(PlayerWaits::Words);
-        co_await seconds(1.35f);
     }
 };
 

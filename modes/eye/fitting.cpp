@@ -26,7 +26,8 @@ public:
         later<&FittingRoom::showComplete>(0.8f);
     }
     void showComplete() { levelComplete(); }
-    void says(const std::string& words) {
+    void says(std::string words, bool glad) {
+        if (glad) patient->feelFor(Patient::Happy, 1);
         speech->stopTweens();
         (*speech)["Words"].get<Text>().words = words;
         speech->show().dissolve(1).in(0.1f);
@@ -65,15 +66,20 @@ class EyeWithLens : public Behaviour {
 public:
     Ref<FittingRoom> room;
     Ref<Object> test, tick;
-    int needed = randomInt(1, lenses + 1), away = lenses; // away: from there, the lens before
+    int needed = randomInt(1, lenses + 1);
+    int away = lenses, least = lenses; // the last lens from the one he needs, and the best so far,
+    int best = 1;                      // which is this one
 
     int looksThrough(int number) {
         int before = std::exchange(away, std::abs(number - needed));
+        if (away < least) least = away, best = number;
         playSound("eye/lens-attached");
         test->get<Image>().picture = view(away);
-        room->patient->feelFor(away ? Patient::Pain : Patient::Happy, away ? 0.6f : 1);
-        room->says(!away ? "Now I see it!" : away < before ? "Better!" : away > before ? "Worse!" : "The same.");
-        if (away) playSound("eye/pop-out");
+        room->cancel<&FittingRoom::says>();
+        if (!away) return room->says("Now I see it!", true), away;
+        room->patient->feelFor(Patient::Pain, 0.6f); // first he has to look
+        room->later<&FittingRoom::says>(0.6f, away < before ? "Better!" : away > before ? "Worse!" : "The same.", away < before);
+        playSound("eye/pop-out");
         return away;
     }
     void wears(int number) {
@@ -105,8 +111,8 @@ private:
     }
 };
 
-// All lenses can be tried again and again. What an eye saw through one is shown beside it, on that side. The hint leads to the
-// next that was not tried yet, also on another page of the tray.
+// All lenses can be tried again and again. What an eye saw through one is shown beside it, on that side. The hint leads to one
+// that was not tried yet, next to the best so far, also on another page of the tray.
 class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
@@ -117,8 +123,8 @@ public:
 
     Routine byHand() override {
         size_t eye = size_t(at);
-        int number = int(std::ranges::find(tools, tool) - tools.begin()) + 1;
-        if (int away = eyes[eye]->looksThrough(number)) {
+        int lens = int(std::ranges::find(tools, tool) - tools.begin()) + 1;
+        if (int away = eyes[eye]->looksThrough(lens)) {
             seenThrough(*tool, eye).show().get<Image>().picture = view(away);
             while (isHeld()) co_await nextStep();
             if (hand().holds) co_return; // he goes on with it
@@ -127,7 +133,7 @@ public:
             hand().drop();
             treated(eye);
         }
-        eyes[eye]->wears(number);
+        eyes[eye]->wears(lens);
     }
     void showTargets() override {
         AnyToolStep::showTargets();
@@ -138,11 +144,16 @@ public:
                 if (open(eye) && !seenThrough(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
             return;
         }
-        size_t eye = open(0) ? 0 : 1, next = 0;
-        while (seenThrough(*tools[next], eye).shown()) next++;
-        int page = int(next) / perPage + 1;
+        size_t eye = open(0) ? 0 : 1;
+        auto later = [&](int lens) {
+            return seenThrough(*tools[size_t(lens)], eye).shown() * lenses + std::abs(lens + 1 - eyes[eye]->best);
+        };
+        int next = 0;
+        for (int lens = 1; lens < lenses; lens++)
+            if (later(lens) < later(next)) next = lens;
+        int page = next / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
-        else hint().lead(tools[next]->object, targets[eye].object);
+        else hint().lead(tools[size_t(next)]->object, targets[eye].object);
     }
     static Object& seenThrough(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
 
@@ -252,6 +263,7 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
                          .isOpen = [number] { return Glasses::isOpen(number); },
                          .lock = "kit/video",
                          .whenClosed = [&glasses, number] {
+                             Tween((*glasses.tray->buttons[size_t(number - 1)])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
                              the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
                          }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
