@@ -30,7 +30,9 @@ void Hand::everyFrame() {
     for (auto* wished : wishes)
         if (wished->tools.empty()) pressOrPull(*wished);
     Move* wished = moveOf(pressedTool.get());
-    bool busy = holds && (holds == pressedTool || state == Glides), moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand);
+    constexpr float tap = 0.3f; // seconds; it means no tool that lies elsewhere
+    bool busy = holds && (holds == pressedTool || state == Glides);
+    bool moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand && now() - tappedAt > tap);
     if (pointer().down && !busy && moves && wished && wished->isOpen()) take(*pressedTool);
     else if (!pointer().down && !holds) goByItself(wished);
     if (holds) carry();

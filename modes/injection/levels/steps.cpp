@@ -51,8 +51,8 @@ static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, 
                 .leavesSize = size, .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
-StepEntry cream(Vec2 at, const Picture& leaves) { // it works for a while; whoever needs the place clear lets it end
-    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, leaves, 1, never);
+StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
+    return rubOnSkin("Cream", "injection/level-tools/cream-tube", at, "injection/level-tools/cream", 1, never);
 }
 
 StepEntry belt(Spot spot) {

@@ -14,7 +14,7 @@ StepEntry listen(Spot spot); // to his heart: the monitor is there already when 
 // ---- On the skin
 
 StepEntry swab(Vec2 at);
-StepEntry cream(Vec2 at, const Picture& leaves = "injection/level-tools/cream");
+StepEntry cream(Vec2 at);
 StepEntry belt(Spot spot);
 StepEntry plaster(Vec2 at);
 

@@ -109,13 +109,14 @@ StepEntry Arm::bottle() const {
 
 Routine BloodTube::work() {
     co_await PutStep::work();
-    Image& syringe = (*treatment)["Syringe"].tool->held->get<Image>();
-    syringe.picture = art + "syringe-blood";
+    Ref<Object> running = (*treatment)["Syringe"].tool->held->image("Running", art + "syringe-blood");
+    running->alpha = 0;
+    running->dissolve(1).in(0.4f);
     loopSound("injection/blood-bottle");
     Tween(blood->object, Tween::Fill, {1, 0}).in(1.7f).ease(Ease::Linear);
     co_await seconds(1.7f);
     stopSound("injection/blood-bottle");
-    syringe.picture = art + "syringe";
+    running->dissolve(0).in(0.8f);
     co_await treatment->tray->slide(false);
     bag->show();
 }
@@ -132,7 +133,7 @@ StepEntry Arm::intoBag() const {
 }
 
 StepEntry Arm::takeOut() const {
-    return taps({.name = "TakeOut", .spot = {.at = {-20, 40}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
+    return taps({.name = "TakeOut", .spot = {.at = {0, -10}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
         Object &syringe = (*scene)["Marks/Syringe"], &held = *(*scene->find("Marks/Syringe")).get<Tool>().held;
         held.moveY(0).in(0.4f);
         Tween(held, Tween::Fill, {1, 0}).in(0.4f);

@@ -174,7 +174,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     inside("pimple", "troubles/boil", {-130, 0});
     inside("dropperGerm", germArt + "germ", {-163, 135});
     scope.image("Rim", germArt + "scope");
-    scope.circle(60).add<TakesPress>(); // it can be taken by the hand, too
+    scope.circle(75).add<TakesPress>(); // a germ is found when all of it is seen
     scope.toFront();
 
     furnishRoom(scene);

@@ -18,7 +18,7 @@ public:
     void deactivated() override { held = false; } // it goes away under the finger when something is found
 };
 
-// Follows the finger while it may, unless that has gone down on the stick or on a button.
+// Follows the finger while it may, unless that has gone down on the stick or on a button. Taken by its handle it is held there.
 class Lens : public Behaviour {
 public:
     bool canMove = false;
@@ -28,9 +28,11 @@ public:
         if (pointer().wentDown) {
             Object* hit = pointer().hitAt(pointer().position).object.get();
             onButton = hit && hit->lookUpwards<Button>();
+            Vec2 finger = pointer().worldPosition();
+            grip = covers(object["Rim"].get<Image>(), finger) ? object.worldPosition() - finger : Vec2{};
         }
         if (!canMove || !pointer().down || onButton || (stick && stick->held)) return;
-        object.setWorldPosition(pointer().worldPosition());
+        object.setWorldPosition(pointer().worldPosition() + grip);
         if (stick) object.position = withinReach(object.position);
     }
     // As far as the stick moves it: never under the buttons, where a press on it would lead home.
@@ -38,5 +40,6 @@ public:
 
 private:
     bool onButton = false;
+    Vec2 grip; // from the finger to its middle
 };
 } // namespace Injection
