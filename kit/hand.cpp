@@ -118,7 +118,7 @@ void Hand::take(Tool& tool) {
     if (cameOf == Nothing) cameOf = Carried;
     state = Follows, pressedAgain = droppedEarly = false, under = nullptr, taps = 0;
     takenAt = calmAt = finger, near = far, before = tool.end();
-    hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - finger;
+    hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
     Move* wished = moveOf(&tool);
     comes = tool.grip != Tool::AsTheFinger && wished && !wished->sweeps;
     if (wished) wished->taken = tool;

@@ -539,7 +539,7 @@ TEST_F(Kit, WhatWaitsOutsideTheScreenCantBeTouched) {
     press({0, 900}, false);
 }
 
-TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
+TEST_F(Kit, AToolComesToTheFingerButNotToATapOrWhenThatIsOnAButton) {
     for (Tool::Grip grip : {Tool::Anywhere, Tool::AsTheFinger}) {
         play([=](Scene& scene) {
             Tray& tray = addTray(scene, 1);
@@ -551,6 +551,8 @@ TEST_F(Kit, AToolComesToTheFingerButNotWhenThatIsOnAButton) {
         Vec2 rest = place("Plaster");
         scene()["PlasterStep"].get<Step>().taken += [] { note("taken"); };
         press({300, 0}), press({0, 0}), press({0, 0}, false);
+        press({100, 0}), press({100, 0}, false);
+        pass(1);
         EXPECT_EQ(place("Plaster"), rest);
         press({100, 0}), press({200, 50});
         Vec2 wanted = grip == Tool::Anywhere ? Vec2{200, 50} + Hand::aboveFinger({}) : rest + Vec2{100, 50};

@@ -10,9 +10,10 @@ Routine checkUpReport(int found) {
         {"Thermometer", "Temperature"}, {"Cuff", "Blood pressure"}, {"Stethoscope", "Heartbeat"}};
     Names lines;
     int ticked = 0;
-    for (auto& step : the<Treatment>()->steps) {
+    Ref<Treatment> treatment = the<Treatment>();
+    for (auto& step : treatment->steps) {
         if (!tests.contains(step->name)) continue;
-        if (step->itsTurn()) ticked = int(lines.size());
+        if (step == treatment->steps[treatment->now]) ticked = int(lines.size());
         lines.push_back(tests.at(step->name));
     }
     return Injection::report("Check-up", the<Patient>()->who, lines, ticked, found);
