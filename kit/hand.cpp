@@ -241,6 +241,7 @@ void Hand::letGo() {
 void Hand::drop(bool refused) {
     if (!holds) return;
     Ref<Tool> dropped = holds;
+    if (const Move* wished = moveOf(holds.get()); wished && wished->on && wished->gesture != Move::Lay) hint().letGoEarly();
     letGo();
     endStroke();
     if (refused) {

@@ -53,6 +53,7 @@ Hint::Showing Hint::wished() const {
 void Hint::show(const Showing& next) {
     bool same = shown.kind == next.kind && shown.from == next.from && shown.to == next.to;
     if (!same) shape.clear(), since = game().now(Clock::Game);
+    if (shown.from != next.from) worksUntil = 0;
     if (same && next.done > shown.done) movedSince = game().now(Clock::Game);
     shown = next;
 }
@@ -236,8 +237,14 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
 constexpr float presses = 0.5f, goes = 0.9f, works = 1.2f, pauses = 0.4f;
 
+void Hint::letGoEarly() {
+    worksUntil = game().now(Clock::Game) + 2 * works;
+    since = worksUntil - presses - goes - works;
+}
+
 void Hint::playLead(const Place& goal, float time) {
     float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, presses + goes + works + pauses);
+    if (float left = float(worksUntil - game().now(Clock::Game)); left > 0) now = presses + goes + works - std::fmod(left, works);
     float worked = hand->shown() ? std::clamp((now - presses - goes) / works, 0.0f, 1.0f) : 0;
     double left = blinks - game().now(Clock::Game);
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
@@ -260,7 +267,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     Transform lying = shown.from->world();
     float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     bool inHand = tool && tool->inHand(); // and waits there with what it holds
-    if (part == 0 && (shape.empty() || distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
+    if (shape.empty() || (part == 0 && distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
         shape = shapeOf(tool ? *tool->held : *shown.from);
         float turned = tool ? tool->turns : lying.degrees();
         chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, turned,

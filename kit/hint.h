@@ -17,6 +17,7 @@ public:
     void pull(const Ref<Object>& target, Vec2 way);
     void off() { told = {}; }
 
+    void letGoEarly(); // it shows at once what to do there, and only then the way
     void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
     // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
     Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 110 ? grasp.target : nullptr; }
@@ -63,7 +64,8 @@ private:
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
-    double since = 0, blinks = 0, restsSince = 0, movedSince = 0; // the finger rests; what is pulled has moved
+    double since = 0, blinks = 0, worksUntil = 0;
+    double restsSince = 0, movedSince = 0; // the finger rests; what is pulled has moved
 };
 
 // The one of this scene.

@@ -181,6 +181,20 @@ TEST_F(Kit, WhatIsLetGoOfFliesHomeAndKeepsWhatIsDone) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, WhoLetsGoTooEarlyIsShownTheMovementNotTheWay) {
+    Rub row = swab({{0, 300}});
+    row.seconds = 5;
+    begin(2, {rub(row)});
+    pass(3); // he has seen the way
+    hand.drag("Swab", "SwabSpot");
+    for (int i = 0; i < 8; i++) {
+        pass(0.25f);
+        Ref<Object> shown = findInSight("Likeness/Part");
+        ASSERT_TRUE(shown);
+        EXPECT_LT(distance(shown->parent->position, {0, 300}), 120);
+    }
+}
+
 TEST_F(Kit, WhatIsDoneOnlyAfterTheToolIsLetGoOfSparklesToo) {
     begin(2, {beam({.tool = "Laser", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 0.02f, .later = 0.5f, .leaves = "kit/spark"})});
     hand.drag("Laser", "LaserSpot");
