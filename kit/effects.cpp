@@ -72,7 +72,7 @@ void Typewriter::created() {
     text = object.look<Text>();
     story = std::exchange(text->words, "");
     // No word begins on one line and jumps to the next. Small letters are a little wider.
-    float room = 0.95f * text->size.x;
+    float room = 0.9f * text->size.x;
     for (size_t line = 0, space = story.find(' '); space != std::string::npos; space = story.find(' ', space + 1)) {
         size_t end = std::min(story.find(' ', space + 1), story.size());
         if (wordsWidth(story.substr(line, end - line), text->letters, text->weight) < room) continue;

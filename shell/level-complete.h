@@ -1,6 +1,8 @@
 // The screen after a won level: how well it went, the coins, and the ways on.
 #pragma once
 #include "counter.h"
+#include "kit/leave.h"
+#include <optional>
 
 struct LevelResult {
     struct Way {
@@ -19,6 +21,7 @@ public:
     Ref<Object> panel, nurse, ribbon, purse, twice, confetti;
     Ref<Image> skill, dedication; // the bars
     Ref<Counter> coins;
+    std::optional<PlayerWaits> calm; // before it comes
 
     void settle(); // reads the skill and pays, once: with the last move, or when it is shown
     void open();

@@ -84,8 +84,9 @@ void levelComplete() {
 
 void showResult(float after) {
     auto leave = [](bool next) { return [next] { the<LevelCompletePopup>()->leave(next); }; };
-    addLevelComplete({.ways = {{"LevelNext", "Next", leave(true)}, {"LevelHome", "Home", leave(false)}}})
-        .later<&LevelCompletePopup::open>(after);
+    auto& popup = addLevelComplete({.ways = {{"LevelNext", "Next", leave(true)}, {"LevelHome", "Home", leave(false)}}});
+    popup.calm.emplace();
+    popup.later<&LevelCompletePopup::open>(after);
 }
 
 void wins(Treatment& treatment, Action then) {

@@ -4,6 +4,7 @@
 #include "kit/decorations.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
+#include "kit/leave.h"
 #include "kit/music.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
@@ -48,6 +49,7 @@ public:
         start<&StageStep::change>();
     }
     Routine change() {
+        PlayerWaits now;
         int before = stages->opens;
         stages->change(before, number);
         place();
