@@ -47,8 +47,13 @@ void Hand::feel() {
     constexpr float span = 0.1f; // seconds
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
     if (press.wentDown) this->press();
+    if (press.wentUp && now() - tappedAt > 1) refuse(); // he has pulled at it, and looked elsewhere
     if (press.down && (stroke.empty() || distance(stroke.back(), finger) > 5)) stroke.push_back(finger);
     if (press.wentUp && pressedTool && cameOf == Nothing && distance(stroke.front(), finger) > far) early.push_back({pressedTool, finger, now()});
+}
+
+void Hand::refuse() {
+    if (!holds && pressedTool && pressedTool->isShut() && pressedTool->tray->tooEarly) pressedTool->tray->tooEarly(*pressedTool);
 }
 
 void Hand::press() {
@@ -62,6 +67,7 @@ void Hand::press() {
 
     if (std::exchange(tappedOn, hit) != tappedOn) taps = 0;
     taps++, tappedAt = now();
+    refuse();
     for (auto* wished : wishes) {
         if (!wished->tools.empty()) continue;
         bool free = !hit || !listener(hit, Press | Drag); // no button, and nothing else that wants it

@@ -68,6 +68,7 @@ private:
     Tool* toolAt(Object* hit) const;
     void feel();
     void press();
+    void refuse(); // what is pressed can't be taken now
     void goByItself(Move* wished);
     void take(Tool& tool);
     void carry();

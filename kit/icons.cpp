@@ -37,43 +37,12 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
     }
 }
 
-namespace {
-class TooEarly : public Behaviour {
-public:
-    std::function<void(Tool&)> answer;
-
-    void everyFrame() override {
-        double now = game().now(Clock::Game);
-        if (pointer().wentUp && pulled && now - since > 1 && !pulled->rest->get<Image>().takesHits) answer(*pulled); // he has looked elsewhere
-        if (pointer().wentUp) pulled = nullptr;
-        if (!pointer().wentDown || hand().holds) return;
-        Object* hit = pointer().hitAt(pointer().position).object.get();
-        if (hit && !object.isUnder(*hit)) return; // a close-up takes the presses on what lies in it
-        for (auto& one : object.get<Treatment>().tray->object.children) {
-            Tool* tool = one->look<Tool>();
-            if (!tool) continue;
-            Image& icon = tool->rest->get<Image>();
-            if (icon.takesHits || !covers(icon, pointer().worldPosition())) continue;
-            if (comesNext(*tool)) return swellInTray(*tool);
-            pulled = tool, since = now;
-            return answer(*tool);
-        }
-    }
-    bool comesNext(const Tool& tool) {
-        auto& treatment = object.get<Treatment>();
-        auto after = treatment.steps.begin() + long(treatment.now);
-        return treatment.steps.end() - after > 1 && after[0]->playerHasDone() && after[1]->tool.get() == &tool;
-    }
-
-private:
-    Ref<Tool> pulled; // though it doesn't come along
-    double since = 0;
-};
-} // namespace
-
 void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
-    auto* given = treatment.object.look<TooEarly>();
-    (given ? *given : treatment.object.add<TooEarly>()).answer = std::move(answer);
+    treatment.tray->tooEarly = [&treatment, answer = std::move(answer)](Tool& tool) {
+        auto turn = treatment.steps.begin() + long(treatment.now);
+        bool comesNext = treatment.steps.end() - turn > 1 && turn[0]->playerHasDone() && turn[1]->tool.get() == &tool;
+        comesNext ? swellInTray(tool) : answer(tool);
+    };
 }
 
 void shakeHead(Tool& tool) {

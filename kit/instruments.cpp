@@ -135,7 +135,7 @@ public:
     Routine pumpsAndMeasures() {
         layDown();
         co_await showsAll();
-        treated(0);
+        setTreated(0);
     }
     Routine work() override {
         if (row.finds > 0) co_await showsAll();
@@ -272,7 +272,7 @@ public:
     ScannerStep() { sweeps = true, inAir = Hand::Move::Hangs, gesture = Hint::Wipe; }
     Routine byHand() override {
         playSound("sugar-check");
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
     float turnedInHand() const override { return 0; }

@@ -58,7 +58,7 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     else if (now < 1) mark.alpha = row.leaves ? std::max(mark.alpha, changes * now) : std::min(mark.alpha, 1 - changes * now);
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
     if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
-    if (now == 1) treated(target);
+    if (now == 1) setTreated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
     if (now == 1 && row.leaves) goesLater(mark, row.goesAfter);
 }
@@ -167,7 +167,7 @@ public:
         Step::begin();
     }
     Routine byHand() override { // it stays in the hand
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
     void everyFrame() override {
@@ -308,7 +308,7 @@ void VisitStep::use(const Visit& given) {
 Routine VisitStep::byHand() {
     layDown();
     tool->settle(here().object->worldPosition() / canvasUnit, 0, 1, 0.1f);
-    treated(size_t(at));
+    setTreated(size_t(at));
     co_return;
 }
 
@@ -390,7 +390,7 @@ public:
         }
         sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
         place.at(from + way); // it sparkles where the tool is
-        treated(size_t(at));
+        setTreated(size_t(at));
     }
 
 private:
@@ -474,7 +474,7 @@ public:
         if (row.landed) row.landed(piece);
         else piece.move({randomFloat(-40, 40), randomFloat(8, 28)}).in(0.2f);
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
-        treated(taken);
+        setTreated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
         inAir = row.keepsHold ? Hand::Move::Hangs : Hand::Move::Falls;
     }
@@ -533,7 +533,7 @@ public:
             co_await toolTapped(row.patience);
             if (left > 0) co_await fall(left);
         }
-        treated(size_t(at));
+        setTreated(size_t(at));
     }
     Routine work() override {
         co_await fall(0);
@@ -594,7 +594,7 @@ Routine TapsStep::byHand() {
     float part = float(taps) / float(row.times);
     if (shows) shows->dissolve(part).in(0.15f);
     if (bar) bar->showPart(part);
-    if (taps >= row.times) treated(size_t(at));
+    if (taps >= row.times) setTreated(size_t(at));
     co_return;
 }
 

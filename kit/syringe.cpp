@@ -59,7 +59,7 @@ Routine SyringeStep::byHand() {
         swelling.grow(0).after(4.5f).in(2);
     }
     co_await plunge(pull);
-    treated(size_t(at));
+    setTreated(size_t(at));
 }
 
 Routine SyringeStep::plunge(Hand::Wish& pull) {

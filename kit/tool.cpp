@@ -15,6 +15,8 @@ void Tool::answers(bool on) {
     for (auto& look : {rest, held}) look->get<Image>().takesHits = on;
 }
 
+bool Tool::isShut() const { return object.parent == &tray->object && !rest->get<Image>().takesHits; }
+
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
     pulse.from = object.parent == livesIn.get() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;

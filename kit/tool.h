@@ -41,6 +41,7 @@ public:
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }
+    bool isShut() const;   // it lies in its tray and answers to nothing
     void pulse(bool on);
     void lift();           // out of its tray
     Routine goHome();
@@ -74,6 +75,7 @@ public:
     std::vector<Ref<Tool>> tools; // wherever they are now
     Ref<Object> layer; // what is used hangs here, above everything
     Tool::Grip grip = Tool::ByHand;
+    std::function<void(Tool&)> tooEarly; // one is pressed, or was pulled at, though it can't be taken now
 
     Vec2 nextPlace(); // for a tool, or for what stands between them
     Routine offer(Ref<Tool> tool);

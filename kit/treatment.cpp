@@ -47,7 +47,7 @@ Routine Step::turn() {
         co_await byHand();
         if (!here().treated) continue; // he let go: what is done stays done
         if (allTreated()) playerIsDone();
-        handIsFree();
+        stopAsking();
         co_await worksAlone();
         sparkle(size_t(at));
         if (allTreated() || !tool || tool->inHand() || inAir == Hand::Move::Hangs || goesOn()) continue;
@@ -127,7 +127,7 @@ void Step::reach() {
 
 Routine Step::byHand() {
     layDown();
-    treated(size_t(at));
+    setTreated(size_t(at));
     co_return;
 }
 
@@ -142,14 +142,14 @@ Routine Step::work() {
 
 bool Step::isHeld() { return tool ? hand().stays(*here().object) : wish && (*wish)->on; }
 
-void Step::handIsFree() {
+void Step::stopAsking() {
     working = true;
     wish.reset();
     showTargets();
 }
 
 void Step::layDown() {
-    handIsFree();
+    stopAsking();
     if (!tool) return;
     if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     const Spot& lies = here().spot;

@@ -53,7 +53,7 @@ public:
 
     // What is asked of the hand, and how the hint shows it (see hand.h).
     bool inOrder = false; // one target after the other
-    bool sweeps = false;  // the tool needn't go home between two targets, and does all that a stroke has passed
+    bool sweeps = false;  // the tool does all that a stroke has passed, one after the other, before it goes home
     float keepFor = 0;    // so long the tool has to be kept on each target before that is reached
     decltype(Hand::Move::inAir) inAir = Hand::Move::Falls;
     Hint::Gesture gesture = Hint::Lay;
@@ -84,7 +84,7 @@ public:
     void layDown();  // the tool lies there, and the hand is free
     void changeParts(); // what the spot in work clears goes, and what it brings comes
     bool isHeld(); // the tool is held on the target `at`, or the finger still presses there
-    void treated(size_t target) { targets[target].treated = true; }
+    void setTreated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
     void playerIsDone(); // only who has work within his work says it
     Routine toolTapped(float patience = 1e9f); // until the player has tapped the tool, in its tray or at work
@@ -114,7 +114,7 @@ private:
     void askHand();
     void keepAsking();
     void reach();
-    void handIsFree();
+    void stopAsking();
     bool goesOn() const;
 
     std::optional<Hand::Wish> wish;

@@ -131,7 +131,7 @@ public:
         } else {
             for (auto& lens : tools) seenThrough(*lens, eye).hide(); // the other eye may need any of them
             hand().drop();
-            treated(eye);
+            setTreated(eye);
         }
         eyes[eye]->wears(lens);
     }

@@ -47,7 +47,7 @@ public:
         piece.grow(0).in(0.35f).ease(Ease::InQuad);
         Object& jar = treatment->part("JarFat");
         Tween(jar, Tween::Fill, {fatInJar(std::ranges::count(targets, true, &Target::treated) + 1), 0}).in(0.4f);
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
     Routine putAway() override {

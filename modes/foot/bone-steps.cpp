@@ -96,7 +96,7 @@ private:
             targets[tray()].treated = exchanging = true;
             start<&BoneTweezers::exchange>();
         }
-        treated(laid);
+        setTreated(laid);
         inAir = Hand::Move::Falls;
     }
     void fit(size_t spot) {
@@ -104,7 +104,7 @@ private:
         piece().grow(1).in(0.3f);
         size_t fitted = size_t(std::exchange(held, -1));
         targets[spot].treated = true;
-        treated(fitted);
+        setTreated(fitted);
         inAir = Hand::Move::Falls;
         if (allTreated()) slideTray(false);
     }

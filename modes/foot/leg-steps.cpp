@@ -234,7 +234,7 @@ protected:
         for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
             if (there > 0.15f) more(std::max(hand().moved.length() / stroke, float(stepLength))); // before, it may only pass
         if (now() < 1 && tool->inHand() && pointer().down) co_return pauses(); // led away
-        treated(size_t(at));
+        setTreated(size_t(at));
     }
     Routine work() override {
         if (now() < 1) {

@@ -111,7 +111,7 @@ public:
         sign = targets[size_t(next)].object;
     }
     Routine byHand() override {
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
     Routine work() override {

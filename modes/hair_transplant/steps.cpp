@@ -90,7 +90,7 @@ public:
             playSound("spray");
             cloud->playAt(here().object->worldPosition());
             co_await tool->squeeze(0.2f);
-            if (clicks == 2) treated(0);
+            if (clicks == 2) setTreated(0);
             co_await seconds(0.4f);
         }
         co_await seconds(0.4f);
@@ -114,7 +114,7 @@ public:
         Vec2 end = targets[lock].spot.at - Vec2{0, length * (1 - worn[lock])};
         marks[lock]->get<Image>().coat->paint(end, 80, false);
         bar->showPart(wornInAll());
-        if (worn[lock] == 1) treated(lock);
+        if (worn[lock] == 1) setTreated(lock);
     }
     Routine putAway() override {
         marks[0]->dissolve(0).in(0.5f); // of which only single hairs are left

@@ -207,7 +207,7 @@ public:
         playSound("collision");
         co_await seconds(0.35f);
         co_await toolTapped();
-        treated(size_t(at));
+        setTreated(size_t(at));
     }
     Routine work() override {
         playSound("membrane-woosh");
@@ -245,7 +245,7 @@ class Clips : public Step {
         playSound("tweezer-pick");
         mark(tools + "clip", joint).turned(joint.turned);
         the<Chest>()->cutBone(joint, false);
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
 };

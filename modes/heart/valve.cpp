@@ -12,7 +12,7 @@ class ValveNeedle : public VisitStep {
         float turned = here().spot.at.x > 150 ? -55 : 0; // down, where there is room for it
         layDown();
         tool->settle(here().object->worldPosition() / canvasUnit, turned, 1, 0.1f);
-        treated(size_t(at));
+        setTreated(size_t(at));
         co_return;
     }
     Routine move() override {

@@ -16,7 +16,7 @@ Routine Grip::byHand() {
     co_await hold(thing);
     vibrate();
     tool->showAtWork(false);
-    treated(size_t(at));
+    setTreated(size_t(at));
 }
 
 Routine Grip::pull(Vec2 shown, float least) {

@@ -41,7 +41,7 @@ private:
         co_await seconds(0.6f);
         one.dissolve(0).in(1);
         playSound("dentist/killing-germs");
-        treated(target);
+        setTreated(target);
     }
 };
 

@@ -38,7 +38,7 @@ public:
             co_await toolTapped();
             if (count > 1) co_await fall(float(count - 1) / 3);
         }
-        treated(0);
+        setTreated(0);
     }
     Routine work() override { return fall(0); }
     Routine fall(float left) {

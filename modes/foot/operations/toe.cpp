@@ -69,7 +69,7 @@ public:
         wound->joined[wound->open]->show().scaled(0).grow(1).in(0.3f).ease(Ease::Spring);
         patientFeels(Patient::Happy, 1);
         for (auto& other : targets) other.treated = true; // for this time
-        treated(target);
+        setTreated(target);
         veinNo = 0;
     }
     void lateFrame() override {

@@ -28,7 +28,7 @@ public:
             co_await seconds(pull < pulls ? 0.2f : 1); // the next tap counts at once
         }
         bleed(treatment->part("ScrewWoundGO"));
-        treated(0);
+        setTreated(0);
     }
 };
 

@@ -72,7 +72,7 @@ public:
         }
         rubbed += way / enough;
         foamUp(finger, rubbed < 1 ? 65 + 120 * rubbed : canvasHeight);
-        if (rubbed >= 1) treated(0);
+        if (rubbed >= 1) setTreated(0);
     }
 
 private:
@@ -116,7 +116,7 @@ class Rinse : public BeamStep {
             return true;
         });
         bar->showPart(1 - float(bubbles.size()) / float(all));
-        if (bubbles.empty()) treated(0);
+        if (bubbles.empty()) setTreated(0);
     }
 };
 

@@ -135,7 +135,7 @@ class Dropper : public HuntStep {
         layDown();
         co_await seconds(0.3f);
         co_await toolTapped(0.6f);
-        treated(size_t(at));
+        setTreated(size_t(at));
     }
     Routine work() override {
         co_await tool->squeeze(0.8f);
