@@ -32,7 +32,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
     const Spot asleep{.at = Chest::middle + Vec2{-150, 130}, .turned = 25, .size = 0.8f, .name = "InjectionCollider"};
     const Spot onTray{.at = {24, 0}, .turned = 90, .size = 0.56f, .name = "Handtray", .area = {260, 130}, .on = "HandTray"};
     const ToolLook needle{.held = "instruments/needle"}, tongs{.held = art + "tongs", .sizeInTray = 0.38f};
-    Spots cut;
+    Spots openEnds = Chest::vessels("PipeCollider", 180), cut;
+    for (auto& end : openEnds) end.area = {36, 36}; // a pipe may pass one on its way to the next
     for (float y = 192; y > -200; y -= 64) cut.push_back({.at = {0, y}, .turned = -90, .name = "SewCutCollider", .area = {90, 56}, .on = "Chest"});
 
     return {
@@ -60,7 +61,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
                 heart.object.grow(0.6f).in(0.2f);
                 heart.object.turn(70).in(0.2f);
             }).then(trayBack).then(bringMachine),
-        machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HeartMachine::beats>(machine))
+        machine.pipesIn(openEnds).then(calling<&HeartMachine::beats>(machine))
             .then(calling<&BeatingHeart::becomesNew>(heart)).then(bringTray),
         put({.tool = "NewHeart", .look = {.held = "heart/organs/heart"},
              .spots = {{.name = "HeartParent", .area = {150, 150}, .on = "HeartPlace"}}, .sound = "membrane-woosh"})
