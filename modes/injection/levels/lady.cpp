@@ -32,7 +32,7 @@ const LevelEntry lady({
     .grip = Tool::AsTheFinger, // the finger needn't hide her mouth
     .steps = [] { return std::vector<StepEntry>{
         cream(sores[0]), cream(sores[1]), cream(sores[2]), cream(sores[3]),
-        waiting({.words = "The cream needs a moment", .seconds = 4}).then(dissolves({"Cream", "Cream2", "Cream3", "Cream4"})),
+        waiting({.words = "The cream needs a moment"}).then(dissolves({"Cream", "Cream2", "Cream3", "Cream4"})),
         pinch({.from = {210, -320}, .to = {88, -229}}),
         lipInjection(0, -60),
         lipInjection(1, 85),

@@ -73,16 +73,16 @@ public:
     Ref<Object> bones;
 
     Routine work() override {
-        co_await seconds(0.7f);
+        co_await seconds(0.4f);
         playSound("sugar-check");
-        tool->settle(to, 0, 1, 2);
-        co_await seconds(2);
-        tool->settle({}, 0, 1, 1.5f);
-        co_await seconds(1.5f);
+        tool->settle(to, 0, 1, 1.4f);
+        co_await seconds(1.4f);
+        tool->settle({}, 0, 1, 0.8f);
+        co_await seconds(0.8f);
         bones->dissolve(1).in(0.5f);
         tool->object.hide();
         playSound("tool-found");
-        co_await seconds(2.5f);
+        co_await seconds(2);
         bones->dissolve(0).in(1);
         tool->object.show();
     }

@@ -43,7 +43,7 @@ StepEntry shakenTube(const std::string& result); // clear fluid drips from the s
 // Time passes; with a result, beside a tube that changes its colour.
 struct Waiting {
     std::string words{};
-    float seconds = 5;
+    float seconds = 2;
     std::string result{};
 };
 StepEntry waiting(Waiting row);

@@ -37,7 +37,7 @@ const LevelEntry woman({
                 .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
                             "injection/level-3/tube-3", "injection/level-3/tube-4"},
                 .each = 0.6f, .sound = "injection/tube-attached"}),
-        waiting({.words = "Testing the blood", .seconds = 4, .result = "A virus from far away! She needs medicine."})
+        waiting({.words = "Testing the blood", .result = "A virus from far away! She needs medicine."})
             .then(dissolves({"Tube"})),
         put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
              .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"})
