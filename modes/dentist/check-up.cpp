@@ -31,7 +31,7 @@ private:
     bool still = false;
 
     Routine end() {
-        co_await seconds(2);
+        co_await seconds(0.5f);
         playSound("good-job");
         co_await seconds(1);
         levelComplete();

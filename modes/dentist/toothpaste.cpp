@@ -34,30 +34,39 @@ public:
     }
 };
 
-// Stirs what is in the bowl, wherever that is pressed.
+// The finger stirs what is in the bowl, to and fro, until it is paste.
 class BowlStick : public Step {
 public:
     Ref<Object> stick, paste, pieces; // these become paste
 
+    BowlStick() { anywhere = true, gesture = Hint::Wipe; }
     void begin() override {
         stick->turn(0).in(0.3f).ease(Ease::Linear);
         stick->move({40, 125}).in(0.3f).ease(Ease::Linear);
         Step::begin();
     }
-    Routine work() override {
+    Routine byHand() override {
+        constexpr float enough = 3000, time = 6; // canvas units; seconds if he only holds it there
+        stick->stopTweens();
         loopSound("dentist/mixing");
-        paste->dissolve(1).in(7);
-        pieces->dissolve(0).after(1).in(6);
-        for (int i = 0; i < 10; i++) {
-            stick->moveX(i % 2 ? 100 : -100).in(0.8f).ease(Ease::InOutSine);
-            stick->turn(i % 2 ? -14 : 14).in(0.8f).ease(Ease::InOutSine);
-            co_await seconds(0.8f);
+        for (; !allTreated() && isHeld(); co_await nextStep()) {
+            float side = std::clamp(hand().finger.x, -110.0f, 110.0f);
+            stick->position.x += (side - stick->position.x) * 0.2f;
+            stick->rotation = -stick->position.x / 7;
+            stirred += hand().moved.length() / enough + float(stepLength) / time;
+            paste->alpha = std::min(1.0f, stirred), pieces->alpha = std::clamp(1.3f - 1.3f * stirred, 0.0f, 1.0f);
+            if (stirred >= 1) setTreated(0);
         }
         stopSound("dentist/mixing");
-        stick->move({180, 120}).in(1);
-        stick->turn(-40).in(1);
     }
-    Routine putAway() override { co_await seconds(1.5f); }
+    Routine work() override {
+        stick->move({180, 120}).in(0.5f);
+        stick->turn(-40).in(0.5f);
+        co_await seconds(1);
+    }
+
+private:
+    float stirred = 0;
 };
 
 // Honey and two of three vegetables, as the recipe above the shelf tells.

@@ -30,12 +30,12 @@ public:
 class Sinking : public Step {
 protected:
     Routine sink(Vec2 to) {
-        co_await seconds(1);
+        co_await seconds(0.3f);
         Object& it = tool->object;
-        it.move(to).in(2.4f).ease(Ease::InOutQuad);
+        it.move(to).in(1.5f).ease(Ease::InOutQuad);
         for (float turned : {20.0f, -20.0f, 0.0f}) {
-            it.turn(turned).in(1);
-            co_await seconds(0.8f);
+            it.turn(turned).in(0.6f);
+            co_await seconds(0.5f);
         }
     }
     Routine putAway() override {
@@ -87,8 +87,8 @@ public:
         tool->object.grow(0).in(0.6f).ease(Ease::Linear);
         loopSound("dentist/teeth-fill");
         teethFilling->fill = bottom;
-        Tween(teethFilling->object, Tween::Fill, {top, 0}).in(2).ease(Ease::Linear);
-        co_await seconds(2);
+        Tween(teethFilling->object, Tween::Fill, {top, 0}).in(1.3f).ease(Ease::Linear);
+        co_await seconds(1.3f);
         stopSound("dentist/teeth-fill");
     }
 };
@@ -119,7 +119,7 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
                       }),
         happens("Filled", [&whole]() -> Routine { // the tooth is closed, and is whole again
             whole.dissolve(1).in(0.8f);
-            co_await seconds(2.2f);
+            co_await seconds(1.5f);
         }),
     };
 }

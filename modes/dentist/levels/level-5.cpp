@@ -105,7 +105,7 @@ static StepEntry mendBrokenTooth(Mouth& mouth) {
         playSound("dentist/teeth-back");
         return lookCloser("TeethPuzzlePanel", art + "board", 8,
                           [&step](Object& view) { return puzzle(view, calling<&Step::playerIsDone>(step)); });
-    }).then([tooth, whole] { tooth->picture = whole; });
+    }).done([tooth, whole] { tooth->picture = whole; }); // behind the close-up
 }
 
 const MouthLevel level5({
