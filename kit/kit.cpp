@@ -89,17 +89,17 @@ Object& addConfetti(Object& parent, const std::string& name) {
     });
 }
 
-Object& addPurse(Object& parent, const std::string& name) {
+Object& addPurse(Object& parent, const std::string& name, const Picture& coin) {
     Object& purse = parent.image(name, "kit/coin-bar");
-    purse.image("Coin", "kit/coin").at(-85, 0);
+    purse.image("Coin", coin).at(-85, 0);
     addText(purse, "Coins", "0", 42, {130, 60}, white).at(20, 0);
     return purse;
 }
 
-void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived) {
+void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived, const Picture& picture) {
     for (int i = 0; i < count; i++) {
         Object& coin = spawn(parent, "FlyingCoin", [&](Object& made) {
-            made.picture("kit/coin").at(from + Vec2{randomFloat(-130, 130), randomFloat(-70, 70)}).scaled(0);
+            made.picture(picture).at(from + Vec2{randomFloat(-130, 130), randomFloat(-70, 70)}).scaled(0);
         });
         float start = float(i) * 0.1f;
         coin.grow(1.1f).after(start).in(0.25f).ease(Ease::OutBack);
@@ -157,10 +157,10 @@ Routine tell(Message message) {
     Popup popup = addPopup(game().overlay(Layer::Messages), message.name, message.panel, message.title);
     Object& panel = popup.panel;
     Vec2 size = panel.get<Image>().size;
-    addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0));
+    addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0.03f));
     if (message.more) message.more(panel);
     Ref<Object> open = popup.whole;
-    addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 95 - size.y / 2);
+    addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 82 - size.y / 2);
     playSound("popup-woosh");
     open->show();
     panel.grow(1).in(0.3f).ease(Ease::OutBack);

@@ -58,10 +58,10 @@ Object& addSparkle(Object& parent, const std::string& name);
 Object& addConfetti(Object& parent, const std::string& name);
 
 // A bar with a coin, and how many there are: its "Coins".
-Object& addPurse(Object& parent, const std::string& name = "Purse");
+Object& addPurse(Object& parent, const std::string& name = "Purse", const Picture& coin = "kit/coin");
 
 // Coins that spring up around a place and fly into a purse, one after the other; `arrived` comes with each.
-void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived);
+void flyCoins(Object& parent, Vec2 from, Vec2 purse, int count, const Action& arrived, const Picture& coin = "kit/coin");
 
 // Pictures under an object are seen only through a shape, which may move over them.
 void seenThrough(const Object& top, Collider& window);

@@ -79,7 +79,7 @@ void Hub::visit() {
 }
 
 Routine Hub::explainFund() {
-    return tell({.name = "FundNotice", .title = "Hospital coins", .words = "They open new departments."});
+    return tell({.name = "FundNotice", .title = "Hospital coins", .words = "From eye patients, for new departments."});
 }
 
 static void addLeaf(Hub& hub, const Department& department) {
@@ -92,7 +92,7 @@ static void addLeaf(Hub& hub, const Department& department) {
     if (page.paint) page.paint(picture);
     if (!page.key.empty()) {
         addText(lock, "Price", std::to_string(page.price), 44, {140, 60}).at(35, -110);
-        lock.image("Coin", "kit/coin").at(-45, -110);
+        lock.image("Coin", "kit/hospital-coin").at(-45, -110);
     }
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
     Object& enter = addButton(paper, page.door, "kit/button-green", "Enter",
@@ -108,7 +108,7 @@ static void addLeaf(Hub& hub, const Department& department) {
 // What is missing for a closed one.
 static void addNotice(Hub& hub) {
     auto [notice, panel] = addPopup(game().overlay(Layer::Messages), "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
-    panel.image("Coin", "kit/coin").at(-70, 0).scaled(1.2f);
+    panel.image("Coin", "kit/hospital-coin").at(-70, 0).scaled(1.2f);
     hub.missing = addText(panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
     addButton(panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [notice = Ref(notice)] { notice->hide(); }).at(0, -115);
     hub.tooExpensive = notice;

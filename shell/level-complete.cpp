@@ -44,9 +44,11 @@ Routine LevelCompletePopup::play() {
     countCoins(*ribbon);
 }
 
+static Picture coinOf(const LevelResult& result) { return result.pays == LevelResult::Fund ? "kit/hospital-coin" : "kit/coin"; }
+
 void LevelCompletePopup::countCoins(const Object& from) {
     if (!purse->shown()) return;
-    flyCoins(*panel, from.position, purse->position - Vec2{85, 0}, 16, [] { playSound("coin"); });
+    flyCoins(*panel, from.position, purse->position - Vec2{85, 0}, 16, [] { playSound("coin"); }, coinOf(result));
     coins->countOnTo(paid);
 }
 
@@ -118,7 +120,7 @@ LevelCompletePopup& addLevelComplete(LevelResult result) {
     popup.dedication = addMeasure(panel, "Dedication", "kit/heart", 56);
 
     bool pays = result.pays != LevelResult::Nothing;
-    popup.purse = comesUp(addPurse(panel).at(-95, -50), 0.7f).show(pays);
+    popup.purse = comesUp(addPurse(panel, "Purse", coinOf(result)).at(-95, -50), 0.7f).show(pays);
     popup.coins = (*popup.purse)["Coins"].add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "%.0f"; });
     Object& twice = panel.image("DoubleCoins", "shell/complete/double-coins").at(140, -50).scaled(0.5f);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);

@@ -112,13 +112,13 @@ static void addEmergency(Scene& scene) {
     corner.phoneButton = button;
 }
 
-static Purse& addHubPurse(Scene& scene, const std::string& name, const std::string& key, float x) {
-    Object& bar = addPurse(scene, name).at(x, 565).scaled(0.82f);
+static Purse& addHubPurse(Scene& scene, const std::string& name, const std::string& key, const Picture& coin, float x) {
+    Object& bar = addPurse(scene, name, coin).at(x, 565).scaled(0.82f);
     return bar.add<Purse>([&](Purse& purse) {
         purse.key = key;
         purse.coins = bar["Coins"].add<Counter>([](Counter& counter) { counter.duration = 0.7f, counter.words = "%.0f"; });
-        purse.rain = bar.add<Particles>([](Particles& coins) {
-            coins.pictures = {"kit/coin"}, coins.burst = 14, coins.playsByItself = false, coins.particleSize = 0.85f;
+        purse.rain = bar.add<Particles>([&](Particles& coins) {
+            coins.pictures = {coin}, coins.burst = 14, coins.playsByItself = false, coins.particleSize = 0.85f;
         });
     });
 }
@@ -129,9 +129,8 @@ const SceneEntry hub("ModeSelection", [](Scene& scene) {
     if (sceneExists(miniGames.selection)) pages.push_back(&miniGames);
     Hub& hub = addBook(scene, pages);
 
-    Purse& purse = addHubPurse(scene, "Purse", coinsKey, 75);
-    hub.fund = addHubPurse(scene, "Fund", fundKey, 295);
-    hub.fund->object.image("Padlock", "kit/padlock").at(-62, -18).scaled(0.42f);
+    Purse& purse = addHubPurse(scene, "Purse", coinsKey, "kit/coin", 75);
+    hub.fund = addHubPurse(scene, "Fund", fundKey, "kit/hospital-coin", 295);
     hub.fund->object.add<Button>().clicked += calling<&Hub::explainFund>(hub);
     Object& free = scene.image("FreeCoins", "shell/hub/watch-video").at(-150, 565).scaled(0.62f);
     free.add<Button>().clicked += [&purse] { the<AdsWrapper>()->ShowRewardedAd(calling<&Purse::give>(purse)); };
