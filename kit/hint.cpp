@@ -292,7 +292,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     bool seen = now < presses + goes + works;
     likeness->show(part > 0 && seen && !inHand); // there are not two of it
     // As long as it lies over the one in the tray, both would look like one thing.
-    float apart = std::max((distance(at, start) - 180) / 60, 4 * part - 3);
+    float apart = std::max((distance(at, start) - std::max(180.0f, room.high.y - room.low.y)) / 60, 4 * part - 3);
     likeness->alpha = 0.8f * (tip == Vec2{} ? std::clamp(apart, 0.0f, 1.0f) : 1);
     likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
 
