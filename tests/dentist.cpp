@@ -75,11 +75,11 @@ TEST_F(Practice, OffersNoSideToolWhileThePliersHoldATooth) {
     EXPECT_NO_THROW(hand.drag("Oxygen", "OxygenCylinderCollider"));
 }
 
-TEST_F(Practice, HintsAtTheLevelsOwnToolAfterWhoeverTookASideToolOfHisOwnChoice) {
+TEST_F(Practice, HintsAtTheLevelsOwnToolAlsoAfterASideTool) {
     chosenLevel = 2;
     run.load("GameplayMain_Dentist");
     pass(3);
-    EXPECT_EQ(hint().shown.from->name, "Oxygen");
+    EXPECT_EQ(hint().shown.from->name, "Scanner");
     PlayerHand hand([&] { step(); });
     hand.drag("Suction", "MouthWaterCollider");
     pass(12);

@@ -8,10 +8,6 @@
 
 namespace Dentist {
 static bool works(const Ref<Step>& step) { return step->works(); }
-static bool useful(const Ref<Step>& step) {
-    auto* suction = dynamic_cast<Suction*>(step.get());
-    return !suction || !suction->used;
-}
 
 Ref<Step> MouthTreatment::current() const {
     return treatment && treatment->now < treatment->steps.size() ? treatment->steps[treatment->now] : nullptr;
@@ -19,21 +15,6 @@ Ref<Step> MouthTreatment::current() const {
 bool MouthTreatment::treats() const { return current() && works(current()); }
 bool MouthTreatment::toolSelected() const {
     return (treats() && current()->name != "BracesTool") || hand().holds || std::ranges::any_of(sideTools, works);
-}
-
-// The hint leads to each of them once, unless the player knows better.
-Routine MouthTreatment::showSideTools() {
-    co_await seconds(1);
-    for (auto& step : sideTools) {
-        auto awaited = [&] { return useful(step) && !hand().holds && !works(step); };
-        for (double end = game().now(Clock::Game) + 4.5; game().now(Clock::Game) < end && awaited();) {
-            hint().lead(step->tool->object, step->targets[0].object);
-            co_await nextStep();
-        }
-        hint().off();
-        while (works(step) || step->tool->inHand()) co_await nextStep();
-        if (hand().holds || treats() || std::ranges::any_of(sideTools, works)) break;
-    }
 }
 
 void MouthTreatment::everyFrame() {

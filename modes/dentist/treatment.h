@@ -13,10 +13,6 @@ public:
     Ref<Step> current() const;
     bool treats() const;       // the tool that has its turn is at work
     bool toolSelected() const; // any tool is, or one holds something; the braces need no hand
-    Routine showSideTools();
-    void firstFrame() override {
-        if (chosenLevel == 2) start<&MouthTreatment::showSideTools>();
-    }
     void everyFrame() override; // the hint waits for what the side tools do
     Routine finish();
 };

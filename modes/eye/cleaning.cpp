@@ -1,6 +1,7 @@
 // Level 3: an eye, as large as the screen. A soft lid holder keeps it open; tweezers, laser, shower and tissue clean it.
 // Then the other one has its turn.
 #include "department.h"
+#include "kit/decorations.h"
 #include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
@@ -147,16 +148,19 @@ static StepEntry tweezer(const LargeEye& eye) {
         std::string bug = "Bug" + std::to_string(spots.size() + 1);
         spots.push_back({.at = eye.place(at.x, at.y), .name = "Tweezer" + bug, .clears = bug});
     }
-    return step<Tweezer>("Tweezer", {.held = "instruments/tweezers"}, spots);
+    return step<Tweezer>("Tweezer", {.held = "eye/tools/tweezers"}, spots);
 }
 
 static StepEntry laser(const LargeEye& eye) {
-    Beam row{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.45f, .reach = 25},
-             .atWork = "instruments/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
+    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25},
+             .atWork = "eye/tools/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
     for (Vec2 at : dirtPlaces)
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
                              .clears = "Dirt" + std::to_string(row.spots.size() + 1)});
-    return beam(row);
+    return beam(row).with([](Step& step) {
+        Object& socket = step.treatment->tray->object.child("Socket").at(step.tool->home);
+        addHose(socket, *step.tool->held, {40, -48}, {130, -160}, rgb(0x7f9db2), rgb(0xe4eef4));
+    });
 }
 
 static StepEntry shower(const LargeEye& eye) {
