@@ -6,21 +6,43 @@
 
 namespace GeneralHospital::Head {
 static const std::string art = "general_hospital/head/boy/";
-constexpr Vec2 wound{10, 150};
+constexpr Vec2 wound{10, 150}, prick{-6, -9}; // where the thorn is in the skin, from there
 
-// The pliers pull the thorn, and take it along.
+// The pliers grip the thorn. It comes out as far as the player pulls, whichever way he goes, and leaves in them.
 class NailPliers : public Step {
 public:
     Ref<Object> nail, bleeding;
 
-    Routine work() override {
+    Routine byHand() override {
+        constexpr Vec2 way{95, 75};
+        constexpr float quickest = 0.35f, slack = 20; // seconds, canvas units
+        layDown();
         playSound(pickSound());
-        hurts(1.5f);
-        co_await seconds(0.3f);
-        nail->moveTo(tool->object);
+        Vec2 grip = here().spot.at, stuck = nail->position, gripped = Hand::fingerBelow(grip);
+        float nearest = canvasHeight; // the stroke that brings the pliers still comes closer
+        Object& handles = tool->held->child("Handles").at(tool->tip() * -0.8f); // there the arrow hides no thorn
+        Hand::Wish pull({.places = {tool->object}, .way = way, .sign = handles});
+        for (float out = 0; out < 1; co_await nextStep()) {
+            if (pointer().wentDown) gripped = hand().finger;
+            if (pointer().down) {
+                float apart = distance(hand().finger, gripped);
+                nearest = std::min(nearest, apart);
+                pull->done = std::max(pull->done, (apart - nearest - slack) / way.length());
+            }
+            float next = std::min({1.0f, pull->done, out + float(stepLength) / quickest});
+            if (next <= out) continue;
+            if (out == 0) hurts(1.5f);
+            out = next;
+            tool->settle(grip + way * out, 0, 1, 0);
+            nail->at(stuck + way * out);
+        }
+        setTreated(size_t(at));
+    }
+    Routine work() override {
+        playSound("level-1-pop");
+        nail->moveTo(*tool->held);
         bleeding->dissolve(1).in(0.4f);
-        tool->object.moveY(tool->object.position.y + 190).in(1).ease(Ease::OutBack);
-        co_await seconds(1.2f);
+        co_await seconds(0.6f);
     }
 };
 
@@ -49,9 +71,9 @@ const HospitalLevel head({
         auto& lids = body.add<Eyelids>();
         lids.shut = body.image("Shut", art + "eyes-closed").hidden();
         addMood(body, art);
-        body.image("Scratch", troubles + "scratch").at(wound);
+        body.image("Scratch", troubles + "scratch").at(wound).image("Prick", troubles + "prick").at(prick);
         body.image("Sore", "general_hospital/splinters/sore").at(wound + Vec2{-3, -4}).scaled(0.7f);
-        Object& bleeding = body.image("Bleeding", troubles + "bleeding").at(wound);
+        Object& bleeding = body.image("Bleeding", troubles + "bleeding-prick").at(wound + prick);
         bleeding.alpha = 0;
         body.image("Dirt", "troubles/dirt-1").at(wound + Vec2{0, -10}).scaled(1.4f);
         Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{37, 22});
