@@ -318,7 +318,7 @@ void Hand::pressOrPull(Move& wished) {
     if (length > 0) {
         auto along = [&](Vec2 way) { return (way.x * wished.way.x + way.y * wished.way.y) / length; };
         float pulled = along(moved);
-        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + about));
+        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + 2 * about)); // he may overshoot
         wished.done += std::max(0.0f, pulled) / length;
     }
     if (pointer().down) return;

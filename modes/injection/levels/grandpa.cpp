@@ -11,7 +11,8 @@ const LevelEntry grandpa({
     .history = "He carried a wardrobe up the stairs. Since then he walks like a question mark.",
     .task = "Look at his spine, numb the skin, and take a little fluid for a test.",
     .room = "rooms/clinic-close",
-    .body = {{"Back", "injection/level-5/back"}, {"Spine", "injection/level-5/spine", {}, 0}},
+    .body = {{"Back", "injection/level-5/back"}, {"Ache", "injection/level-5/ache", {0, -122}},
+             {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
         listen({{-90, 230}}),
         scan("injection/level-5/x-ray", {0, 330}, {0, -180}),
@@ -20,7 +21,7 @@ const LevelEntry grandpa({
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
                  .under = "Spine"}),
         shakenTube("A little germ makes his back ache. Now we can help him!"),
-        waiting({.words = "Let his back rest a moment"}),
+        waiting({.words = "Let his back rest a moment"}).then(dissolves({"Ache"})),
         plaster({0, -122}),
     }; },
 });

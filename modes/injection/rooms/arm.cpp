@@ -79,7 +79,18 @@ StepEntry Arm::swab() const {
 
 StepEntry Arm::cotton() const {
     return rub({.tool = "Cotton", .look = {.held = "instruments/cotton"}, .spots = {{.at = puncture, .name = "cottonMedicine"}},
-                .leaves = art + "salve", .bar = true});
+                .leaves = art + "salve", .bar = true})
+        .done([](Step& step) { // what bleeds is wiped off
+            if (Object* prick = step.treatment->marks->find("Prick")) prick->dissolve(0.35f);
+        });
+}
+
+// Where a needle has been.
+static void showPrick(Step& step, const Spot& where, float seconds) {
+    Object& prick = step.mark("injection/injection/red-point", where);
+    prick.name = "Prick";
+    prick.alpha = 0;
+    prick.dissolve(1).in(seconds);
 }
 
 // ---- Blood
@@ -133,7 +144,8 @@ StepEntry Arm::intoBag() const {
 }
 
 StepEntry Arm::takeOut() const {
-    return taps({.name = "TakeOut", .spot = {.at = {0, -10}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene] {
+    return taps({.name = "TakeOut", .spot = {.at = {0, -10}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene, puncture = puncture](Step& step) {
+        showPrick(step, {puncture}, 0.4f);
         Object &syringe = (*scene)["Marks/Syringe"], &held = *(*scene->find("Marks/Syringe")).get<Tool>().held;
         held.moveY(0).in(0.4f);
         Tween(held, Tween::Fill, {1, 0}).in(0.4f);
@@ -149,9 +161,7 @@ public:
     Routine pierced() override {
         if (row.depth == 0) co_return;
         vibrate(50);
-        Object& point = mark("injection/injection/red-point", here().spot);
-        point.alpha = 0;
-        point.dissolve(1).in(3);
+        showPrick(*this, here().spot, 3);
     }
     void drawn(float) override { vibrate(2 + int(std::abs(syringe.plunger->position.y))); }
 };

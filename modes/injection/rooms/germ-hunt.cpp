@@ -75,9 +75,9 @@ protected:
     static Object& germ(const Target& target) { return *target.clears; }
     static Vec2 placeOf(const Object& germ) { return germ.worldPosition() / canvasUnit; }
     // What drips on the germ makes it fade.
-    Routine wash(const char* liquid) {
+    Routine wash() {
         playSound("antiseptic");
-        Object& wet = mark(germArt + liquid, placeOf(*here().clears)).scaled(0);
+        Object& wet = mark(germArt + "wet", placeOf(*here().clears)).scaled(0);
         wet.grow(0.9f).in(0.8f);
         co_await seconds(0.8f);
         here().clears->dissolve(0).in(0.6f);
@@ -105,7 +105,7 @@ class Antiseptic : public HuntStep {
         jet.get<Image>().fill = 0;
         Tween(jet, Tween::Fill, {1, 0}).in(0.25f);
         jet.dissolve(0).after(0.9f).in(0.2f);
-        co_await wash("antiseptic-spot");
+        co_await wash();
         tool->settle(pimple + Vec2{90, 100}, 0, 1, 0.5f);
         patientFeels(Patient::Happy, 2);
         co_await seconds(0.5f);
@@ -139,7 +139,7 @@ class Dropper : public HuntStep {
     }
     Routine work() override {
         co_await tool->squeeze(0.8f);
-        co_await wash("dropper-spot");
+        co_await wash();
         playSound("injection/dropper");
         patientFeels(Patient::Happy, 5);
         co_await seconds(0.5f);
@@ -149,7 +149,7 @@ class Dropper : public HuntStep {
 static Routine allGone() {
     return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
         panel.image("Gone", germArt + "gone").at(0, 40).scaled(1.5f);
-        addText(panel, "More", "Now the injection can help.", 40, {520, 100}).at(0, -130);
+        addText(panel, "More", "An injection keeps them away.", 40, {520, 100}).at(0, -130);
     }});
 }
 

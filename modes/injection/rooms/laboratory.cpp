@@ -136,12 +136,14 @@ static Routine showReaction() {
 // Cells that drift to and fro for ever, one of them ill, and a lens to find it. It closes with Next.
 class Microscope : public Behaviour {
 public:
-    Ref<Object> next;
+    Ref<Object> ill, next;
     Ref<Lens> lens;
+    Ref<Text> words;
 
     void found() {
         lens->canMove = false;
-        lens->object.move({108, 268}).in(0.3f).ease(Ease::Linear);
+        lens->object.move(ill->position).in(0.3f).ease(Ease::Linear);
+        words->words = "Found it!";
         next->show();
         hint().tap(next);
         playSound("tool-done");
@@ -170,10 +172,10 @@ static Routine lookThroughMicroscope() {
                     {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
     for (auto& [name, picture, from, to, time] : drifting)
         view.image(name, lab + picture).at(from).move(to).in(time).ease(Ease::Linear).loop(Loop::PingPong);
-    Object& disguise = view.child("Disguise").at(108, 268); // its spikes stick out
-    disguise.image("Spikes", lab + "infected-cell").scaled(1.2f);
-    disguise.image("Cell", lab + "red-cell").scaled(1.25f);
-    Object& ill = view.image("InfectedCell", lab + "infected-cell").at(108, 268).scaled(1.2f).circle(38);
+    constexpr Vec2 hiding[] = {{108, 268}, {-190, 250}, {190, 20}, {0, 410}};
+    Vec2 place = hiding[randomInt(0, std::size(hiding))];
+    Object& disguise = view.image("Disguise", lab + "red-cell").at(place);
+    Object& ill = view.image("InfectedCell", lab + "infected-cell").at(place).scaled(1.2f).circle(38);
     for (Object* one : {&disguise, &ill}) one->turned(-5).turn(5).in(0.12f).loop(Loop::PingPong); // it shivers
 
     Object& lens = view.child("Lens").at(-100, -330).circle(50);
@@ -183,12 +185,19 @@ static Routine lookThroughMicroscope() {
     lens.add<TakesPress>();
     cells.lens = lens.add<Lens>([](Lens& hole) { hole.canMove = true; });
     lens.add<FindsCell>();
-    addText(view, "Words", "Find the infected cell!", 46, {420, 130}).at(-60, 620);
+    cells.ill = ill;
+    cells.words = addText(view, "Words", "Find the infected cell!", 46, {420, 130}).at(-60, 620).get<Text>();
     Ref<Object> seen = view;
     cells.next = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
-    for (Vec2 start = lens.position; seen && distance(lens.position, start) < 60;) co_await nextStep();
-    if (seen && cells.lens->canMove) hint().off(); // now the player knows how
+    constexpr float patience = 10; // seconds, until he is shown where it is
+    Vec2 start = lens.position;
+    bool moved = false;
+    for (float time = 0; seen && cells.lens->canMove; time += float(stepLength)) {
+        if (!moved && distance(lens.position, start) >= 60) moved = true, hint().off(); // now he knows how
+        if (time < patience && time + float(stepLength) >= patience) hint().lead(lens, ill);
+        co_await nextStep();
+    }
     while (seen) co_await nextStep();
 }
 

@@ -35,9 +35,9 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
     furnishRoom(scene);
     sayWhy(scene, "A little blood shows\nwhat makes me ill.");
     Ref<Object> vein = scene["Vein"];
-    treat(scene, addTray(scene, 4), {
+    treat(scene, addTray(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
-        arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(),
+        arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(), arm.cotton(),
     }).finished += leadsTo("GamePlay3_BD_Injection");
 });
 } // namespace Injection
