@@ -29,24 +29,6 @@ public:
 
 // ---- What works by itself once it lies on the head
 
-class Comb : public Step {
-public:
-    Routine work() override {
-        playSound("collision");
-        co_await seconds(0.3f);
-        treatment->part("combed").dissolve(1).in(3);
-        treatment->marks->dissolve(0).in(2);
-        Vec2 top = tool->object.position;
-        for (int stroke = 0; stroke < 3; stroke++) {
-            playSound("cotton-rub");
-            tool->object.move(top - Vec2{0, 190}).in(0.5f).ease(Ease::InOutSine);
-            co_await seconds(0.7f);
-            tool->object.move(top).in(0.4f).ease(Ease::InOutSine);
-            co_await seconds(0.5f);
-        }
-    }
-};
-
 class Gel : public Step {
 public:
     Ref<Image> gel;
@@ -144,7 +126,10 @@ StepEntry staple(const Spots& places, Action each) {
                   .seconds = 0.35f, .sound = "stapler", .each = std::move(each)});
 }
 
-StepEntry comb(Vec2 place) { return step<Comb>("Comb", {.held = tools + "comb"}, {{.at = place, .area = {220, 120}}}); }
+StepEntry comb(Vec2 place) {
+    return rub({.tool = "Comb", .look = {.held = tools + "comb"}, .spots = {{.at = place, .area = {260, 200}, .clears = "Closed", .brings = "combed"}}, .seconds = 3})
+        .taken([] { the<Treatment>()->part("combed").moveTo(*the<Treatment>()->marks); }); // over the staples
+}
 
 StepEntry gel(Vec2 place) {
     return step<Gel>("Gel", {.held = "dentist/tools/gel"}, {{place}}, [=](Gel& step) {

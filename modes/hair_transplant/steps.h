@@ -14,7 +14,7 @@ StepEntry cutLocks(const Spots& locks);
 // The player closes the cut; each time the lever goes down.
 StepEntry staple(const Spots& places, Action each);
 
-// Three strokes, and the hair lies smoothly over all that was done under it.
+// The player strokes the hair until it lies smoothly over all that was done under it.
 StepEntry comb(Vec2 place);
 
 // Spreads from the place to the right.

@@ -108,7 +108,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
         staple(staples, [wound] { wound->grow({1, std::max(0.0f, wound->scale.y - 0.2f)}).in(0.3f); }),
         rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = dirt,
              .soils = "general_hospital/tools/soil-juice"}).done([] { patientFeels(Patient::Calm); }),
-        comb(onStrip(0, 90)).done([stage = Ref(stage)] { for (const char* part : {"Lane", "Closed", "Wound"}) (*stage)[part].dissolve(0).in(0.5f); }),
+        comb(onStrip(0, 90)),
     };
 }
 
