@@ -34,9 +34,12 @@ public:
     Ref<Image> gel;
 
     Routine work() override {
-        co_await seconds(0.5f);
+        co_await seconds(0.35f);
+        float half = gel->size.x / 2 - 30, middle = tool->object.position.x;
+        tool->object.moveX(middle - half).in(0.2f);
+        co_await seconds(0.2f);
         playSound("skin-remove");
-        tool->object.moveX(tool->object.position.x + gel->size.x - 60).in(1).ease(Ease::Linear);
+        tool->object.moveX(middle + half).in(1).ease(Ease::Linear);
         Tween(gel->object, Tween::Fill, {1, 0}).in(1).ease(Ease::Linear);
         co_await seconds(1.2f);
     }
@@ -132,9 +135,8 @@ StepEntry comb(Vec2 place) {
 }
 
 StepEntry gel(Vec2 place) {
-    return step<Gel>("Gel", {.held = "dentist/tools/gel"}, {{place}}, [=](Gel& step) {
-        step.gel = step.mark(tools + "gel").get<Image>();
-        step.gel->object.at(place + Vec2{step.gel->size.x / 2 - 30, 0});
+    return step<Gel>("Gel", {.held = "dentist/tools/gel"}, {{.at = place, .area = {420, 200}}}, [=](Gel& step) {
+        step.gel = step.mark(tools + "gel", place).get<Image>();
         step.gel->fill = 0;
     });
 }

@@ -17,7 +17,7 @@ StepEntry staple(const Spots& places, Action each);
 // The player strokes the hair until it lies smoothly over all that was done under it.
 StepEntry comb(Vec2 place);
 
-// Spreads from the place to the right.
+// Spreads over the hair, around the place.
 StepEntry gel(Vec2 place);
 
 // Rests there until drops come.

@@ -43,7 +43,7 @@ std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
                 wearHair(*the<Patient>(), 2);
                 the<Treatment>()->part("sprouts").dissolve(1).in(0.3f);
             }),
-        gel({-190, 285}),
+        gel({0, 285}),
         ice({0, 250}),
         pressedSpray({0, 250}),
     };
