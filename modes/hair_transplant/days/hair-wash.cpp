@@ -131,11 +131,11 @@ const HairDay hairWash({
     .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
-        head["hair"].alpha = 1;
+        head.image("hair-unwashed", "hair_transplant/head/" + who + "/hair").toIndex(head["hair"].index());
         addLather(head).toIndex(head["towel"].index());
         return {
             onStage(0),
-            beam(shower("HairsDry", "hair", "hair-wet", 10)),
+            beam(shower("HairsDry", "hair-unwashed", "hair-wet", 10)),
             pourShampoo(),
             rubUpFoam(),
             step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)).then([basin = Ref(stages.stage(0)["Basin"])] {

@@ -51,10 +51,10 @@ public:
         co_await seconds(0.5f);
         loopSound("laser");
         shines = true;
-        treatment->part("sore-scalp").dissolve(0).after(1.5f).in(4.5f);
+        treatment->part("sore-scalp").dissolve(0).after(1).in(2.8f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
-            tool->object.move(way).in(1.8f).ease(Ease::InOutSine);
-            co_await seconds(1.9f);
+            tool->object.move(way).in(1.2f).ease(Ease::InOutSine);
+            co_await seconds(1.25f);
         }
         stopSound("laser");
         patientFeels(Patient::Happy);
@@ -62,7 +62,7 @@ public:
     }
     void everyFrame() override {
         if (!shines) return;
-        warm += 1.5f;
+        warm += 2.2f;
         for (auto& tuft : treatment->part("Tufts").children) {
             Picture& look = tuft->get<Image>().picture;
             const Picture& next = tuft->name == "Hairline" ? hairline : grown;
