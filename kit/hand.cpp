@@ -78,20 +78,32 @@ void Hand::press() {
     }
 }
 
-// One that is needed goes before others; those may have their turn in a moment.
+// Whether a fingertip of that breadth touches a picture.
+static bool touches(const Image& picture, Vec2 finger, float breadth) {
+    Transform place = picture.object.world();
+    if (place.flat()) return false;
+    Vec2 at = place.inverse() * finger, low = picture.low(), high = low + picture.size;
+    return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
+}
+
+// One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
 Tool* Hand::toolAt(Object* hit) const {
     Vec2 at = pointer().worldPosition();
     if (holds && (!hit || hit->isUnder(holds->object))) return holds.get();
     Tool* found = nullptr;
-    for (Behaviour* one : game().everybody()) {
-        auto* tool = dynamic_cast<Tool*>(one);
-        if (!tool || !tool->object.inScene()) continue;
-        bool itself = hit && hit->isUnder(tool->object);
-        if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
-        bool there = itself || covers(tool->looks(), at) || (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
-        bool needed = moveOf(tool);
-        if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
-        if (!found || (needed && !moveOf(found))) found = tool;
+    for (float breadth : {0.0f, 35.0f}) {
+        for (Behaviour* one : game().everybody()) {
+            auto* tool = dynamic_cast<Tool*>(one);
+            if (!tool || !tool->object.inScene()) continue;
+            bool itself = hit && hit->isUnder(tool->object);
+            if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
+            bool there = itself || touches(tool->looks(), at, breadth) ||
+                         (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
+            bool needed = moveOf(tool);
+            if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
+            if (!found || (needed && !moveOf(found))) found = tool;
+        }
+        if (found) break;
     }
     return found;
 }
