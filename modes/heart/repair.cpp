@@ -79,8 +79,8 @@ std::vector<StepEntry> repair(Object& view) {
     machine.comes();
     machine.beats();
 
-    Spots sockets{{.at = {284, 36}, .turned = 12}, {.at = {-266, -64}, .turned = -35},
-                              {.at = {-205, -146}, .turned = -15}, {.at = {-112, -214}, .turned = 10}};
+    Spots sockets{{.at = {284, 36}, .turned = 12}, {.at = {-286, -8}, .turned = -40},
+                              {.at = {-222, -126}, .turned = -20}, {.at = {-116, -211}, .turned = 10}};
     for (Spot& socket : sockets) {
         heart.image("Socket", closeUps + "socket").at(socket.at);
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
