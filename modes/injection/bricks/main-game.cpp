@@ -66,8 +66,8 @@ static Routine burstTheLast() {
 Routine BrickGame::end(bool won) {
     if (won) co_await burstTheLast();
     playSound(won ? "win" : "injection/game-over");
-    (*ending)["Title"].get<Text>().words = won ? "All better!" : "Good try!";
-    (*ending)["Words"].get<Text>().words = won ? "The germs are beaten." : "The germs came too close.";
+    (*ending)["Title"].get<Text>().words = won ? "Well done!" : "Good try!";
+    (*ending)["Words"].get<Text>().words = won ? "Most of the germs are beaten." : "The germs came too close.";
     ending->show();
     (*ending)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
     for (auto* prize : {"WonStar", "Confetti"}) (*ending)[prize].show(won);

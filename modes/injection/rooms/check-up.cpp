@@ -24,7 +24,7 @@ static Room addRoom(Scene& scene, int number) {
     return {room, patient.point("mouth"), patient.point("arm"), patient.point("chest"), number == 1 ? 0.7f : 0.8f};
 }
 
-// Who has only been examined is as ill as before.
+// He has still to be treated.
 static StepEntry notYetWell(const StepEntry& row) { return row.with([](Step& step) { step.heals = false; }); }
 
 static Report measured(const std::string& heading) {
@@ -70,8 +70,8 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     Tray &first = addTray(scene, 3), &second = addTray(scene, 2);
     Treatment& ending = treat(scene, second, {
         oxygen(room),
-        put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
-             .vanishes = true, .sound = "capsule-eating"}).taken(winces),
+        notYetWell(put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
+                        .vanishes = true, .sound = "capsule-eating"}).taken(winces)),
     }, never);
     treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))}).finished +=
         [&first, &ending] {

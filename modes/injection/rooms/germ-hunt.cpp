@@ -119,8 +119,8 @@ class GermLaser : public HuntStep {
         loopSound("laser");
         Image& germ = here().clears->get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
-        here().clears->dissolve(0).in(2.5f);
-        for (int blink = 0; blink < 12; blink++) {
+        here().clears->dissolve(0).in(1.7f);
+        for (int blink = 0; blink < 8; blink++) {
             light.picture = blink % 2 ? "instruments/laser" : "instruments/laser-firing";
             co_await seconds(0.2f);
         }
