@@ -154,7 +154,7 @@ const Operation toe({
                                 {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},
                  .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
-                .then([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
+                .done([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
