@@ -55,6 +55,7 @@ const Operation ladderXRay({
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
     .asleep = true,
+    .draped = true,
 });
 
 // ---- The wound
@@ -185,5 +186,6 @@ const Operation ladder({
         };
     },
     .asleep = true,
+    .draped = true,
 });
 } // namespace FootSurgery
