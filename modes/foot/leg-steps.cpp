@@ -232,7 +232,7 @@ protected:
     Routine byHand() override {
         constexpr float stroke = 375; // canvas units that count as much as a second
         for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
-            if (there > 0.15f) more(std::max(hand().moved.length() / stroke, float(stepLength))); // before, it may only pass
+            if (there > 0.25f || now() > 0) more(std::max(hand().moved.length() / stroke, float(stepLength))); // at first it may only pass
         if (now() < 1 && tool->inHand() && pointer().down) co_return pauses(); // led away
         setTreated(size_t(at));
     }
@@ -273,7 +273,7 @@ private:
         playSound("foot/gel");
         drops->playAt(here().object->worldPosition());
     }
-    void show(float part) override { layers[size_t(at)]->get<Image>().fill = part; }
+    void show(float part) override { layers[size_t(at)]->scaled(0.7f * part); }
     void heals() override {
         for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1.2f);
     }
@@ -286,8 +286,7 @@ StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
         step.drops->rate = 0, step.drops->burst = 6;
         for (auto& target : step.targets) {
             Object& cut = *target.clears;
-            Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0.7f);
-            layer.get<Image>().fill = 0;
+            Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0);
             step.layers.push_back(layer);
         }
     });

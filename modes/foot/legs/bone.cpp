@@ -18,10 +18,11 @@ public:
 
     void everyFrame() override { xRayDirt->show(tool->inHand() || works()); }
     Routine work() override {
+        constexpr float each = 1.5f;
         loopSound("foot/x-ray");
         for (size_t i = 0; i < TweenPositions.size(); i++) {
-            tool->object.move(TweenPositions[i]).in(3).ease(Ease::Linear);
-            co_await seconds(3);
+            tool->object.move(TweenPositions[i]).in(each).ease(Ease::Linear);
+            co_await seconds(each);
             if (i + 2 >= TweenPositions.size()) circleHint->show();
             if (i + 1 >= TweenPositions.size()) playSound("foot/buzzer");
         }

@@ -16,8 +16,8 @@ public:
 
     Routine work() override {
         constexpr float edge = 115;
+        co_await seconds(0.5f);
         for (int count = 2; count > 0; count--) {
-            co_await seconds(0.5f);
             loopSound("foot/x-ray");
             blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
             greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
@@ -31,7 +31,7 @@ public:
         tool->object.dissolve(0).in(0.5f);
         for (float seen : {1.0f, 0.3f, 1.0f, 0.3f, 1.0f}) {
             bone->dissolve(seen).in(0.5f);
-            co_await seconds(1);
+            co_await seconds(0.5f);
         }
     }
 };

@@ -29,7 +29,7 @@ public:
     Ref<Image> potion;
     Ref<Object> sore; // paler with each drop
 
-    static constexpr float high = 190;
+    static constexpr float high = 120;
 
     Routine byHand() override {
         layDown();
