@@ -358,7 +358,7 @@ private:
 };
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    Spot around{.area = {130, 130}, .on = wound, .clears = wound};
+    Spot around{.area = {100, 100}, .on = wound, .clears = wound};
     return step<Bandaging>("Bandage", {.held = "kit/bandage-roll"}, {around}, [=](Bandaging& step) {
         step.dressing = dressing;
         step.treatment->part(dressing).hide();
