@@ -48,6 +48,13 @@ static StepEntry xRay(Vec2 fracture) {
     });
 }
 
+// Keeps still as long as his bone is mended.
+class KeepsStill : public Behaviour {
+    void everyFrame() override {
+        if (the<Patient>()->shown == Patient::Happy) patientFeels(Patient::Calm);
+    }
+};
+
 static Routine close() {
     co_await seconds(0.5f);
     patient().says("level-complete");
@@ -59,6 +66,7 @@ static std::vector<StepEntry> mend(Object& view) {
     addBrokenBone(view, patient().who());
     patient().object.at(290, 590);
     patientFeels(Patient::Brave);
+    view.add<KeepsStill>();
     return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 

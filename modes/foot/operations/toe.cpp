@@ -149,7 +149,7 @@ const Operation toe({
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
             scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -400}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
+                      .from = {0, -290}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}, .clears = "BandageFoot (1)"},
                                 {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
             put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},

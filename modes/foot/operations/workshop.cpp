@@ -32,10 +32,20 @@ public:
     }
 };
 
-// Each animal that it has found leaves in a bubble.
+// From its first touch on it blows up a bubble round each animal, which leaves in that.
 class BubbleLight : public BeamStep {
-    void touch(size_t animal) override {
-        if (targets[animal].treated) floatHome((*marks[animal])["Picture"]);
+    void wear(size_t animal, float part) override {
+        Object& mark = *marks[animal];
+        bool caught = !targets[animal].treated;
+        BeamStep::wear(animal, part);
+        if (!caught) return;
+        Object* bubble = mark.find("Bubble");
+        if (!bubble) bubble = &mark.image("Bubble", animals + "bubble-home");
+        mark.alpha = 1, bubble->scaled(0.75f + 0.25f * worn[animal]);
+        if (!targets[animal].treated) return;
+        Object& leaves = mark["Picture"];
+        leaves.moveTo(*mark.parent), bubble->hide();
+        floatHome(leaves);
     }
 };
 
