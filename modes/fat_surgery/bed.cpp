@@ -18,6 +18,7 @@ Object& addBelly(const Bed& bed, const std::string& who) {
     Object& made = bed.object.child("Belly").at(belly);
     made.image("Bare", own + "belly").alpha = 0;
     made.image("Gown", own + "covered");
+    addPulse(made.image("Ache", "fat_surgery/tools/ache").at(0, -20), 1.3f, 0.8f);
     made.toIndex(bed.object["Linen"].index());
     addPulse(made, 1.02f, 0.8f);
     return made;

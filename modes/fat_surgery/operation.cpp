@@ -27,11 +27,15 @@ static std::string ofPatient(const std::string& picture) { return "fat_surgery/o
 
 // When the right side has its turn, the left one is slim.
 static void addBody(Object& view, Side side) {
-    view.image("Body", ofPatient(placeOf(side).body));
-    if (*bellyIsSlim) return;
-    view.image("HalfFat", ofPatient("half-fat"));
-    if (side == Left) view.image("Fat", ofPatient("fat"));
-    view.image("Gown", ofPatient("gown"));
+    const Place& here = placeOf(side);
+    view.image("Body", ofPatient(here.body));
+    if (!*bellyIsSlim) {
+        view.image("HalfFat", ofPatient("half-fat"));
+        if (side == Left) view.image("Fat", ofPatient("fat"));
+        view.image("Gown", ofPatient("gown"));
+    }
+    if (side == Left && placeOf(Right).body == here.body) addPulse(view.image("OtherAche", tools + "ache").at(placeOf(Right).cut), 1.2f, 0.8f);
+    addPulse(view.image("Ache", tools + "ache").at(here.cut), 1.2f, 0.8f);
 }
 
 static Object& addSide(Scene& scene, Side side) {
@@ -98,6 +102,7 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     Object& view = addSide(scene, side);
     Vec2 cut = placeOf(side).cut;
     if (!*bellyIsSlim) view[side == Left ? "Fat" : "HalfFat"].dissolve(0).after(0.6f).in(1); // his belly gets slim there
+    view["Ache"].dissolve(0).after(0.6f).in(1);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
     then.insert(then.begin(), wrap({.look = {.held = tools + "roll"}, .cut = {cut + halfCut}, .bandage = "Strip",

@@ -8,10 +8,10 @@
 
 namespace FatSurgery {
 static const char* const fullTexts[] = {
-    "I hardly move these days and have put on a lot of weight. Can liposuction help me?",
-    "Too much cake! Now I am too heavy to dance. Please take some of the fat away, Doctor!",
-    "Oh dear! I am so heavy that I get out of breath on the stairs. I need liposuction.",
-    "Oh no! None of my lovely dresses fits any more. Can liposuction make me slim again?",
+    "I hardly move these days and have put on a lot of weight. Now my tummy aches. Can liposuction help me?",
+    "Too much cake! The fat presses on my tummy, and that hurts. Please take some of it away, Doctor!",
+    "Oh dear! My tummy aches, and I get out of breath on the stairs. I need liposuction.",
+    "Oh no! My dresses are too tight, and the fat makes my tummy ache. Can liposuction help me?",
 };
 
 static void goToCheckUp() {
