@@ -3,7 +3,7 @@
 #include "kit/patient.h"
 
 namespace FatSurgery {
-constexpr float veryRound = 1.25f, lessRound = 1.12f, slim = 1, flat = 0.85f; // flat: in bed
+constexpr float veryRound = 1.25f, lessRound = 1.12f, slim = 1;
 Patient& addFigure(Object& parent, const std::string& who, float roundness);   // from head to hips
 Patient& addStanding(Object& parent, const std::string& who, float roundness); // on his feet
 Patient& addLying(Object& parent, const std::string& who, float roundness);    // in bed

@@ -31,7 +31,7 @@ static void nextButtonFinal() {
 
 const SceneEntry finalCare("FinalScene", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
-    Bed bed = addBed(scene, patient(), flat);
+    Bed bed = addBed(scene, patient(), slim);
     for (float side : {-1.0f, 1.0f}) // over the cuts on his upper arms
         bed.patient.object["body"].image("Plaster", "fat_surgery/tools/bandage").at(side * 286, -24).turned(side * 16).scaled(0.3f);
     bed.patient.feel(Patient::Calm);

@@ -76,7 +76,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     for (Vec2 place : layout.spots) {
         std::string name = "redDirt" + std::to_string(spots.size() + 1);
         scene.image(name, insideArt + "spot").at(place);
-        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = name + "Spot", .area = {130, 110}, .clears = name});
+        spots.push_back({.at = place, .turned = 15, .size = 0.65f, .name = name + "Spot", .area = {80, 80}, .clears = name});
     }
     for (Vec2 lump : layout.fat)
         for (Vec2 beside : {Vec2{-52, 42}, {54, 46}, {-54, -40}, {50, -42}}) {
@@ -98,7 +98,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser).done(piecesAppear), // it melts, and drips away
         step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces).done(spotsAppear),
-        drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f}, .spots = spots,
+        drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f, .reach = 20}, .spots = spots,
               .drops = 5, .shrinks = true, .sound = "fat_surgery/dropper"}),
         pause(0.4f),
     }, 0.4f);
