@@ -42,12 +42,13 @@ static void addMascot(Scene& scene) {
     addPulse(heart, 1.05f, 0.5f);
 }
 
+// Nothing is left to do for him: now the next one has his turn.
+static bool isCured() { return *Chosen::levelLeft && Chosen::level == levelKeys.count; }
+
 // Who is treated. His portrait leads to the patients, and pulses when a new one has come.
 static void addPatientsDoor(Scene& scene) {
     Patient& chosen = addFace(scene, chosenPatient(), {170, -385});
-    bool treated = Chosen::patient == patients || isPatientOpen(Chosen::patient + 1); // the next one has come
-    treated = treated && levelKeys.isWon(levelKeys.count);
-    chosen.feel(treated ? Patient::Happy : *Chosen::levelLeft ? Patient::Brave : Patient::Ill);
+    chosen.feel(isCured() ? Patient::Happy : *Chosen::levelLeft ? Patient::Brave : Patient::Ill);
     Object& door = *chosen.object.parent;
     door.name = "Patients";
     door.scaled(2.6f);
@@ -59,7 +60,7 @@ static void addPatientsDoor(Scene& scene) {
         leaveFor("CharacterSelection_Heart", {}, curtainFalls());
     };
     if (*newPatient) addPulse(door, 1.1f);
-    if (treated) hint().tap(door);
+    if (isCured()) hint().tap(door);
 }
 
 const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
@@ -78,7 +79,7 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
                           .choose = [&manager, level] { manager.play(level); },
                           .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
     PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
-                    .arrows = {330, 0}, .pointsOut = !levelKeys.isWon(levelKeys.count)};
+                    .arrows = {330, 0}, .pointsOut = !isCured()};
     if (*Chosen::levelLeft) look.opensAt = [] { return std::min(*Chosen::level, levelKeys.count - 1); }; // the next one
     Picker& picker = addPicker(scene, "Levels", std::move(levels), look);
     picker.object.at(0, 230);
