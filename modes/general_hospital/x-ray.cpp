@@ -57,27 +57,25 @@ private:
     }
 };
 
-// Shows the bones under it, and finds the break when it has been there long enough. A ring leads it from place to place; to the
-// break it leads only who sees it already, or has seen nothing new for a while.
+// Shows the bones under it, and finds the break when it has been there long enough. A ring leads it from one whole bone to the
+// next; to the break it leads only who sees it already, or has searched for long.
 class FindsBreak : public Step {
 public:
     Break broken;
     Ref<Object> look;
-    int looks = 0;
-    double since = 0; // the last place that was new
+    std::vector<Vec2> whole; // bones
+    size_t looks = 0;
+    float searched = 0; // seconds
 
     void everyFrame() override {
         if (!itsTurn() || works()) return;
-        if (tool->inHand() && distance(tool->end(), look->position) < 120) {
-            if (++looks <= 4) since = game().now(Clock::Game);
-            look->at(0, -130 * float(looks % 4)); // not to his head
-        }
-        bool tells = game().now(Clock::Game) - since > 10;
-        sign = tells ? nullptr : look;
+        if (tool->inHand()) searched += float(stepLength);
+        if (tool->inHand() && distance(tool->end(), look->position) < 60) look->at(whole[++looks % whole.size()]);
+        sign = searched > patience ? nullptr : look;
     }
     void over(size_t) override {
         playUnlessPlaying("sugar-check");
-        since = -10;
+        searched = patience + 1;
     }
     Routine work() override {
         broken.heal();
@@ -91,6 +89,9 @@ public:
         tool->object.hide();
         co_await seconds(1);
     }
+
+private:
+    static constexpr float patience = 20;
 };
 
 // ---- After the break is found
@@ -153,13 +154,17 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
     Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
-        step.look = scene.child("FirstLook").box(160, 160);
+        for (Vec2 place : places)
+            if (distance(place, fault.at) > 190) step.whole.push_back(place);
+        step.look = scene.child("FirstLook").at(step.whole[0]).box(160, 160);
         step.tool->grip = Tool::Anywhere;
         step.inAir = Hand::Move::Hangs; // and shows what is there
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
-        step.keepFor = 4, step.keptBar = addProgressBar(*step.tool->held, {0, 240});
+        step.gesture = Hint::Wipe; // not that it has to stay where the ring is
+        step.taken += [&step] { step.keepFor = 4; };
+        step.keptBar = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);
     search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {
         if (leaving()) return;
