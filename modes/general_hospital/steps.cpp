@@ -97,12 +97,13 @@ Spots addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-// The needle stays in the hand, and makes a stitch at each touch of a place that has none. The ring stands on one of them.
+// The needle stays where it is until the cut is closed, and makes a stitch at each touch of a place that has none. The ring stands on one of them.
 class SewStep : public Step {
 public:
     Ref<Object> cut;
     Vec2 open; // its size
 
+    SewStep() { inAir = Hand::Move::Hangs; }
     void getReady() override { // beside the last stitch
         auto apart = [last = std::max(at, 0)](int stitch) { return std::abs(stitch - last); };
         int next = -1;
