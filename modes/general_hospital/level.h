@@ -32,6 +32,7 @@ struct HospitalLevel {
             Vec2 from{}, to{};          // so that this point of the close-up lies there, from his mouth
             float size = 1;
         } seen{};
+        Picture carries{}; // hangs over his arm as he comes
         std::function<std::vector<StepEntry>(Object& body)> steps{};
     };
     explicit HospitalLevel(Row row);

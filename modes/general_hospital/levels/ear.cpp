@@ -16,6 +16,7 @@ static StepEntry ice() {
 const HospitalLevel ear({
     .number = 8, .room = "rooms/clinic", .who = "grandpa",
     .about = "general_hospital/stories/pond", .patient = "I swam in the pond!", .nurse = "It's still in your ear!",
+    .seen = {.parts = {"Mud"}, .from = pond, .to = {150, 85}, .size = 0.36f}, .carries = "general_hospital/pond/towel",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         const std::string art = "general_hospital/pond/";
         const std::string head = "general_hospital/ear/grandpa/";
@@ -24,6 +25,7 @@ const HospitalLevel ear({
         body.image("Lid", head + "shut").add<Blinks>();
         addMood(body, head);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.65f, 1.1f);
+        body.image("SoreCut", troubles + "redness").at(cut).turned(28).scaled(0.5f, 0.4f);
         Spots stitches = addCut(body, {.at = cut, .turned = 28, .size = 0.6f}, 3);
         body.image("Wax", art + "wax").at(canal).scaled(0.6f);
         body.image("Spot", art + "spot").at(spot).scaled(0.4f);
@@ -40,12 +42,12 @@ const HospitalLevel ear({
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}, .clears = "Wax"}}}),
             beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot", .clears = "Spot"}},
                   .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
-            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}}}, .leaves = troubles + "paste", .leavesSize = 0.85f,
-                     .until = 0.3f, .pressed = 0.4f, .lasts = 1}),
+            squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}, .clears = "SoreCut"}}, .leaves = troubles + "paste", .leavesSize = 0.85f,
+                     .until = 0.3f, .pressed = 0.4f, .lasts = 1}).then([&body] { body["InCut"].dissolve(0.6f).in(1); }),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}, .clears = "Mud"}},
                   .cloud = "kit/bubble", .over = {220, 100}, .jet = "kit/drop", .jetDirection = -165,
                   .sound = "shower"}).then(wet),
-            rub({.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .spots = drops, .soils = tools + "soil-wet"}),
+            rub({.tool = "TissueEar", .look = {.held = "eye/tools/tissue"}, .spots = drops, .shrinks = true, .soils = tools + "soil-wet"}),
             sew(stitches),
             ice().then(heals(body, stitches)),
         };
