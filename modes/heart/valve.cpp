@@ -26,6 +26,21 @@ class ValveNeedle : public VisitStep {
     }
 };
 
+// The new valve sits: the clips that have held its place open are taken off.
+class TakesClipsOff : public Step {
+    Routine work() override {
+        playSound("tweezer-pick");
+        float side = here().spot.at.x > 0 ? 1 : -1;
+        for (const char* name : {"bottomClip", "bottomClipMark"}) {
+            Object* clip = treatment->marks->find(name);
+            if (!clip || clip->position.x * side < 0) continue;
+            clip->moveX(clip->position.x + 120 * side).in(0.5f).ease(Ease::InQuad);
+            clip->dissolve(0).after(0.2f).in(0.3f);
+        }
+        co_await seconds(0.5f);
+    }
+};
+
 static std::vector<StepEntry> changeValve(Object& view) {
     view.image("Chamber", closeUps + "chamber");
     view.image("ValveHeld", closeUps + "valve-worn").at(ring);
@@ -36,6 +51,8 @@ static std::vector<StepEntry> changeValve(Object& view) {
     auto beside = [](Vec2 way, float size) {
         return Spot{.at = ring + way, .turned = 90, .size = size, .name = "damagedValve"};
     };
+    Spots clips{beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, placed = clips;
+    placed[0].name = "clip1", placed[1].name = "clip2";
     Spots threads{beside({0, 186}, 1), beside({0, -186}, 1)};
     threads[0].clears = "ThreadAbove", threads[1].clears = "ThreadBelow";
     Spots stitches;
@@ -49,7 +66,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
         spray({.tool = "bottomSpray", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = {valve},
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
-             .spots = {beside({-233, 0}, 1.6f), beside({233, 0}, 1.6f)}, .sound = "collision"}),
+             .spots = clips, .sound = "collision"}),
         scissors(0.5f, {.tool = "bottomScissor", .spots = threads, .leaves = closeUps + "thread-cut", .sound = "scissor-cutting"}, 4),
         carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}, .clears = "ValveHeld"}},
@@ -57,8 +74,8 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .landed = [](Object& worn) { worn.move({}).in(0.2f), worn.grow(0.42f).in(0.2f); }})
             .taken(dissolves({"bottomScissor"})).then(calling<&HandTray::goes>(sideTray)),
         put({.tool = "bottomNewPipe", .look = {.held = fresh, .sizeInTray = 0.33f}, .spots = {valve},
-             .sound = "collision"})
-            .done(dissolves({"bottomClipMark"})).done([&view] { view["Marks/bottomClip"].dissolve(0).in(1); }),
+             .sound = "collision"}),
+        stepByHand<TakesClipsOff>("clipsOff", placed),
         step<ValveNeedle>(sew),
         drip({.tool = "dropper", .spots = {valve}}).then([&view] { addPulse(view["Marks/bottomNewPipe"], 1.06f); }),
     };
