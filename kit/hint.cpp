@@ -197,15 +197,12 @@ static std::vector<Vec2> shapeOf(const Object& object) {
     return shape;
 }
 
-// How the tool can be held behind its tip, so that it and the hand are wholly seen: turned or mirrored if need be,
-// before they set out.
+// How the tool can be held behind its tip, so that it and the hand are wholly seen: turned a little if need be, before they
+// set out. It leans to the same side as in the player's hand.
 void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns) {
     auto furthest = [](const std::vector<Vec2>& points, auto far) { return *std::ranges::max_element(points, {}, far); };
-    struct Lie { float further, mirrored; };
-    std::vector<Lie> lies{{0, 1}};
-    if (turns) lies.push_back({0, -1});
-    for (float further = 15; turns && further <= 75; further += 15)
-        lies.insert(lies.end(), {{further, 1}, {further, -1}, {-further, 1}, {-further, -1}});
+    std::vector<float> lies{0};
+    for (float further = 15; turns && further <= 75; further += 15) lies.insert(lies.end(), {further, -further});
 
     auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
     std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
@@ -215,8 +212,8 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
     for (float side : {1.0f, -1.0f}) {
         Vec2 edge = furthest(lain, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
         float atFirst = handFrom(start + edge, side, -20, 1).wrong;
-        for (auto [further, mirrored] : lies) {
-            Transform lie = Transform::of({}, turned + further, {faces * mirrored, 1});
+        for (float further : lies) {
+            Transform lie = Transform::of({}, turned + further, {faces, 1});
             Vec2 end = lie * tip;
             Vec2 handle = furthest(handles, [&](Vec2 point) {
                 Vec2 from = lie * point - end;
@@ -225,11 +222,11 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
             Vec2 hold = lie * handle - end;
             float outside = 0;
             for (Vec2 point : shape) outside = std::max(outside, beyond(goal + lie * point - end));
-            float wrong = std::abs(further) + (mirrored < 0 ? 25.0f : 0.0f) + 5 * outside + atFirst +
+            float wrong = std::abs(further) + 5 * outside + atFirst +
                           handFrom(goal + hold, side, angle(hold, side), 1).wrong;
             if (wrong >= least) continue;
             least = wrong;
-            grasp = {side, faces * mirrored, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, shown.to};
+            grasp = {side, faces, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, shown.to};
         }
     }
 }
@@ -267,11 +264,11 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     Transform lying = shown.from->world();
     float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     bool inHand = tool && tool->inHand(); // and waits there with what it holds
-    if (shape.empty() || (part == 0 && distance(start, grasp.from) + distance(goal, grasp.to) > 5)) {
+    float leans = tool ? tool->turns : lying.degrees(), faces = inHand ? tool->held->scale.x : tool ? tool->facing(goal, leans) : 1;
+    bool changed = distance(start, grasp.from) + distance(goal, grasp.to) > 5 || faces != grasp.faces;
+    if (shape.empty() || (part == 0 && changed)) {
         shape = shapeOf(tool ? *tool->held : *shown.from);
-        float turned = tool ? tool->turns : lying.degrees();
-        chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, turned,
-                    inHand ? tool->held->scale.x : tool ? tool->facing(goal, turned) : 1, !along && !inHand && tip != Vec2{});
+        chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, leans, faces, !along && !inHand && tip != Vec2{});
         if (inHand) grasp.letsGo = goal;
     }
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);

@@ -85,6 +85,23 @@ TEST_F(Kit, ADropCountsWhereTheHintsHandLetsGo) {
     EXPECT_EQ(told(), "finished");
 }
 
+// Also after it has leant the other way, at the edge of the screen, whenever it comes back from there.
+TEST_F(Kit, AToolLeansInTheHandAsTheHintShowsIt) {
+    for (float later = 0; later < 3; later += 0.25f) {
+        Vec2 at{110, 100}, there = Hand::fingerBelow(at), edge{350, 400};
+        begin(1, {put({.tool = "Needle", .look = {.held = "instruments/needle"}, .spots = {{.at = at}}}).kept(5)});
+        Vec2 home = place("Needle");
+        auto take = [&](Vec2 to) { press(home), press(home + Vec2{20, 20}), press(to), pass(0.6f); };
+        take(edge), pass(later), press(edge, false);
+        pass(1);
+        for (int i = 0; i < 300 && !hint().object["Likeness"].shown(); i++) step();
+        float shown = hint().object["Likeness"].scale.x;
+        take(there);
+        EXPECT_GT(shown * tool("Needle").side, 0) << later;
+        press(there, false);
+    }
+}
+
 TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
     begin(2, {put(plaster({0, 200}))});
     Vec2 home = place("Plaster");
