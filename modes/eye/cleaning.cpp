@@ -153,13 +153,13 @@ static StepEntry tweezer(const LargeEye& eye) {
 
 static StepEntry laser(const LargeEye& eye) {
     Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25},
-             .atWork = "eye/tools/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
+             .seconds = 1.5f, .atWork = "eye/tools/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
     for (Vec2 at : dirtPlaces)
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
                              .clears = "Dirt" + std::to_string(row.spots.size() + 1)});
     return beam(row).with([](Step& step) {
         Object& socket = step.treatment->tray->object.child("Socket").at(step.tool->home);
-        addHose(socket, *step.tool->held, {40, -48}, {130, -160}, rgb(0x7f9db2), rgb(0xe4eef4));
+        addHose(socket, *step.tool->held, {0, -125}, {0, -260}, rgb(0x7f9db2), rgb(0xe4eef4));
     });
 }
 
