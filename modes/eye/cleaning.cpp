@@ -18,7 +18,10 @@ public:
     static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150, wide = 12; // how far the lids are from their open places
 
     void begin() override {
-        treatment->tray->start<&Tray::slide>(true);
+        start<&Catcher::comes>();
+    }
+    Routine comes() {
+        co_await treatment->tray->slide(true);
         Step::begin();
     }
     Routine work() override {

@@ -67,18 +67,16 @@ public:
     Ref<FittingRoom> room;
     Ref<Object> test, tick;
     int needed = randomInt(1, lenses + 1);
-    int away = lenses, least = lenses; // the last lens from the one he needs, and the best so far,
-    int best = 1;                      // which is this one
+    int away = lenses; // the last lens from the one he needs
 
     int looksThrough(int number) {
         int before = std::exchange(away, std::abs(number - needed));
-        if (away < least) least = away, best = number;
         playSound("eye/lens-attached");
         test->get<Image>().picture = view(away);
         room->cancel<&FittingRoom::says>();
         if (!away) return room->says("Now I see it!", true), away;
         room->patient->feelFor(Patient::Pain, 0.6f); // first he has to look
-        room->later<&FittingRoom::says>(0.6f, away < before ? "Better!" : away > before ? "Worse!" : "The same.", away < before);
+        room->later<&FittingRoom::says>(0.6f, away < before ? "A bit better." : away > before ? "Worse!" : "The same.", away < before);
         playSound("eye/pop-out");
         return away;
     }
@@ -111,8 +109,8 @@ private:
     }
 };
 
-// All lenses can be tried again and again. What an eye saw through one is shown beside it, on that side. The hint leads to one
-// that was not tried yet, next to the best so far, also on another page of the tray.
+// All lenses can be tried again and again. What an eye saw through one is shown beside it, on that side. The hint shows how
+// to try one; from then on he compares, and only who rests is led to the next one that was not tried yet, page by page.
 class LensInTray : public AnyToolStep {
 public:
     static constexpr float pages[] = {634, -125, -850};
@@ -120,7 +118,9 @@ public:
     std::vector<Ref<EyeWithLens>> eyes;
     Ref<Object> strip, left, right;
     int count = 1;
+    double touched = 0;
 
+    LensInTray() { quiet = true; }
     Routine byHand() override {
         size_t eye = size_t(at);
         int lens = int(std::ranges::find(tools, tool) - tools.begin()) + 1;
@@ -144,16 +144,15 @@ public:
                 if (open(eye) && !seenThrough(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
             return;
         }
+        constexpr double compares = 7; // seconds
+        double now = game().now(Clock::Game);
+        if (pointer().down || pointer().wentUp) touched = now;
+        if (touched > 0 && now - touched < compares) return;
         size_t eye = open(0) ? 0 : 1;
-        auto later = [&](int lens) {
-            return seenThrough(*tools[size_t(lens)], eye).shown() * lenses + std::abs(lens + 1 - eyes[eye]->best);
-        };
-        int next = 0;
-        for (int lens = 1; lens < lenses; lens++)
-            if (later(lens) < later(next)) next = lens;
-        int page = next / perPage + 1;
+        auto next = std::ranges::find_if(tools, [&](auto& lens) { return !seenThrough(*lens, eye).shown(); });
+        int page = int(next - tools.begin()) / perPage + 1;
         if (page != count) hint().tap(page < count ? left : right);
-        else hint().lead(tools[size_t(next)]->object, targets[eye].object);
+        else hint().lead((*next)->object, targets[eye].object);
     }
     static Object& seenThrough(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
 
