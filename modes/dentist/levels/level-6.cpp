@@ -47,6 +47,8 @@ private:
 
 static std::vector<StepEntry> squashBacteria(Object& view) {
     constexpr Vec2 places[] = {{-150, 190}, {160, 90}, {-140, -110}, {120, -270}};
+    constexpr Vec2 stuck[] = {{-190, 20}, {190, -90}, {10, -30}}; // the splinters' turn comes later
+    for (int i = 0; i < 3; i++) view.image("Stuck", art + "splinter-" + std::to_string(i + 1)).at(stuck[i]).scaled(1.8f);
     std::vector<Ref<Object>> bacteria;
     Spots spots;
     for (int i = 0; i < 4; i++) {

@@ -7,24 +7,29 @@ namespace Dentist::Level7 {
 static const std::string art = "dentist/level-7/";
 
 struct CrookedTooth {
-    Ref<Object> teethToCorrect{}, creamImage{}, bracesImage{};
-    Vec2 correctPos{};
-    float straight = 0;
+    Ref<Object> tooth{}, cream{}, bracket{};
+    Vec2 crooked{}, straight{};
+    float crookedAngle = 0, straightAngle = 0;
 };
 
+// Cream comes out as long as the tube is pressed on a tooth.
 class BracesCream : public Step {
 public:
     std::vector<CrookedTooth> teeth;
 
-    BracesCream() { sweeps = true; }
+    BracesCream() { sweeps = true, keepFor = 1.5f; }
+    void over(size_t target) override {
+        playUnlessPlaying("dentist/cream");
+        tool->held->get<Image>().picture = art + "cream-tube-pressed";
+        teeth[target].cream->show().scaled(targets[target].kept / keepFor);
+    }
+    void left(size_t) override { tool->held->get<Image>().picture = tool->look.held; }
     Routine work() override {
-        playSound("dentist/cream");
-        co_await seconds(0.3f);
-        Object& cream = *teeth[size_t(at)].creamImage;
-        cream.show().grow(1.3f).in(0.5f);
-        co_await tool->squeeze(0.5f);
+        Object& cream = *teeth[size_t(at)].cream;
+        cream.grow(1.3f).in(0.2f);
+        co_await seconds(0.2f);
         cream.grow(1).in(0.2f);
-        co_await seconds(0.6f);
+        co_await seconds(0.2f);
     }
 };
 
@@ -33,39 +38,43 @@ class BracesTimer : public Behaviour {
 public:
     Ref<Object> parent; // glides in and out with it
 
-    void show(float time) { start<&BracesTimer::pass>(time); }
-
-private:
-    Routine pass(float time) {
-        object.get<Image>().fill = 0;
-        Tween(object, Tween::Fill, {1, 0}).in(time).ease(Ease::Linear);
-        co_await seconds(time + 0.3f);
+    void show(float part) {
+        parent->show();
+        object.get<Image>().fill = part;
+    }
+    Routine leave() {
+        co_await seconds(0.3f);
         parent->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
         parent->hide();
     }
 };
 
+// The bracket sits at the first touch. As long as he presses on it, it pulls the tooth straight.
 class Braces : public Step {
 public:
     std::vector<CrookedTooth> teeth;
     std::vector<Ref<BracesTimer>> timers;
 
+    Braces() { keepFor = 2; }
+    void over(size_t target) override {
+        CrookedTooth& one = teeth[target];
+        float part = targets[target].kept / keepFor;
+        if (!one.bracket->shown()) {
+            playSound("dentist/braces");
+            one.bracket->show().grow(1).in(0.3f).ease(Ease::OutBack);
+        }
+        one.cream->alpha = 1 - part;
+        one.tooth->at(mix(one.crooked, one.straight, part)).turned(std::lerp(one.crookedAngle, one.straightAngle, part));
+        timers[target]->show(part);
+    }
+    void everyFrame() override { // the one in the hand is the one that sits
+        auto on = [](const Target& tooth) { return hand().stays(*tooth.object); };
+        if (itsTurn() && !works()) tool->held->alpha = std::ranges::any_of(targets, on) ? 0 : 1;
+    }
     Routine work() override {
-        constexpr float pull = 3; // seconds
-        playSound("dentist/braces");
-        CrookedTooth& one = teeth[size_t(at)];
-        co_await seconds(0.3f);
-        tool->held->alpha = 0;
-        one.bracesImage->show().grow(1.3f).in(0.5f);
+        timers[size_t(at)]->start<&BracesTimer::leave>();
         co_await seconds(0.5f);
-        one.bracesImage->grow(1).in(0.2f);
-        one.creamImage->dissolve(0).in(pull);
-        one.teethToCorrect->turn(one.straight).in(pull).ease(Ease::Linear);
-        one.teethToCorrect->move(one.correctPos).in(pull).ease(Ease::Linear);
-        timers[size_t(at)]->parent->show();
-        timers[size_t(at)]->show(pull);
-        co_await seconds(allTreated() ? pull + 0.7f : 0.5f); // the first one gets straight by itself
         tool->held->alpha = 1;
     }
 };
@@ -78,10 +87,11 @@ const MouthLevel level7({
         Spots creamSpots, bracesSpots;
         for (int i = 0; i < 2; i++) {
             Object& tooth = mouth.tooth(i ? 4 : 3);
-            CrookedTooth one{.teethToCorrect = tooth, .correctPos = tooth.position, .straight = tooth.rotation};
-            tooth.at(tooth.position + (i ? Vec2{20, -26} : Vec2{-12, 8})).turned(i ? -34 : 30);
-            one.creamImage = tooth.image("BracesCream", art + "cream").at(0, 4).scaled(0).hidden();
-            one.bracesImage = tooth.image("Braces", art + "bracket").at(0, 4).scaled(0).hidden();
+            CrookedTooth one{.tooth = tooth, .straight = tooth.position, .straightAngle = tooth.rotation};
+            one.crooked = tooth.position + (i ? Vec2{20, -26} : Vec2{-12, 8}), one.crookedAngle = i ? -34 : 30;
+            tooth.at(one.crooked).turned(one.crookedAngle);
+            one.cream = tooth.image("BracesCream", art + "cream").at(0, 4).scaled(0).hidden();
+            one.bracket = tooth.image("Braces", art + "bracket").at(0, 4).scaled(0).hidden();
             teeth.push_back(one);
             std::string number = std::to_string(i + 1);
             creamSpots.push_back({.at = tooth.position, .name = "BracesCreamCollider" + number, .area = {84, 110}});
