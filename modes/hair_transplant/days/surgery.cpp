@@ -22,7 +22,12 @@ Spot onCut(float x, float above = 0) { return {.at = onStrip(x, above + 8 - 16 *
 StepEntry drawHairline() {
     return visit({.tool = "Marker", .look = {.held = tools + "marker"},
                   .spots = {{{-212, 62}, 48}, {{-120, 136}, 27}, {{0, 164}}, {{120, 136}, -27}, {{212, 62}, -48}},
-                  .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"});
+                  .leaves = tools + "mark", .seconds = 0.25f, .sound = "cotton-rub"})
+        .done([] { // for a moment one sees it
+            Object& hair = the<Treatment>()->part("sprouts");
+            hair.dissolve(0.6f).in(0.4f);
+            hair.dissolve(0).after(1.1f).in(0.4f);
+        });
 }
 
 const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 210}, {135, 185}, {215, 110},
@@ -153,7 +158,7 @@ const HairDay surgery({
     .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
         addHeadFromBehind(stages.stage(Behind), who);
-        return inARow({{onStage(Front), drawHairline(), onStage(Behind)},
+        return inARow({{onStage(Front), drawHairline(), pause(0.6f), onStage(Behind)},
                        takeStrip(stages.stage(Behind), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
