@@ -380,7 +380,8 @@ public:
             if (brings && begun) pull->done = std::max(pull->done, tip);
             if (tooFast()) pull->done = part;
             // Who looks at his finger has come to the end before the blade.
-            if (crossed() || (part > 0.4f && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
+            bool drawn = part > 0.4f || (row.fastest == 0 && hand().passed(place)); // also quicker than the blade has come
+            if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
             if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
             part = std::min(1.0f, pull->done);

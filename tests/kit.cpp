@@ -420,6 +420,15 @@ TEST_F(Kit, AfterEachOfSeveralLinesTheKnifeWaitsInTheAir) {
     }
 }
 
+TEST_F(Kit, AQuickCutIsACut) {
+    begin(2, {trace({.tool = "Knife", .look = {.held = "kit/star"}, .from = {0, 100}, .to = {0, -90}})});
+    Vec2 home = place("Knife");
+    press(home), press(home + Vec2{20, 20}), press({-200, 100}), press({-100, 100}), press({0, 80});
+    press({0, -60}), press({0, -160}), press({0, -160}, false);
+    pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AToolThatRestsOnItsSpotIsLetGoOfWhenItsWorkIsDone) {
     begin(2, {visit({.tool = "Pliers", .look = {.held = "kit/star"}, .spots = {{{0, 0}}, {{0, 200}}}})});
     Vec2 home = place("Pliers");
