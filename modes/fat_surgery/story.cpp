@@ -29,6 +29,7 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
         face = addFigure(view, patient(), veryRound);
         face->object.at(0, mirrored ? -5 : -180).scaled(mirrored ? 0.6f : 1);
         face->feel(Patient::Sad);
+        addPulse(face->object.image("Ache", "fat_surgery/tools/ache").at(0, -160), 1.2f, 0.8f);
     }
     if (number < 3) scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
     else scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, mirrored ? -530 : -400).scaled(mirrored ? 0.72f : 1);
