@@ -82,7 +82,7 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
         spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? -90.0f : 0,
-                         .size = 0.65f, .area = {34, 34}, .on = cut});
+                         .size = 0.8f, .area = {34, 34}, .on = cut});
     }
     Visit row{.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f, .reach = 12},
               .spots = spots, .inOrder = true, .leaves = "instruments/staple", .seconds = 0.7f, .sound = "stapler"};

@@ -51,7 +51,7 @@ static StepEntry xRay(Vec2 fracture) {
 // Keeps still as long as his bone is mended.
 class KeepsStill : public Behaviour {
     void everyFrame() override {
-        if (the<Patient>()->shown == Patient::Happy) patientFeels(Patient::Calm);
+        if (the<Patient>()->shown == Patient::Happy) patientFeels(Patient::Brave);
     }
 };
 
