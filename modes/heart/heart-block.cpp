@@ -1,4 +1,5 @@
-// Level 5: fat blocks the heart's arteries. The player chooses one, and clears it with laser, vacuum and drops.
+// Level 5: fat blocks one of the heart's arteries, not the same one for everybody. The player clears it with laser, vacuum
+// and drops.
 #include "close-ups.h"
 #include "department.h"
 #include "kit/kit.h"
@@ -66,47 +67,40 @@ std::vector<StepEntry> clear(Object& view, int number) {
     };
 }
 
-// One artery is enough: its blood washes the other lumps away.
-class ChosenArtery : public Step {
+class BlockedArtery : public Step {
 public:
     Ref<Object> heart;
+    int number = 0;
 
     Routine byHand() override {
         layDown();
         playSound("popup-woosh");
         co_await lookCloser("ArteryPopup", "heart/close-ups/view", 1, [this](Object& view) {
-            std::vector<StepEntry> steps = clear(view, at);
+            std::vector<StepEntry> steps = clear(view, number);
             steps.back() = steps.back().done([this] { playerIsDone(); }).then([this] { heal(*heart); });
             return announced(steps);
         });
-        for (auto& target : targets) {
-            target.treated = true;
-            target.clears->dissolve(0).in(0.6f);
-        }
+        setTreated(size_t(at));
+        here().clears->dissolve(0).in(0.6f);
     }
 };
 
-StepEntry chooseArtery(Object& view) {
+StepEntry findArtery(Object& view) {
     Object& heart = addBigHeart(view);
-    std::vector<Vec2> places;
-    for (auto& artery : arteries) {
-        places.push_back(artery.lump);
-        heart.image("Way", closeUps + "way-" + std::to_string(places.size()));
-    }
-    Spots lumps = addTroubles(heart, "grump", "Artery", places);
-    for (auto& lump : lumps) addPulse(heart[lump.clears], 1.15f);
-    for (size_t i = 0; i < lumps.size(); i++) {
-        lumps[i].name += std::to_string(i + 1);
-        lumps[i].area = {130, 170};
-    }
-    return stepByHand<ChosenArtery>("TapArtery", lumps, [&heart](ChosenArtery& step) { step.heart = heart; });
+    for (size_t i = 1; i <= std::size(arteries); i++) heart.image("Way", closeUps + "way-" + std::to_string(i));
+    int number = (Chosen::patient - 1) % int(std::size(arteries));
+    Spots lump = addTroubles(heart, "grump", "Artery", {arteries[number].lump});
+    addPulse(heart[lump[0].clears], 1.15f);
+    lump[0].name += std::to_string(number + 1);
+    lump[0].area = {130, 170};
+    return stepByHand<BlockedArtery>("TapArtery", lump, [&heart, number](BlockedArtery& step) { step.heart = heart, step.number = number; });
 }
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Fat blocks the blood. Pick an artery to clear!", .open = true,
+    .number = 5, .story = "Fat blocks an artery of this heart. Clear it!", .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
-        return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{chooseArtery(view)}; })};
+        return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{findArtery(view)}; })};
     },
 });
 } // namespace Heart
