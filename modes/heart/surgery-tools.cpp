@@ -204,21 +204,25 @@ public:
     }
     Routine byHand() override {
         layDown();
+        // The stroke that brings it may go on and pull.
+        Hand::Wish pull({.places = {tool->object}, .way = {way() > 0 ? 110.0f : -110.0f, 0}});
         playSound("collision");
         co_await seconds(0.35f);
-        co_await toolTapped();
+        tool->answers(true);
+        while (pull->done < 0.3f && pull->taps == 0) co_await nextStep();
+        tool->answers(false);
         setTreated(size_t(at));
     }
     Routine work() override {
         playSound("membrane-woosh");
-        float to = at == 0 ? -row.to : row.to, way = to - side(at).position.x;
-        side(at).moveX(to).in(0.5f);
-        tool->object.moveX(tool->object.position.x + way * 0.7f).in(0.5f);
+        tool->object.moveX(tool->object.position.x + way() * 0.7f).in(0.5f);
+        side(at).moveX(side(at).position.x + way()).in(0.5f);
         co_await seconds(0.6f);
     }
 
 private:
     Object& side(int number) { return treatment->part(row.what + (number == 0 ? "Left" : "Right")); }
+    float way() { return (at == 0 ? -row.to : row.to) - side(at).position.x; }
 };
 
 class Massage : public Step {

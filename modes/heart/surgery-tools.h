@@ -62,7 +62,7 @@ StepEntry scissors(float before, const Visit& row, int snips = 2);
 StepEntry cutRibs();
 // The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);
-// A hook takes a side of something. A tap on it pulls that side out, so far from its place, or in again.
+// A hook takes a side of something. The player pulls that side out with it, so far from its place, or in again; a tap does it, too.
 struct Pull {
     std::string tool{}, what{}, spots{}; // "Lung": there are a left and a right one
     float from = 0, to = 0;
