@@ -17,7 +17,7 @@ public:
         enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
-        enum Press { Once, Often, Hold } press = Once;
+        enum Press { Once, Often, Push, Hold } press = Once;
         bool tapsOn = false; // what can be pulled is shown to be tapped
         Ref<Object> sign{};  // there the hint leads instead
         bool quiet = false;  // not before the tool is taken

@@ -96,6 +96,8 @@ static bool hasWords(const Object& object, Vec2 half) {
 
 static bool inSight(const Object& object) { return object.inScene() && !covered(object, toCanvas(object, object.worldPosition())); }
 
+static bool goesOn(Hint::Press press) { return press == Hint::Push || press == Hint::Hold; }
+
 void Hint::lateFrame() {
     show(told.to && told.to->inScene() ? told : wished());
     auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
@@ -114,12 +116,13 @@ void Hint::lateFrame() {
     hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull && (done == 0 || now - movedSince > 1)); // it would cover what is being cut
-    wave->show(there && kind == Tap && press != Hold && !hasWords(*to, goal.half));
-    clock->show(there && ((kind == Tap && press == Hold) || (kind == Lead && gesture == Stay)));
+    bool lasts = goesOn(press);
+    wave->show(there && kind == Tap && !lasts && !hasWords(*to, goal.half));
+    clock->show(there && ((kind == Tap && lasts) || (kind == Lead && gesture == Stay)));
     hand->alpha = 1;
     if (!there) return;
     float time = float(now - since);
-    if (kind == Tap && press == Often && pointer().down && now - restsSince > 0.4) tapOn();
+    if (kind == Tap && (press == Often || press == Push) && pointer().down && now - restsSince > 0.4) tapOn();
     if (kind == Tap) playTap(goal, time);
     if (kind == Lead) playLead(goal, time);
     if (kind == Rub) playRub(goal, time);
@@ -165,10 +168,11 @@ void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
     float period = shown.press == Once ? 1.4f : shown.press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
-    float up = shown.press == Hold ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
-    if (shown.press == Hold && shown.done > 0) beat = 0.125f + 0.75f * shown.done, up = shown.done >= 1; // the player's own press
+    bool lasts = goesOn(shown.press);
+    float up = lasts ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
+    if (lasts && shown.done > 0) beat = 0.125f + 0.75f * shown.done, up = shown.done >= 1; // the player's own press
     float size = std::clamp(goal.reach / 50, 0.6f, 1.6f);
-    bool around = shown.press != Hold && hasWords(*shown.to, goal.half);
+    bool around = !lasts && hasWords(*shown.to, goal.half);
     tapHere->get<Image>().show(around ? "kit/tap-button" : "kit/tap-here");
     if (around) tapHere->at(goal.centre).scaled(goal.half.x / 130 * (1 + 0.04f * up), goal.half.y / 45 * (1 + 0.08f * up));
     else tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);

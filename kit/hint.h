@@ -9,7 +9,7 @@ public:
     using Gesture = Hand::Move::Gesture;
     using Press = Hand::Move::Press;
     using enum Hand::Move::Gesture;
-    using enum Hand::Move::Press; // Often: who presses longer goes on tapping
+    using enum Hand::Move::Press; // Often, Push: who presses longer goes on tapping; with Push the hint shows that
 
     // For those who have no wish: instead of what the steps wish, until off().
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);

@@ -593,6 +593,7 @@ Routine TapsStep::byHand() {
     taps++;
     if (row.each) row.each();
     float part = float(taps) / float(row.times);
+    showDone(part);
     if (shows) shows->dissolve(part).in(0.15f);
     if (bar) bar->showPart(part);
     if (taps >= row.times) setTreated(size_t(at));

@@ -84,7 +84,7 @@ private:
 
     void tap(const Hint::Showing& shown, Vec2 there) {
         Hint::Press press = shown.press; // the touch may lead to another scene
-        touch(there, press == Hint::Hold ? 2.5f : 0.1f);
+        touch(there, press == Hint::Hold || press == Hint::Push ? 2.5f : 0.1f);
         wait(press == Hint::Often ? 0.35f : 0.6f);
     }
     void pull(const Hint::Showing& shown) {

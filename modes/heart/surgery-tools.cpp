@@ -143,7 +143,8 @@ StepEntry Spreader::use(Chest& chest) {
 
 StepEntry Spreader::winds() {
     return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
-                 .each = [] { the<Spreader>()->turnHandle(); }});
+                 .each = [] { the<Spreader>()->turnHandle(); }})
+        .with([](Step& step) { step.press = Hint::Push; });
 }
 
 // ---- The other instruments
