@@ -111,7 +111,7 @@ std::vector<StepEntry> takeStrip(Object& stage, const std::string& who) {
                }}),
         suck("Blood", bleeds).then(seenLater(stage, dirt, 0)),
         staple(staples, [wound] { wound->grow({1, std::max(0.0f, wound->scale.y - 0.2f)}).in(0.3f); }),
-        rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = dirt,
+        rub({.tool = "Cotton", .look = {.held = "instruments/pad"}, .spots = dirt, .seconds = 0.8f,
              .soils = "general_hospital/tools/soil-juice"}).done([] { patientFeels(Patient::Calm); }),
         comb(onStrip(0, 90)),
     };
@@ -123,7 +123,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     constexpr float wide = 58, top = 242;
     stage.image("Table", tools + "table");
     GraftMachine& machine = addMachine(stage, {190, -245});
-    Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out"};
+    Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out", .keepsHold = true};
     std::vector<Vec2> cuts;
     for (int i = 0; i < grafts; i++) {
         float x = wide * (float(i) - float(grafts - 1) / 2);
