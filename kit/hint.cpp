@@ -18,6 +18,7 @@ void Hint::created() {
     likeness = object.child("Likeness").hidden();
     ring = part("Ring", "kit/ring");
     arrow = part("Arrow", "kit/arrow");
+    toAndFro = part("ToAndFro", "kit/to-and-fro");
     wave = part("Wave", "kit/ring");
     tapHere = part("TapHere", "kit/tap-here");
     clock = part("HoldHere", "kit/hold-here");
@@ -113,6 +114,7 @@ void Hint::lateFrame() {
     bool held = from && pointer().hand == from && (pointer().down || !hangs); // then the ring alone shows where to
     likeness->show(likeness->shown() && there && kind == Lead && !held);
     ring->show(there && kind == Lead);
+    toAndFro->show(there && kind == Lead && gesture == Wipe);
     hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
     tapHere->show(there && kind == Tap);
     arrow->show(there && kind == Pull && (done == 0 || now - movedSince > 1)); // it would cover what is being cut
@@ -250,6 +252,8 @@ void Hint::playLead(const Place& goal, float time) {
     double left = blinks - game().now(Clock::Game);
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
+    float above = (centre.y > 500 ? -1 : 1) * (72 * size + 45);
+    toAndFro->at(centre + Vec2{16 * std::sin(time * 7), above}).scaled(0.75f);
     ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
     clock->at(centre).scaled(size * 1.2f).get<Image>().fill = shown.done > 0 ? shown.done : worked;
 

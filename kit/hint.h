@@ -1,6 +1,7 @@
 // Shows the next move: a hand takes the tool, as it will be held, to a ring on its target, and lets go, rubs there, or stays
-// while the ring fills; one taps what is to be pressed or stays on it; and an arrow runs where something is to be pulled. It
-// chooses among what is wished of the player's hand, unless somebody tells it what to show. What a popup covers is not hinted at.
+// while the ring fills; a double arrow says that it is rubbed to and fro. One taps what is to be pressed or stays on it; and an
+// arrow runs where something is to be pulled. It chooses among what is wished of the player's hand, unless somebody tells it
+// what to show. What a popup covers is not hinted at.
 #pragma once
 #include "hand.h"
 
@@ -63,7 +64,7 @@ private:
     void carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
-    Ref<Object> ring, hand, tapHere, arrow, wave, clock, likeness;
+    Ref<Object> ring, hand, tapHere, arrow, toAndFro, wave, clock, likeness;
     double since = 0, blinks = 0, worksUntil = 0;
     double restsSince = 0, movedSince = 0; // the finger rests; what is pulled has moved
 };
