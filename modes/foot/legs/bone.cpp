@@ -40,7 +40,7 @@ public:
 static StepEntry xRay(Vec2 fracture) {
     Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
     return step<BoneScanner>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](BoneScanner& step) {
-        step.TweenPositions = {{60, -260}, fracture};
+        step.TweenPositions = {fracture + Vec2{0, -80}, fracture};
         Object& bones = showThrough(*step.tool, "foot/x-ray/left");
         step.xRayDirt = bones;
         step.circleHint = bones.image("Break", "foot/bones/break").at(fracture).hidden();
@@ -58,7 +58,9 @@ class KeepsStill : public Behaviour {
 static Routine close() {
     co_await seconds(0.5f);
     patient().says("level-complete");
-    game().scene->find("BoneBandage")->show();
+    Object& bandage = game().scene->find("BoneBandage")->show(); // it goes round once the leg is seen again
+    bandage.get<Image>().fillFrom = Image::FromTop, bandage.get<Image>().fill = 0;
+    Tween(bandage, Tween::Fill, {1, 0}).after(1.2f).in(0.8f).ease(Ease::Linear);
     co_await seconds(1);
 }
 
