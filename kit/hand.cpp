@@ -240,7 +240,7 @@ Ref<Object> Hand::liesOn(const Move& wished, bool roughly) const {
     Vec2 end = along ? holds->end() : finger + aboveFinger(finger);
     if (Ref<Object> there = wished.nearest(meets(around(end, holds->look.reach, end))); there || along) return there;
     if (Ref<Object> there = wished.nearest(meets(around(finger, about, finger)))) return there;
-    if (!roughly) return nullptr;
+    if (!roughly || wished.searches) return nullptr;
     if (Ref<Object> there = hint().shownTo(finger); there && there->inScene() && std::ranges::count(wished.places, there)) return there;
     Collider::Shape all;
     const Image& picture = holds->held->get<Image>();

@@ -14,6 +14,7 @@ public:
         Vec2 way{};
         bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
         bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
+        bool searches = false; // what only its picture covers isn't meant
         enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way

@@ -94,7 +94,7 @@ bool Step::anyOpen() const {
 }
 
 void Step::askHand() {
-    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
+    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .searches = searches, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
     for (auto& target : targets) move.places.push_back(target.object);
     wish.emplace(std::move(move));
 }

@@ -57,20 +57,18 @@ private:
     }
 };
 
-// Shows the bones under it, and finds the break when it has been there long enough. A ring leads it from one whole bone to the
-// next; to the break it leads only who sees it already, or has searched for long.
+// Shows the bones under it, and finds the break when it has been there long enough. A ring leads it to the patient; to the break
+// it leads only who sees it already, or has searched for long.
 class FindsBreak : public Step {
 public:
     Break broken;
     Ref<Object> look;
-    std::vector<Vec2> whole; // bones
-    size_t looks = 0;
     float searched = 0; // seconds
 
     void everyFrame() override {
         if (!itsTurn() || works()) return;
         if (tool->inHand()) searched += float(stepLength);
-        if (tool->inHand() && distance(tool->end(), look->position) < 60) look->at(whole[++looks % whole.size()]);
+        look->show(!tool->inHand());
         sign = searched > patience ? nullptr : look;
     }
     void over(size_t) override {
@@ -154,9 +152,8 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
     Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
-        for (Vec2 place : places)
-            if (distance(place, fault.at) > 190) step.whole.push_back(place);
-        step.look = scene.child("FirstLook").at(step.whole[0]).box(160, 160);
+        step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
+        step.searches = true;
         step.tool->grip = Tool::Anywhere;
         step.inAir = Hand::Move::Hangs; // and shows what is there
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
