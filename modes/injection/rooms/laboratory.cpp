@@ -18,14 +18,30 @@ static Object& stand(Object& parent, const std::string& name, const std::string&
 
 static void addBottle(Object& parent, float x) {
     Object& bottle = parent.child("Bottle").at(x, bench + 202);
-    bottle.image("Blood", lab + "bottle-blood").at(0, -55);
+    bottle.child("Blood").at(0, -165).image("Column", lab + "bottle-blood").at(0, 160);
     bottle.image("Glass", lab + "bottle");
 }
 
+// The blood sinks as the syringe fills. It is enough for two, and the needle's tip stays in it.
+class BottleStep : public SyringeStep {
+public:
+    Routine pierced() override {
+        before = blood().scale.y;
+        co_return;
+    }
+    void drawn(float part) override { blood().scale.y = before - 0.16f * part; }
+
+private:
+    Object& blood() { return (*here().object->parent)["Blood"]; }
+    float before = 1;
+};
+
 static StepEntry drawFromBottle() {
-    return syringe({.spots = {{.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 100}, .on = "Bottle"}},
-                    .content = "syringe/blood", .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0,
-                    .enters = "injection/injection-bottle"});
+    return step<BottleStep>("Syringe", syringeLook,
+                            {{.at = {0, 30}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 380}, .on = "Bottle"}},
+                            [](BottleStep& step) {
+                                step.use({.content = "syringe/blood", .from = 0, .to = 1, .depth = 0, .enters = "injection/injection-bottle"});
+                            });
 }
 
 // ---- Three tubes
