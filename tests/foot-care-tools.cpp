@@ -20,6 +20,11 @@ protected:
         offer(name, [level](Object& foot) { return careForFoot(foot, "boy", level); });
     }
     const Step& now() const { return *treatment->steps.at(treatment->now); }
+    // The lowest, which the tool doesn't pass on its way to another one.
+    Ref<Object> nextThing() const {
+        auto order = [](const Step::Target& target) { return std::pair(target.treated, target.object->worldPosition().y); };
+        return *std::ranges::min_element(now().targets, {}, order)->object->parent;
+    }
     static Vec2 place(const Ref<Object>& object) { return toCanvas(*object, object->worldPosition()); }
 
     void finger(Vec2 to, bool down = true) {
@@ -51,14 +56,14 @@ protected:
 TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
     offerFoot("GlassPicker", 3);
     struct {
-        const char *pull, *thing;
+        const char* pull;
         Vec2 way;
         float seconds;
         bool out;
-    } cases[]{{"a twitch", "Glass1", {0, 8}, 0.2f, false}, {"a slow one", "Glass1", {0, 15}, 0.4f, false},
-              {"another slow one", "Glass1", {0, 15}, 0.4f, true}, {"a quick one", "Glass2", {0, 150}, 0.15f, true}};
+    } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 15}, 0.4f, false},
+              {"another slow one", {0, 15}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
     for (auto& one : cases) {
-        if (!now().works()) bring(findObject(one.thing));
+        if (!now().works()) bring(nextThing());
         ASSERT_TRUE(now().works()) << one.pull;
         pull(one.way, one.seconds);
         pass(0.5f);
@@ -66,6 +71,22 @@ TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
     }
     pass(1.5f);
     EXPECT_TRUE(findObject("PinPicker"));
+}
+
+TEST_F(Holding, WhatIsPulledOutStaysInTheTweezersUntilTheFingerGoesUp) {
+    offerFoot("GlassPicker", 3);
+    for (Vec2 way : {Vec2{0, -150}, {150, 50}}) {
+        Ref<Object> glass = nextThing();
+        bring(glass);
+        Vec2 stuck = place(glass), apart = place(tool) - stuck;
+        press({-100, -300});
+        glide(way, 0.15f);
+        pass(1);
+        EXPECT_LT(distance(place(glass), stuck + way), 5);
+        EXPECT_LT(distance(place(tool) - place(glass), apart), 1);
+        lift(), pass(1.5f);
+        EXPECT_EQ(glass->alpha, 0);
+    }
 }
 
 TEST_F(Holding, OnlyWhatThePickerHoldsIsPulledOut) {

@@ -14,9 +14,9 @@ struct Foot {
     std::vector<Vec2> wounds; // free places on the sole
 };
 
-// What has come off hops away and falls.
-static void fallOff(Object& thing) {
-    thing.moveY(thing.position.y - 700).in(0.8f).ease(Ease::InBack);
+// What has come off hops away and falls, or only falls.
+static void fallOff(Object& thing, Ease how = Ease::InBack) {
+    thing.moveY(thing.position.y - 700).in(0.8f).ease(how);
     thing.turn(randomFloat(-300, 300)).in(0.8f).ease(Ease::Linear).whole();
     thing.dissolve(0).after(0.5f).in(0.3f);
 }
@@ -155,22 +155,39 @@ static std::vector<StepEntry> squeezePimple(Foot& foot) {
     return {grip<Squeeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
 }
 
-// A quick pull brings it out at once, a slow one half the way.
+// A quick pull brings it out at once, a slow one half the way. It stays between the tweezers' tips and goes where the finger
+// goes, as far as the skin lets it, and falls when he lets go.
 class PullOut : public Grip {
+    static constexpr float stuck = 8, half = 20; // canvas units
     bool loose = false; // the next slow one will do
+    Ref<Object> held;
+    Vec2 pulled, moved; // by the finger, and so far the tweezers have followed
+    float gives = 0;
+
+    void everyFrame() override {
+        if (!held) return;
+        if (pointer().down) pulled = pulled + hand().moved;
+        Vec2 shift = (pulled * std::min(1.0f, gives / std::max(1.0f, pulled.length())) - moved) * 0.3f;
+        moved = moved + shift;
+        held->at(held->position + shift);
+        tool->object.at(tool->object.position + shift);
+    }
 
     Routine hold(Object& thing) override {
-        constexpr Vec2 up{50, 170};
+        held = thing, pulled = moved = {}, gives = stuck;
         for (bool out = false; !out;) {
-            co_await pull(up, 10);
+            co_await pull({50, 170}, 10);
             out = way.length() >= 30 || std::exchange(loose, !loose);
-            thing.move(out ? up : Vec2{6, 18}).by().in(0.3f).ease(Ease::OutQuad);
+            gives = out ? canvasHeight : half;
             playSound("pump-click");
             co_await seconds(0.3f);
         }
         playSound("skin-remove");
         treatment->part(thing.name + "Wound").grow(0).in(6);
-        fallOff(thing);
+        while (pointer().down) co_await nextStep();
+        hand().endStroke(); // the other one isn't meant
+        held = nullptr;
+        fallOff(thing, Ease::InQuad);
     }
 };
 
