@@ -373,35 +373,33 @@ public:
         layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
-        bool brings = true, begun = false, ended = false; // the stroke that has brought it goes on along the line
-        Vec2 start = Hand::fingerBelow(from);
+        bool brings = true, begun = false; // the stroke that has brought it goes on along the line
         for (float part = 0; part < 1; co_await nextStep()) {
-            if (pointer().wentDown) start = hand().finger, pull->done = part;
             float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
             brings &= pointer().down, begun |= tip < 0.1f;
             if (brings && begun) pull->done = std::max(pull->done, tip);
             if (tooFast()) pull->done = part;
             // Who looks at his finger has come to the end before the blade.
             bool drawn = part > 0.4f || (row.fastest == 0 && hand().passed(place)); // also quicker than the blade has come
-            bool leads = leadsAlong(hand().finger - start, way);
-            ended |= part >= 0.9f || (drawn && leads && along(hand().finger - from, way) > 1);
-            if (ended) pull->done += 0.02f;
-            if (pull->done <= part || !(leads || ended)) continue;
+            if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
+            if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
             part = std::min(1.0f, pull->done);
             if (!lines.empty()) lines[size_t(at)]->fill = part;
             if (closed) closed->fill = 1 - part;
             tool->settle(from + way * part, 0, 1, 0);
         }
-        sweeps = false, inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
+        sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
         place.at(from + way); // it sparkles where the tool is
         setTreated(size_t(at));
     }
 
 private:
     static float along(Vec2 place, Vec2 way) { return (place.x * way.x + place.y * way.y) / (way.x * way.x + way.y * way.y); }
-    // A stroke across the line cuts nothing.
-    static bool leadsAlong(Vec2 stroke, Vec2 way) { return stroke.x * way.x + stroke.y * way.y > std::abs(stroke.x * way.y - stroke.y * way.x); }
+    // One stroke over several lines means all of them.
+    bool crossed() const {
+        return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
+    }
     bool tooFast() {
         double now = game().now(Clock::Game);
         if (now < waitsUntil) return true;

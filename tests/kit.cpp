@@ -242,7 +242,8 @@ TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     const ToolLook star{.held = "kit/star"};
     const Spots row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
-    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row})}) {
+    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
+                       trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
         begin(2, {kind});
         Vec2 home = place("Tool");
         press(home), press(home + Vec2{20, 20});
@@ -399,26 +400,6 @@ TEST_F(Kit, ALineIsCutWhenTheFingerHasPassedItsEnd) {
         press({0, -100}, false);
         pass(2);
         EXPECT_EQ(told(), "finished") << begins;
-    }
-}
-
-TEST_F(Kit, OnlyAStrokeAlongALineCutsIt) {
-    const struct {
-        Vec2 stroke;
-        long cuts;
-    } strokes[]{{{300, 0}, 0}, {{300, 60}, 0}, {{300, -120}, 0}, {{60, -100}, 1}, {{-30, -200}, 1}};
-    for (auto& [stroke, cuts] : strokes) {
-        begin(2, {trace({.tool = "Knife", .look = {.held = "kit/star", .reach = 20}, .from = {-60, 100}, .to = {-60, 10}, .then = {{0, 100}, {60, 100}}})});
-        Vec2 home = place("Knife"), from = Hand::fingerBelow({-60, 100});
-        for (bool again : {false, true}) { // the stroke that brings the knife, and one that finds it there
-            if (again && cuts) break;
-            if (!again) press(home), press(home + Vec2{20, 20});
-            press(from), pass(0.3f);
-            for (int i = 1; i <= 20; i++) press(from + stroke * (float(i) / 20));
-            press(from + stroke, false);
-            pass(2);
-        }
-        EXPECT_EQ(std::ranges::count((*the<Treatment>())["Knife"].targets, true, &Step::Target::treated), cuts) << stroke.x << ' ' << stroke.y;
     }
 }
 
