@@ -50,22 +50,25 @@ public:
     }
 };
 
-// The bracket sits at the first touch. As long as he presses on it, it pulls the tooth straight.
+// The bracket sits at the first touch. As long as he presses on it, it pulls the tooth straight; the last part goes by itself.
 class Braces : public Step {
+    static constexpr float pulls = 2; // seconds
+
 public:
     std::vector<CrookedTooth> teeth;
     std::vector<Ref<BracesTimer>> timers;
 
-    Braces() { keepFor = 2; }
+    Braces() { keepFor = 0.7f * pulls; }
     void over(size_t target) override {
         CrookedTooth& one = teeth[target];
-        float part = targets[target].kept / keepFor;
+        float part = std::min(1.0f, targets[target].kept / pulls);
         if (!one.bracket->shown()) {
             playSound("dentist/braces");
             one.bracket->show().grow(1).in(0.3f).ease(Ease::OutBack);
         }
         one.cream->alpha = 1 - part;
         one.tooth->at(mix(one.crooked, one.straight, part)).turned(std::lerp(one.crookedAngle, one.straightAngle, part));
+        targets[target].object->at(one.tooth->position);
         timers[target]->show(part);
     }
     void everyFrame() override { // the one in the hand is the one that sits
@@ -73,6 +76,10 @@ public:
         if (itsTurn() && !works()) tool->held->alpha = std::ranges::any_of(targets, on) ? 0 : 1;
     }
     Routine work() override {
+        for (float& kept = here().kept; kept < pulls; co_await nextStep()) {
+            kept += float(stepLength);
+            over(size_t(at));
+        }
         timers[size_t(at)]->start<&BracesTimer::leave>();
         co_await seconds(0.5f);
         tool->held->alpha = 1;
