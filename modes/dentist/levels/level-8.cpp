@@ -104,9 +104,10 @@ const MouthLevel level8({
         Spots green = addTroubles(*mouth.onTeeth, "green", {art + "green-1", art + "green-2", art + "green-3"},
                                   {{-150, -206}, {0, -236}, {150, -206}}, 1, {.name = "GreenDirt", .area = {100, 84}});
         Spots yellow = addTroubles(*mouth.onTeeth, "yellow", {art + "yellow-1", art + "yellow-2", art + "yellow-3"},
-                                   {{-186, 196}, {0, 236}, {186, 196}}, 1, {.name = "YellowDirt", .area = {100, 84}});
+                                   {{-186, 196}, {0, 236}, {186, 196}}, 1, {.name = "YellowDirt", .area = {190, 190}});
         Spots same = yellow;
         for (auto& spot : same) spot.name += "Too";
+        for (auto& spot : yellow) spot.turned = -40; // upright: the hand is below the light, not under the teeth beside
         return {
             step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = green,
                                     .sound = "dentist/scratch"})
