@@ -247,6 +247,8 @@ public:
     }
 };
 
+constexpr float trayTop = -390; // canvas units
+
 static void addGlasses(Scene& scene, FittingRoom& manager) {
     auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<Glasses>();
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
@@ -269,7 +271,18 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
                              {.button = art + "place", .columns = 5, .rows = 2, .gap = {154, 124}, .lockAt = {66, -34},
                               .scale = 0.8f, .pointsOut = false});
     tray.object.at(0, -540);
-    for (auto& button : tray.buttons) (*button)["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
+    for (size_t i = 0; i < tray.buttons.size(); i++) {
+        Object& button = *tray.buttons[i];
+        button["Lock"].image("Shade", "kit/round-blue").at(66, -34).scaled(0.55f).toBack();
+        auto finger = [] { return pointer().worldPosition(); };
+        auto& pull = button.get<Touchable>(); // who brings them to the face has chosen them, too
+        pull.onDragStart += [&button] { button.toFront(); };
+        pull.onDrag += [&button, finger] { button["Pair"].setWorldPosition(finger()); };
+        pull.onDragEnd += [&button, &tray, finger, i] {
+            button["Pair"].at(0, 0);
+            if (finger().y > trayTop * canvasUnit) tray.press(i);
+        };
+    }
     glasses.tray = tray;
 
     manager.popup = addEyeFinish();
