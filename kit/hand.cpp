@@ -249,6 +249,8 @@ Ref<Object> Hand::liesOn(const Move& wished, bool roughly) const {
     return wished.nearest(meets(all));
 }
 
+bool Hand::presses() const { return pointer().down; }
+
 void Hand::letGo() {
     if (!holds) return;
     std::exchange(holds, nullptr)->object.get<Collider>().disable();

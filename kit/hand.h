@@ -49,6 +49,7 @@ public:
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down
     float speed = 0; // canvas units a second
+    bool presses() const; // the finger is down
 
     bool stays(const Object& place) const;                    // the tool is held there
     bool passed(const Object& place) const;                   // by this stroke

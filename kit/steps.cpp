@@ -376,7 +376,7 @@ public:
         bool brings = true, begun = false; // the stroke that has brought it goes on along the line
         for (float part = 0; part < 1; co_await nextStep()) {
             float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
-            brings &= pointer().down, begun |= tip < 0.1f;
+            brings &= hand().presses(), begun |= tip < 0.1f;
             if (brings && begun) pull->done = std::max(pull->done, tip);
             if (tooFast()) pull->done = part;
             // Who looks at his finger has come to the end before the blade.

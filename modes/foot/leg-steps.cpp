@@ -233,7 +233,7 @@ protected:
         constexpr float stroke = 375; // canvas units that count as much as a second
         for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
             if (there > 0.25f || now() > 0) more(std::max(hand().moved.length() / stroke, float(stepLength))); // at first it may only pass
-        if (now() < 1 && tool->inHand() && pointer().down) co_return pauses(); // led away
+        if (now() < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
         setTreated(size_t(at));
     }
     Routine work() override {

@@ -166,7 +166,7 @@ class PullOut : public Grip {
 
     void everyFrame() override {
         if (!held) return;
-        if (pointer().down) pulled = pulled + hand().moved;
+        if (hand().presses()) pulled = pulled + hand().moved;
         Vec2 shift = (pulled * std::min(1.0f, gives / std::max(1.0f, pulled.length())) - moved) * 0.3f;
         moved = moved + shift;
         held->at(held->position + shift);
@@ -184,7 +184,7 @@ class PullOut : public Grip {
         }
         playSound("skin-remove");
         treatment->part(thing.name + "Wound").grow(0).in(6);
-        while (pointer().down) co_await nextStep();
+        while (hand().presses()) co_await nextStep();
         hand().endStroke(); // the other one isn't meant
         held = nullptr;
         fallOff(thing, Ease::InQuad);

@@ -22,9 +22,10 @@ public:
         float nearest = canvasHeight; // the stroke that brings the pliers still comes closer
         Object& handles = tool->held->child("Handles").at(tool->tip() * -0.8f); // there the arrow hides no thorn
         Hand::Wish pull({.places = {tool->object}, .way = way, .sign = handles});
+        bool pressed = hand().presses();
         for (float out = 0; out < 1; co_await nextStep()) {
-            if (pointer().wentDown) gripped = hand().finger;
-            if (pointer().down) {
+            if (!std::exchange(pressed, hand().presses())) gripped = hand().finger;
+            if (pressed) {
                 float apart = distance(hand().finger, gripped);
                 nearest = std::min(nearest, apart);
                 pull->done = std::max(pull->done, (apart - nearest - slack) / way.length());
