@@ -1,5 +1,4 @@
 #include "hand.h"
-#include "hint.h"
 #include "kit.h"
 #include "sounds.h"
 
@@ -9,14 +8,20 @@ Hand& hand() {
     return **players;
 }
 
-constexpr float far = 100, about = 40; // canvas units: a tool was brought somewhere; a finger that moves no further rests
-constexpr float lastPart = 0.9f;       // from here on, what is pulled goes by itself
+// In canvas units.
+constexpr float far = 100;       // who has moved so far has brought the tool somewhere
+constexpr float about = 40;      // a finger that moves no further rests; so broad is what it means
+constexpr float fingertip = 35;  // so far beside a small tool it is still taken
+constexpr float behind = 90;     // the end of a tool is where one usually holds it
+constexpr float height = 55;     // so far above the fingertip its end hangs, that both are seen
+constexpr float lowest = -640, rises = 140; // but close to the lower edge, below which no finger comes, it sinks down to it
 
-// Close to the lower edge, below which no finger comes, the tool sinks down to the fingertip.
-constexpr float height = 55, lowest = -640, rises = 140;
 Vec2 Hand::aboveFinger(Vec2 finger) { return {0, height * std::clamp((finger.y - lowest) / rises, 0.0f, 1.0f)}; }
 Vec2 Hand::fingerBelow(Vec2 end) {
     return end - Vec2{0, height * std::clamp((end.y - lowest) / (rises + height), 0.0f, 1.0f)};
+}
+float Hand::behindEnd(const Tool* tool) {
+    return tool && tool->look.held.has("handle") ? distance(tool->look.held.point("handle"), tool->tip()) : behind;
 }
 
 static double now() { return game().now(Clock::Game); }
@@ -27,55 +32,75 @@ static Vec2 onCanvas(const Object& object) { return object.worldPosition() / can
 
 void Hand::everyFrame() {
     feel();
-    for (auto* wished : wishes)
-        if (wished->tools.empty()) pressOrPull(*wished);
-    Move* wished = moveOf(pressedTool.get());
+    for (Wish* wish : wishes)
+        if (wish->tools.empty()) pressOrPull(*wish);
+    Wish* wish = wishFor(stroke.tool.get());
     constexpr float tap = 0.3f; // seconds; it means no tool that lies elsewhere
-    bool busy = holds && (holds == pressedTool || state == Glides);
-    bool moves = stroke.size() > 1 || (pressedTool && pressedTool->grip != Tool::ByHand && now() - tappedAt > tap);
-    if (pointer().down && !busy && moves && wished && wished->isOpen()) take(*pressedTool);
-    else if (!pointer().down && !holds) goByItself(wished);
-    if (holds) carry();
+    bool busy = holds() && (held.tool == stroke.tool || held.state == Held::Glides);
+    bool moves = stroke.path.size() > 1 || (stroke.tool && stroke.tool->grip != Tool::ByHand && now() - stroke.since > tap);
+    if (pointer().down && !busy && moves && wish && wish->isOpen()) take(*stroke.tool);
+    else if (!pointer().down && !holds()) goByItself(wish);
+    if (holds()) carry();
+}
+
+void Hand::lateFrame() {
+    if (held.tool && !held.tool->inHand()) letGo(); // a step has taken it
 }
 
 // The finger: where it is, what it presses, and what it has passed.
 void Hand::feel() {
-    Pointer& press = pointer();
+    bool before = std::exchange(down, pointer().down && !(down && tapsOn())), up = before && !down;
     Vec2 last = finger;
-    if (press.down || press.wentUp) finger = press.worldPosition() / canvasUnit;
-    moved = press.wentDown ? Vec2{} : finger - last;
+    if (pointer().down || up) finger = pointer().worldPosition() / canvasUnit;
+    moved = down && !before ? Vec2{} : finger - last;
     constexpr float span = 0.1f; // seconds
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
-    if (press.wentDown) this->press();
-    if (press.wentUp && now() - tappedAt > 1) refuse(); // he has pulled at it, and looked elsewhere
-    if (press.down && (stroke.empty() || distance(stroke.back(), finger) > 5)) stroke.push_back(finger);
-    if (press.wentUp && pressedTool && cameOf == Nothing && distance(stroke.front(), finger) > far) early.push_back({pressedTool, finger, now()});
+    if (down && !before) press();
+    if (moved.length() > 3) stroke.steadySince = now();
+    if (up && now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
+    if (down && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger);
+    bool nobodyAsked = up && stroke.tool && stroke.cameOf == Stroke::Nothing;
+    if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
 }
 
-void Hand::refuse() {
-    if (!holds && pressedTool && pressedTool->isShut() && pressedTool->tray->tooEarly) pressedTool->tray->tooEarly(*pressedTool);
+static auto under(const Ref<Object>& hit) {
+    return [hit](const Object& place) { return hit && hit->isUnder(place); };
+}
+
+// Who presses longer where taps are asked goes on tapping.
+bool Hand::tapsOn() const {
+    constexpr double rests = 0.4; // seconds
+    if (holds() || now() - stroke.steadySince < rests) return false;
+    Ref<Object> hit = pointer().hitAt(pointer().position).object;
+    return std::ranges::any_of(wishes, [&](const Wish* wish) {
+        bool taps = (wish->press == Move::Often || wish->press == Move::Push) && (wish->way == Vec2{} || wish->tapsOn);
+        return taps && !wish->quiet && wish->tools.empty() && wish->nearest(under(hit));
+    });
 }
 
 void Hand::press() {
-    Object* hit = pointer().hitAt(pointer().position).object.get();
-    pressedTool = toolAt(hit);
-    stroke = {finger}, slack = 0;
-    pressedAgain = holds && pressedTool == holds, droppedEarly = false;
-    bool works = pressedTool && !moveOf(pressedTool.get()) && pressedTool->object.parent != pressedTool->livesIn.get();
-    cameOf = works ? Worked : pressedAgain ? Carried : Nothing;
-    if (pressedAgain) hangs = holds->end() - finger, state = Follows, under = nullptr; // it comes to the finger
-
-    if (std::exchange(tappedOn, hit) != tappedOn) taps = 0;
-    taps++, tappedAt = now();
-    refuse();
-    for (auto* wished : wishes) {
-        if (!wished->tools.empty()) continue;
-        bool free = !hit || !listener(hit, Press | Drag); // no button, and nothing else that wants it
-        wished->on = wished->nearest([&](const Object& place) {
-            return (hit && hit->isUnder(place)) || (free && (wished->anywhere || wished->way != Vec2{}));
-        });
-        if (wished->on && wished->way == Vec2{}) wished->taps++, taps = 0;
+    Ref<Object> hit = pointer().hitAt(pointer().position).object;
+    taps = hit == stroke.on ? taps + 1 : 1;
+    stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .steadySince = now()};
+    Tool* tool = stroke.tool.get();
+    if (tool && tool == holds()) { // it hung in the air, and comes to the finger
+        stroke.cameOf = Stroke::Carried;
+        held.hangs = tool->end() - finger, held.goal = nullptr, held.near = 0;
+        turnTo(Held::Follows);
+    } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
+    answerTooEarly();
+    for (Wish* wish : wishes) {
+        if (!wish->tools.empty()) continue;
+        bool free = !hit || !listener(hit.get(), Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
+        bool anywhere = free && (wish->anywhere || wish->way != Vec2{});
+        wish->has.on = wish->nearest([&](const Object& place) { return anywhere || under(hit)(place); });
+        if (wish->on() && wish->way == Vec2{}) wish->has.taps++, taps = 0;
     }
+}
+
+void Hand::answerTooEarly() {
+    Tool* tool = stroke.tool.get();
+    if (!holds() && tool && tool->isShut() && tool->tray->tooEarly) tool->tray->tooEarly(*tool);
 }
 
 // Whether a fingertip of that breadth touches a picture.
@@ -89,9 +114,9 @@ static bool touches(const Image& picture, Vec2 finger, float breadth) {
 // One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
 Tool* Hand::toolAt(Object* hit) const {
     Vec2 at = pointer().worldPosition();
-    if (holds && (!hit || hit->isUnder(holds->object))) return holds.get();
+    if (holds() && (!hit || hit->isUnder(holds()->object))) return holds();
     Tool* found = nullptr;
-    for (float breadth : {0.0f, 35.0f}) {
+    for (float breadth : {0.0f, fingertip}) {
         for (Behaviour* one : game().everybody()) {
             auto* tool = dynamic_cast<Tool*>(one);
             if (!tool || !tool->object.inScene()) continue;
@@ -99,9 +124,9 @@ Tool* Hand::toolAt(Object* hit) const {
             if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
             bool there = itself || touches(tool->looks(), at, breadth) ||
                          (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
-            bool needed = moveOf(tool);
+            bool needed = wishFor(tool);
             if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
-            if (!found || (needed && !moveOf(found))) found = tool;
+            if (!found || (needed && !wishFor(found))) found = tool;
         }
         if (found) break;
     }
@@ -109,106 +134,109 @@ Tool* Hand::toolAt(Object* hit) const {
 }
 
 // Without the finger a tool goes to what its stroke has passed, or to what it was dropped on before its turn.
-void Hand::goByItself(Move* wished) {
-    if (Ref<Object> next = wished && wished->sweeps ? wished->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
-        take(*pressedTool);
-        state = Glides, goal = next;
-        return;
+void Hand::goByItself(Wish* wish) {
+    if (Ref<Object> next = wish && wish->sweeps ? wish->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
+        take(*stroke.tool);
+        held.goal = next;
+        return turnTo(Held::Glides);
     }
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > 6; }); // he thinks of something else
-    for (auto [tool, at, since] : early) {
-        Move* meant = moveOf(tool.get());
-        if (!meant || !meant->isOpen()) continue;
-        finger = at;
-        take(*tool);
-        droppedEarly = true;
-        return;
-    }
+    auto isOpen = [this](const Early& one) { return wishFor(one.tool.get()) && wishFor(one.tool.get())->isOpen(); };
+    auto next = std::ranges::find_if(early, isOpen);
+    if (next == early.end()) return;
+    finger = next->at;
+    take(*next->tool);
+    held.near = 0;
 }
 
 void Hand::take(Tool& tool) {
     std::erase_if(early, [&](const Early& one) { return one.tool.get() == &tool; });
-    if (holds) drop();
-    holds = tool;
+    drop();
     pointer().take(tool.object);
     pointer().holdsOn = true; // until it is let go of here
     tool.lift();
-    if (cameOf == Nothing) cameOf = Carried;
-    state = Follows, pressedAgain = droppedEarly = false, under = nullptr, taps = 0;
-    takenAt = calmAt = finger, near = far, before = tool.end();
-    hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
-    Move* wished = moveOf(&tool);
-    comes = tool.grip != Tool::AsTheFinger && wished && !wished->sweeps;
-    if (wished) wished->taken = tool;
+    if (stroke.cameOf == Stroke::Nothing) stroke.cameOf = Stroke::Carried;
+    taps = 0;
+    Wish* wish = wishFor(&tool);
+    bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
+    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .since = now(), .end = tool.end(), .from = finger, .near = far,
+            .calmAt = finger, .calmSince = now()};
+    held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
+    if (wish) wish->has.taken = tool;
     playUnlessPlaying("tool-pick-up");
 }
 
+void Hand::turnTo(Held::State next) { held.state = next, held.since = now(); }
+
 // Whether one of them is only coming, and the tool may be there before it.
-static bool arrives(const Hand::Move& wished) {
-    for (auto& place : wished.places)
+static bool arrives(const Hand::Move& wish) {
+    for (auto& place : wish.places)
         for (Object* at = place.get(); at; at = at->parent)
             if (game().tweens.running(*at, Tween::Move)) return true;
     return false;
 }
 
 void Hand::carry() {
-    Move* wished = moveOf(holds.get());
-    auto turnTo = [this](auto next) { state = next, since = now(); };
-    if (state == Follows && !(pointer().down && pressedTool == holds)) {
-        turnTo(Rests);
-        if (wished) fingerUp(*wished);
+    Wish* wish = wishFor(holds());
+    if (held.state <= Held::Follows && !(pointer().down && stroke.tool == held.tool)) {
+        turnTo(Held::Rests);
+        if (wish) fingerUp(*wish);
     }
-    if (state == Waits) {
-        if (wished && (goal = liesOn(*wished))) turnTo(Glides);
-        else if (!wished || !arrives(*wished) || now() - since > 2) drop(true);
+    if (held.state == Held::Waits) {
+        if (wish && (held.goal = meant(*wish))) turnTo(Held::Glides);
+        else if (!wish || !arrives(*wish) || now() - held.since > 2) refuse();
     }
-    if (state == Glides && (!wished || !goal || !goal->inScene())) turnTo(Rests);
-    bool stays = wished && wished->inAir != Move::Falls;
-    if (state == Rests && !stays && now() - since > 0.02) drop(); // no step has taken it
-    if (!holds) return;
-    follow(wished);
-    if (comes) before = holds->end(); // what lies between the tray and the finger isn't meant
-    comes = comes && state == Follows && distance(hangs, aboveFinger(finger)) > about;
-    if (!wished || comes) return;
-    touch(*wished);
-    if (state == Glides && wished->on) turnTo(Rests);
+    if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) turnTo(Held::Rests);
+    bool falls = !wish || wish->inAir == Move::Falls;
+    if (held.state == Held::Rests && falls && now() - held.since > 0.02) drop(); // no step has taken it
+    if (!holds()) return;
+    follow(wish);
+    if (held.state == Held::Comes) {
+        held.end = held.tool->end();
+        if (distance(held.hangs, aboveFinger(finger)) <= about) turnTo(Held::Follows);
+    }
+    if (!wish || held.state == Held::Comes) return;
+    touch(*wish);
+    if (held.state == Held::Glides && wish->on()) turnTo(Held::Rests);
 }
 
-// The finger has let go of it: it goes to what it lies on, stays there, or flies home.
-void Hand::fingerUp(const Move& wished) {
-    bool brought = pressedAgain || droppedEarly || distance(finger, takenAt) > near, falls = wished.inAir == Move::Falls;
-    if (wished.on) return falls ? drop() : void(); // what it has done there stays done
-    if (brought) goal = wished.inAir == Move::GoesOn ? wished.nearest(any) : liesOn(wished, cameOf != Worked);
-    if (brought && goal) state = Glides;
-    else if (falls && brought && cameOf != Worked && arrives(wished)) state = Waits;
-    else if (falls) drop(brought && cameOf != Worked);
+// The finger has let go of it: it goes to what is meant, stays there, or flies home.
+void Hand::fingerUp(const Wish& wish) {
+    bool brought = distance(finger, held.from) >= held.near, worked = stroke.cameOf == Stroke::Worked;
+    bool falls = wish.inAir == Move::Falls;
+    if (wish.on()) return falls ? drop() : void(); // what it has done there stays done
+    held.goal = !brought ? nullptr : wish.inAir == Move::GoesOn ? wish.nearest(any) : meant(wish);
+    if (held.goal) turnTo(Held::Glides);
+    else if (falls && (!brought || worked)) drop();
+    else if (falls) arrives(wish) ? turnTo(Held::Waits) : refuse();
 }
 
-void Hand::follow(const Move* wished) {
-    Tool& tool = *holds;
+void Hand::follow(const Wish* wish) {
+    Tool& tool = *held.tool;
+    if (wish && held.state == Held::Follows) aim(*wish);
     Vec2 end = tool.end(), to = end;
-    if (state == Glides) {
-        Vec2 way = onCanvas(*goal) - end;
+    if (held.state == Held::Glides) {
+        Vec2 way = onCanvas(*held.goal) - end;
         to = end + way * std::min(1.0f, std::max(0.12f, 6 / std::max(1.0f, way.length())));
-    } else if (state != Rests) {
-        if (wished) aim(*wished);
-        Vec2 wanted = under ? onCanvas(*under) - restsAt : aboveFinger(finger);
-        if (tool.grip != Tool::AsTheFinger) hangs += (wanted - hangs) * 0.2f;
-        to = finger + hangs;
+    } else if (held.state != Held::Rests) {
+        Vec2 wanted = held.goal ? onCanvas(*held.goal) - held.restsAt : aboveFinger(finger);
+        if (tool.grip != Tool::AsTheFinger) held.hangs += (wanted - held.hangs) * 0.2f;
+        to = finger + held.hangs;
     }
     float wanted = tool.facing(to, tool.turns);
     if (tool.side != wanted) tool.face(std::clamp(tool.side + wanted * 0.15f, -1.0f, 1.0f));
     tool.object.setWorldPosition(tool.object.worldPosition() + withinView(to * canvasUnit) - tool.end() * canvasUnit);
 }
 
-// Where the finger rests, the tool comes to lie exactly on what it is at, or what the finger or another part of it covers. From
-// then on it moves about that as the finger does.
-void Hand::aim(const Move& wished) {
-    if (under && (!under->inScene() || distance(finger, restsAt) > 130)) under = nullptr;
-    bool rubs = !wished.on && wished.gesture != Move::Lay; // beside it, as who looks only at his finger
-    if (distance(finger, calmAt) > (rubs ? far : about)) calmAt = finger, calmSince = now();
-    if (under || now() - calmSince < (rubs ? 0.6 : 0.2) || state != Follows || (!wished.on && distance(finger, takenAt) < far)) return;
-    under = wished.on ? wished.on : liesOn(wished, cameOf != Worked), restsAt = finger; // who pauses at work means no other place
+// Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as the
+// finger does.
+void Hand::aim(const Wish& wish) {
+    if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
+    bool rubs = !wish.on() && wish.gesture != Move::Lay; // beside it, as who looks only at his finger
+    if (distance(finger, held.calmAt) > (rubs ? far : about)) held.calmAt = finger, held.calmSince = now();
+    bool rests = now() - held.calmSince >= (rubs ? 0.6 : 0.2);
+    if (held.goal || !rests || (!wish.on() && distance(finger, held.from) < far)) return;
+    held.goal = wish.on() ? wish.on() : meant(wish), held.restsAt = finger;
 }
 
 static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
@@ -224,77 +252,108 @@ static auto meets(const Collider::Shape& part) {
 }
 
 // Where its working end is now, or has come by in this step.
-void Hand::touch(Move& wished) {
-    Vec2 end = holds->end();
-    auto there = meets(around(end, holds->look.reach, std::exchange(before, end)));
-    if (wished.on && !(wished.on->inScene() && there(*wished.on))) wished.on = nullptr;
-    if (wished.on || !(wished.on = wished.nearest(there))) return;
-    Rect place = wished.on->get<Collider>().shape().bounds;
-    spot = place.centre() / canvasUnit;
-    cameOf = Worked, takenAt = finger, near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
+void Hand::touch(Wish& wish) {
+    Vec2 end = held.tool->end();
+    auto there = meets(around(end, held.tool->look.reach, std::exchange(held.end, end)));
+    Ref<Object>& on = wish.has.on;
+    if (on && !(on->inScene() && there(*on))) on = nullptr;
+    if (on || !(on = wish.nearest(there))) return;
+    Rect place = on->get<Collider>().shape().bounds;
+    stroke.cameOf = Stroke::Worked, stroke.spot = place.centre() / canvasUnit;
+    held.from = finger;
+    if (held.near > 0) held.near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
 }
 
-// The nearest place under its end or the finger; roughly also the one to which the hint's hand has led, or that its picture covers.
-Ref<Object> Hand::liesOn(const Move& wished, bool roughly) const {
-    bool along = holds->grip == Tool::AsTheFinger;
-    Vec2 end = along ? holds->end() : finger + aboveFinger(finger);
-    if (Ref<Object> there = wished.nearest(meets(around(end, holds->look.reach, end))); there || along) return there;
-    if (Ref<Object> there = wished.nearest(meets(around(finger, about, finger)))) return there;
-    if (!roughly || wished.searches) return nullptr;
-    if (Ref<Object> there = hint().shownTo(finger); there && there->inScene() && std::ranges::count(wished.places, there)) return there;
+// The nearest place under its end or the finger. Who has done nothing yet also means one that is near, or that its picture covers.
+Ref<Object> Hand::meant(const Wish& wish) const {
+    const Tool& tool = *held.tool;
+    bool along = tool.grip == Tool::AsTheFinger;
+    Vec2 end = along ? tool.end() : finger + aboveFinger(finger);
+    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
+    if (Ref<Object> there = wish.nearest(meets(around(finger, about, finger)))) return there;
+    if (stroke.cameOf == Stroke::Worked || wish.searches) return nullptr;
+    auto isNear = [&](const Object& place) { return distance(onCanvas(place), finger) < behindEnd(&tool) + about; };
+    if (Ref<Object> there = wish.nearest(isNear)) return there;
     Collider::Shape all;
-    const Image& picture = holds->held->get<Image>();
+    const Image& picture = tool.held->get<Image>();
     for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-        all.bounds.include(all.points[all.count++] = holds->held->world() * (picture.low() + corner * picture.size));
-    return wished.nearest(meets(all));
+        all.bounds.include(all.points[all.count++] = tool.held->world() * (picture.low() + corner * picture.size));
+    return wish.nearest(meets(all));
 }
 
-bool Hand::presses() const { return pointer().down; }
-
-void Hand::letGo() {
-    if (!holds) return;
-    std::exchange(holds, nullptr)->object.get<Collider>().disable();
-    pointer().letGo();
-    slack = pointer().down ? canvasHeight : 0;
+void Hand::drop() {
+    if (!holds()) return;
+    const Wish* wish = wishFor(holds());
+    if (wish && wish->on() && wish->gesture != Move::Lay) leftAt = now();
+    playUnlessPlaying("tool-drop");
+    sendHome();
 }
 
-void Hand::drop(bool refused) {
-    if (!holds) return;
-    Ref<Tool> dropped = holds;
-    if (const Move* wished = moveOf(holds.get()); wished && wished->on && wished->gesture != Move::Lay) hint().letGoEarly();
+void Hand::refuse() {
+    log("'" + held.tool->object.name + "' is refused");
+    refusedAt = now();
+    playSound("tool-refused");
+    sendHome();
+}
+
+void Hand::sendHome() {
+    held.tool->start<&Tool::goHome>();
     letGo();
     endStroke();
-    if (refused) {
-        log("'" + dropped->object.name + "' is refused");
-        playSound("tool-refused");
-        hint().blink();
-    } else playUnlessPlaying("tool-drop");
-    dropped->start<&Tool::goHome>();
+}
+
+void Hand::letGo() {
+    held.tool = nullptr;
+    pointer().letGo();
+    stroke.slack = pointer().down ? canvasHeight : 0;
+}
+
+// ---- Without a tool
+
+// A press lasts until the finger goes up. What is pulled may be tapped as well.
+void Hand::pressOrPull(Wish& wish) {
+    constexpr float lastPart = 0.9f, byItself = 8; // of the way; canvas units in a step
+    float length = wish.way.length();
+    if (length > 0 && wish.done >= lastPart) wish.has.pulled += byItself / length;
+    if (!wish.on()) return;
+    if (length > 0) {
+        auto along = [&](Vec2 way) { return (way.x * wish.way.x + way.y * wish.way.y) / length; };
+        float pulled = along(moved);
+        if (stroke.slack > 0) // he may overshoot
+            pulled = -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - finger)) + 2 * about));
+        wish.has.pulled += std::max(0.0f, pulled) / length;
+    }
+    if (down) return;
+    bool onIt = under(stroke.on)(*wish.on()) || distance(finger, onCanvas(*wish.on())) < far;
+    if (length > 0 && stroke.path.size() < 3 && onIt) wish.has.taps++;
+    wish.has.on = nullptr;
 }
 
 // ---- Wishes
 
-Hand::Wish::Wish(Move what) : move(std::move(what)) {
+Hand::Wish::Wish(Move what) : Move(std::move(what)) {
     Hand& players = hand();
-    players.wishes.push_back(&move);
-    for (auto& tool : move.tools) tool->wanted(true);
-    players.calmSince = now() + 1; // what else the tool only covers isn't meant yet
-    if (!move.tools.empty()) return;
-    auto at = [](const Ref<Object>& hit) { return [hit](const Object& place) { return hit && hit->isUnder(place); }; };
-    if (players.taps > 0 && now() - players.tappedAt < 1) // a quick hand doesn't wait until it is asked
-        if ((move.on = move.nearest(at(players.tappedOn)))) move.taps = 1, players.taps--;
+    for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
+    for (auto& tool : tools) tool->wanted(true);
+    players.wishes.push_back(this);
+    players.held.calmSince = now() + 1; // what else the tool only covers isn't meant yet
+    if (!tools.empty()) return;
+    const Stroke& last = players.stroke;
+    if (players.taps > 0 && now() - last.since < 1) // a quick hand doesn't wait until it is asked
+        if ((has.on = nearest(under(last.on)))) has.taps = 1, players.taps--;
     // The stroke that has brought the tool may pull it further.
-    if (move.way != Vec2{} && pointer().down && players.pressedTool) move.on = move.nearest(at(players.pressedTool->object));
+    if (way != Vec2{} && pointer().down && last.tool) has.on = nearest(under(last.tool->object));
 }
 Hand::Wish::~Wish() {
-    if (*players) std::erase((**players).wishes, &move);
-    for (auto& tool : move.tools)
+    if (*players) std::erase((**players).wishes, this);
+    for (auto& tool : tools)
         if (tool) tool->wanted(false);
 }
 
 Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which) const {
     Ref<Object> found;
-    auto apart = [&](const Object& place) { return tools.empty() ? 0 : distance(onCanvas(place), tools[0]->end()); };
+    const Tool* tool = tools.empty() ? nullptr : tools.front().get();
+    auto apart = [&](const Object& place) { return tool ? distance(onCanvas(place), tool->end()) : 0; };
     for (auto& place : places)
         if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
             (!found || apart(*place) < apart(*found)))
@@ -306,57 +365,42 @@ bool Hand::Move::isOpen() const {
     return std::ranges::any_of(places, [](auto& place) { return place && place->inScene(); });
 }
 
-Hand::Move* Hand::moveOf(const Tool* tool) const {
-    for (auto* wished : wishes)
-        if (tool && std::ranges::count(wished->tools, Ref(const_cast<Tool*>(tool)))) return wished;
-    return nullptr;
+Hand::Wish* Hand::wishFor(const Tool* tool) const {
+    auto needs = [tool](const Wish* wish) { return tool && std::ranges::any_of(wish->tools, [tool](auto& one) { return one.get() == tool; }); };
+    auto found = std::ranges::find_if(wishes, needs);
+    return found == wishes.end() ? nullptr : *found;
 }
 
 // What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
-const Hand::Move* Hand::wished() const {
-    if (const Move* wished = moveOf(holds.get())) return wished;
+const Hand::Wish* Hand::wished() const {
+    if (const Wish* wish = wishFor(holds())) return wish;
     for (bool tools : {false, true})
-        for (auto* wished : wishes)
-            if (wished->tools.empty() != tools && !wished->quiet && (wished->sign || wished->nearest(any))) return wished;
+        for (const Wish* wish : wishes)
+            if (wish->tools.empty() != tools && !wish->quiet && (wish->sign || wish->nearest(any))) return wish;
     return nullptr;
 }
 
-void Hand::created() { hint(); } // which shows what is wished for
-
-// A press lasts until the finger goes up. What is pulled may be tapped as well.
-void Hand::pressOrPull(Move& wished) {
-    constexpr float byItself = 8; // canvas units in a step
-    float length = wished.way.length();
-    if (length > 0 && wished.done >= lastPart) wished.done += byItself / length;
-    if (!wished.on) return;
-    if (length > 0) {
-        auto along = [&](Vec2 way) { return (way.x * wished.way.x + way.y * wished.way.y) / length; };
-        float pulled = along(moved);
-        if (slack > 0) pulled = -(slack = std::min(slack - pulled, std::max(0.0f, along(spot - finger)) + 2 * about)); // he may overshoot
-        wished.done += std::max(0.0f, pulled) / length;
-    }
-    if (pointer().down) return;
-    bool onIt = (tappedOn && tappedOn->isUnder(*wished.on)) || distance(finger, onCanvas(*wished.on)) < far;
-    if (length > 0 && stroke.size() < 3 && onIt) wished.taps++;
-    wished.on = nullptr;
-}
+void Hand::created() { down = pointer().down; }
 
 // ---- What a step asks
 
+bool Hand::presses() const { return pointer().down; }
+
 bool Hand::stays(const Object& place) const {
-    const Move* wished = moveOf(holds.get());
-    bool held = state == Follows || (state == Rests && wished && wished->inAir == Move::Hangs);
-    return holds && held && meets(around(holds->end(), holds->look.reach, holds->end()))(place);
+    const Wish* wish = wishFor(holds());
+    bool inHand = held.state == Held::Follows || (held.state == Held::Rests && wish && wish->inAir == Move::Hangs);
+    return holds() && inHand && meets(around(held.tool->end(), held.tool->look.reach, held.tool->end()))(place);
 }
 
 bool Hand::passed(const Object& place) const {
-    if (distance(stroke.front(), stroke.back()) <= far) return false;
-    for (size_t i = 1; i < stroke.size(); i++)
-        for (Vec2 above : {Vec2{}, aboveFinger(stroke[i])})
-            if (meets(around(stroke[i] + above, 1, stroke[i - 1] + above))(place)) return true;
+    const std::vector<Vec2>& path = stroke.path;
+    if (distance(path.front(), path.back()) <= far) return false;
+    for (size_t i = 1; i < path.size(); i++)
+        for (Vec2 above : {Vec2{}, aboveFinger(path[i])})
+            if (meets(around(path[i] + above, 1, path[i - 1] + above))(place)) return true;
     return false;
 }
 
 bool Hand::goesOn(const Tool& tool, const Object& place) const {
-    return pressedTool.get() == &tool && (pointer().down || passed(place));
+    return stroke.tool.get() == &tool && (pointer().down || passed(place));
 }

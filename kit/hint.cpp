@@ -2,7 +2,6 @@
 #include "curtain.h"
 #include "kit.h"
 #include "likeness.h"
-#include "hand.h"
 
 static Static<Ref<Hint>> present;
 
@@ -34,22 +33,26 @@ void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to 
 void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
 
 Hint::Showing Hint::wished() const {
-    const Hand::Move* wish = ::hand().wished();
+    const Hand::Wish* wish = ::hand().wished();
     if (!wish) return {};
-    Ref<Object> place = wish->on ? wish->on : wish->nearest([](const Object&) { return true; });
+    Ref<Object> place = wish->on() ? wish->on() : wish->nearest([](const Object&) { return true; });
     if (wish->tools.empty()) {
         if (wish->sign) place = wish->sign;
         if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
         if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
         return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done), .done = wish->done};
     }
-    const Ref<Tool>& tool = std::ranges::count(wish->tools, ::hand().holds) ? ::hand().holds : wish->tools.front();
-    if (tool->grey && !tool->inHand()) return {};
+    auto held = std::ranges::find(wish->tools, Ref<Tool>(::hand().holds()));
+    const Ref<Tool>& tool = held != wish->tools.end() ? *held : wish->tools.front();
+    if (!tool || (tool->grey && !tool->inHand())) return {};
     bool hangs = wish->inAir != Hand::Move::Falls, stays = hangs || !tool->inHand();
-    if (stays && !wish->on && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
+    if (stays && !wish->on() && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
     return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
             .done = wish->done, .hangs = hangs};
 }
+
+// The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
+constexpr float presses = 0.5f, goes = 0.9f, works = 1.2f, pauses = 0.4f;
 
 void Hint::show(const Showing& next) {
     bool same = shown.kind == next.kind && shown.from == next.from && shown.to == next.to;
@@ -57,6 +60,14 @@ void Hint::show(const Showing& next) {
     if (shown.from != next.from) worksUntil = 0;
     if (same && next.done > shown.done) movedSince = game().now(Clock::Game);
     shown = next;
+}
+
+// Who has let go of a tool too early sees at once what to do there, and only then the way.
+void Hint::watch() {
+    double left = ::hand().leftAt;
+    if (std::exchange(leftAt, left) == left) return;
+    worksUntil = left + 2 * works;
+    since = worksUntil - presses - goes - works;
 }
 
 void Hint::copyTool() {
@@ -100,13 +111,13 @@ static bool inSight(const Object& object) { return object.inScene() && !covered(
 static bool goesOn(Hint::Press press) { return press == Hint::Push || press == Hint::Hold; }
 
 void Hint::lateFrame() {
+    watch();
     show(told.to && told.to->inScene() ? told : wished());
     auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
     double now = game().now(Clock::Game);
     auto curtain = the<Curtain>();
     bool dark = curtain && curtain->dims();
     if (dark) since = now;
-    if (pointer().wentDown || pointer().moved.length() > 3) restsSince = now;
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
     there = there && !dark && !covered(*to, goal.centre);
@@ -124,19 +135,10 @@ void Hint::lateFrame() {
     hand->alpha = 1;
     if (!there) return;
     float time = float(now - since);
-    if (kind == Tap && (press == Often || press == Push) && pointer().down && now - restsSince > 0.4) tapOn();
     if (kind == Tap) playTap(goal, time);
     if (kind == Lead) playLead(goal, time);
     if (kind == Rub) playRub(goal, time);
     if (kind == Pull) playPull(goal, time);
-}
-
-void Hint::tapOn() {
-    Pointer& finger = pointer();
-    const Object* answers = listener(finger.hitAt(finger.position).object.get(), Behaviour::Press);
-    const Object* asked = listener(shown.to.get(), Behaviour::Press);
-    if (!answers || !asked || !asked->isUnder(*answers)) return;
-    for (bool down : {false, true}) finger.feed(finger.position, down);
 }
 
 // ---- The hand
@@ -223,7 +225,7 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
             Vec2 end = lie * tip;
             Vec2 handle = furthest(handles, [&](Vec2 point) {
                 Vec2 from = lie * point - end;
-                return 0.3f * (from.x * side - from.y) - std::abs(from.length() - 90); // where the player's finger will be
+                return 0.3f * (from.x * side - from.y) - std::abs(from.length() - Hand::behindEnd(tool)); // where he may let go
             });
             Vec2 hold = lie * handle - end;
             float outside = 0;
@@ -232,24 +234,16 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
                           handFrom(goal + hold, side, angle(hold, side), 1).wrong;
             if (wrong >= least) continue;
             least = wrong;
-            grasp = {side, faces, turned + further, mix(handle, tip, 0.08f), edge, start, goal, goal + hold, shown.to};
+            grasp = {side, faces, turned + further, mix(handle, tip, 0.08f), edge, start, goal};
         }
     }
-}
-
-// The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
-constexpr float presses = 0.5f, goes = 0.9f, works = 1.2f, pauses = 0.4f;
-
-void Hint::letGoEarly() {
-    worksUntil = game().now(Clock::Game) + 2 * works;
-    since = worksUntil - presses - goes - works;
 }
 
 void Hint::playLead(const Place& goal, float time) {
     float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, presses + goes + works + pauses);
     if (float left = float(worksUntil - game().now(Clock::Game)); left > 0) now = presses + goes + works - std::fmod(left, works);
     float worked = hand->shown() ? std::clamp((now - presses - goes) / works, 0.0f, 1.0f) : 0;
-    double left = blinks - game().now(Clock::Game);
+    double left = ::hand().refusedAt + 0.9 - game().now(Clock::Game); // the ring blinks: the tool belongs here
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
     float above = (centre.y > 500 ? -1 : 1) * (72 * size + 45);
@@ -277,7 +271,6 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     if (shape.empty() || (part == 0 && changed)) {
         shape = shapeOf(tool ? *tool->held : *shown.from);
         chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, leans, faces, !along && !inHand && tip != Vec2{});
-        if (inHand) grasp.letsGo = goal;
     }
     float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);

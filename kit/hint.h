@@ -1,7 +1,7 @@
 // Shows the next move: a hand takes the tool, as it will be held, to a ring on its target, and lets go, rubs there, or stays
 // while the ring fills; a double arrow says that it is rubbed to and fro. One taps what is to be pressed or stays on it; and an
-// arrow runs where something is to be pulled. It chooses among what is wished of the player's hand, unless somebody tells it
-// what to show. What a popup covers is not hinted at.
+// arrow runs where something is to be pulled. It reads what is wished of the player's hand and what that does, unless somebody
+// tells it what to show, and changes nothing. What a popup covers is not hinted at.
 #pragma once
 #include "hand.h"
 
@@ -10,7 +10,7 @@ public:
     using Gesture = Hand::Move::Gesture;
     using Press = Hand::Move::Press;
     using enum Hand::Move::Gesture;
-    using enum Hand::Move::Press; // Often, Push: who presses longer goes on tapping; with Push the hint shows that
+    using enum Hand::Move::Press;
 
     // For those who have no wish: instead of what the steps wish, until off().
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
@@ -18,10 +18,6 @@ public:
     void pull(const Ref<Object>& target, Vec2 way);
     void off() { told = {}; }
 
-    void letGoEarly(); // it shows at once what to do there, and only then the way
-    void blink() { blinks = game().now(Clock::Game) + 0.9; } // the ring: the tool belongs here
-    // Where its way leads, if a finger is there where its own lets go, which is further from the tool's end.
-    Ref<Object> shownTo(Vec2 finger) const { return distance(finger, grasp.letsGo) < 110 ? grasp.target : nullptr; }
     Ref<Object> waitsFor; // what the player uses meanwhile, as long as it can be seen
 
     enum Kind { None, Lead, Tap, Pull, Rub };
@@ -42,6 +38,7 @@ public:
 private:
     Showing wished() const;
     void show(const Showing& next);
+    void watch();
     Showing told;
     void copyTool();
     struct Place { // what can be touched of something, on the screen's canvas
@@ -53,20 +50,18 @@ private:
     struct Grasp {
         float side = 1, faces = 1, turned = 0; // of the hand; of the tool
         Vec2 handle, edge; // where the finger is on the tool in the hand; and on the one in the tray
-        Vec2 from, to, letsGo; // for this way; letsGo: the finger, at its end
-        Ref<Object> target;
+        Vec2 from, to; // for this way
     } grasp;
     std::vector<Vec2> shape; // of the tool in the hand
     void chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns);
     void playTap(const Place& goal, float time);
-    void tapOn();
     void playLead(const Place& goal, float time);
     void carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, toAndFro, wave, clock, likeness;
-    double since = 0, blinks = 0, worksUntil = 0;
-    double restsSince = 0, movedSince = 0; // the finger rests; what is pulled has moved
+    double since = 0, worksUntil = 0, leftAt = Hand::longAgo; // leftAt: the last time that it has seen him let go of a tool at work
+    double movedSince = 0; // what is pulled
 };
 
 // The one of this scene.

@@ -190,11 +190,11 @@ public:
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
         Hand::Wish pumping({.places = {pump}, .press = Hint::Often});
-        for (; pumped < presses; co_await nextStep())
-            for (; pumping->taps > 0 && pumped < presses; pumping->taps--) press();
+        while (pumped < presses)
+            for (int taps = (co_await pumping).taps; taps > 0 && pumped < presses; taps--) press();
         if (slowDown) playSound("pressure-maximum");
         playerIsDone();
-        pumping->quiet = true;
+        pumping.quiet = true;
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!row.needle.empty()) {

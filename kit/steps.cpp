@@ -374,17 +374,17 @@ public:
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
         bool brings = true, begun = false; // the stroke that has brought it goes on along the line
-        for (float part = 0; part < 1; co_await nextStep()) {
+        for (float part = 0; part < 1; pull.done += (co_await pull).pulled) {
             float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
             brings &= hand().presses(), begun |= tip < 0.1f;
-            if (brings && begun) pull->done = std::max(pull->done, tip);
-            if (tooFast()) pull->done = part;
+            if (brings && begun) pull.done = std::max(pull.done, tip);
+            if (tooFast()) pull.done = part;
             // Who looks at his finger has come to the end before the blade.
             bool drawn = part > 0.4f || (row.fastest == 0 && hand().passed(place)); // also quicker than the blade has come
-            if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
-            if (pull->done <= part) continue;
+            if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull.done += 0.02f;
+            if (pull.done <= part) continue;
             playUnlessPlaying(row.sound);
-            part = std::min(1.0f, pull->done);
+            part = std::min(1.0f, pull.done);
             if (!lines.empty()) lines[size_t(at)]->fill = part;
             if (closed) closed->fill = 1 - part;
             tool->settle(from + way * part, 0, 1, 0);

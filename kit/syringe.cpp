@@ -66,11 +66,13 @@ Routine SyringeStep::plunge(Hand::Wish& pull) {
     constexpr float quickest = 0.1f; // seconds
     syringe.handle->get<Collider>().enable();
     tool->answers(true);
-    pull->sign = row.plunger == Plunger::ByPress ? (*syringe.handle)["Thumb"] : *syringe.handle, pull->quiet = false;
-    for (float moved = 0; moved < 1; co_await nextStep()) {
-        for (; pull->taps > 0; pull->taps--) press(pull->done);
-        pull->quiet = pull->done >= 1; // the rest of its way goes by itself
-        float next = std::min({1.0f, pull->done, moved + float(stepLength) / std::max(row.seconds, quickest)});
+    pull.sign = row.plunger == Plunger::ByPress ? (*syringe.handle)["Thumb"] : *syringe.handle, pull.quiet = false;
+    for (float moved = 0; moved < 1;) {
+        Hand::Done his = co_await pull;
+        pull.done += his.pulled;
+        for (; his.taps > 0; his.taps--) press(pull.done);
+        pull.quiet = pull.done >= 1; // the rest of its way goes by itself
+        float next = std::min({1.0f, pull.done, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
         if (moved == 0 && row.moves) row.moves();
         if (next > moved) playUnlessPlaying(row.flows);

@@ -1,9 +1,6 @@
 #include "tool.h"
-#include "hand.h"
 #include "kit.h"
 #include "sounds.h"
-
-bool Tool::inHand() const { return hand().holds.get() == this; }
 
 void Tool::wanted(bool on) {
     if (on) answers(true);
@@ -34,6 +31,7 @@ void Tool::show(bool inHand) {
 
 void Tool::lift() {
     stopRoutines(); // it may still be on its way home
+    lifted = true;
     object.get<Collider>().enable();
     object.get<ScaleTween>().disable();
     object.moveTo(*tray->layer);
@@ -42,8 +40,12 @@ void Tool::lift() {
     show(true);
 }
 
+void Tool::putDown() {
+    if (std::exchange(lifted, false)) object.get<Collider>().disable();
+}
+
 Routine Tool::goHome() {
-    if (inHand()) hand().letGo();
+    putDown();
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
@@ -89,7 +91,7 @@ Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : 
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
     bool arrives = inHand();
-    if (arrives) hand().letGo();
+    putDown();
     object.moveTo(*tray->layer);
     face(facing(at, turned));
     if (arrives) pop();

@@ -1,5 +1,5 @@
-// The tools of a treatment and the tray that they lie in: how a tool looks, and where it lies. The hand carries it (see hand.h),
-// and what it does on the patient is told by the step that it is used for (see treatment.h).
+// The tools of a treatment and the tray that they lie in: how a tool looks, and where it lies. The hand lifts and carries it (see
+// hand.h), and what it does on the patient is told by the step that it is used for (see treatment.h).
 #pragma once
 #include "engine/game.h"
 #include "engine/tween-components.h"
@@ -37,13 +37,14 @@ public:
     bool grey = false; // one sees that it isn't its turn, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target
 
-    bool inHand() const;
+    bool inHand() const { return lifted; }
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }
     bool isShut() const;   // it lies in its tray and answers to nothing
     void pulse(bool on);
-    void lift();           // out of its tray
+    void lift();           // out of its tray, into the hand,
+    void putDown();        // and out of that: whoever moves it elsewhere does it
     Routine goHome();
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
@@ -61,7 +62,7 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool needed = false;
+    bool needed = false, lifted = false;
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

@@ -32,11 +32,20 @@ Action dissolves(const Names& parts) {
 // ---- A step
 
 void Step::begin() {
-    active = true, isDone = working = false;
+    phase = Asks, isDone = false;
     at = -1;
     for (auto& target : targets) target.treated = false, target.kept = 0;
     begins();
-    start<&Step::turn>();
+    if (object.inScene()) start<&Step::turn>();
+}
+
+void Step::activated() {
+    if (phase != Waits) start<&Step::resume>();
+}
+Routine Step::resume() {
+    if (phase == Leaves) co_return co_await finish();
+    if (phase == Works && at >= 0 && here().treated) co_await worksAlone();
+    co_await turn();
 }
 
 Routine Step::turn() {
@@ -46,10 +55,7 @@ Routine Step::turn() {
         if (at < 0) break; // what he had begun has ended by itself
         co_await byHand();
         if (!here().treated) continue; // he let go: what is done stays done
-        if (allTreated()) playerIsDone();
-        stopAsking();
         co_await worksAlone();
-        sparkle(size_t(at));
         if (allTreated() || !tool || tool->inHand() || inAir == Hand::Move::Hangs || goesOn()) continue;
         if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
         else co_await tool->goHome();
@@ -60,8 +66,13 @@ Routine Step::turn() {
 }
 
 Routine Step::worksAlone() {
-    PlayerWaits now;
-    co_await work();
+    if (allTreated()) playerIsDone();
+    stopAsking();
+    {
+        PlayerWaits now;
+        co_await work();
+    }
+    sparkle(size_t(at));
 }
 
 // The finger that has brought the tool takes it further, or has passed more already.
@@ -72,19 +83,27 @@ bool Step::goesOn() const {
 }
 
 Routine Step::bring() {
-    at = -1, working = false;
+    at = -1, phase = Asks;
     for (; !anyOpen() && !allTreated(); co_await nextStep()) showTargets(); // something has to be found first
     if (!wish) { // otherwise he has only let go of the tool
         if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
         askHand();
     }
-    for ((*wish)->on = nullptr; at < 0 && !allTreated(); reach()) {
+    wish->anew();
+    while (at < 0 && !allTreated()) {
         keepAsking();
-        co_await nextStep();
-        bool forgotten = sweeps && inAir != Hand::Move::Hangs && tool && !tool->inHand() && tool->object.parent == tool->tray->layer.get() && !goesOn();
-        if (forgotten) tool->start<&Tool::goHome>(); // the finger that was still down hasn't taken it further
-        if (auto by = std::exchange((*wish)->taken, nullptr)) tool = by, taken();
+        Hand::Wish& wished = *wish;
+        Hand::Done brought = co_await wished;
+        if (isForgotten()) tool->start<&Tool::goHome>();
+        if (brought.taken) tool = brought.taken, taken();
+        reach(brought.on);
     }
+}
+
+// It still lies where it has worked: the finger that was down hasn't taken it further.
+bool Step::isForgotten() const {
+    bool comesBack = sweeps && inAir != Hand::Move::Hangs && tool && !tool->inHand();
+    return comesBack && tool->object.parent == tool->tray->layer.get() && !goesOn();
 }
 
 bool Step::anyOpen() const {
@@ -101,15 +120,14 @@ void Step::askHand() {
 
 // What may be another from moment to moment.
 void Step::keepAsking() {
-    (*wish)->inAir = inAir, (*wish)->sign = sign, (*wish)->quiet = quiet;
+    wish->inAir = inAir, wish->sign = sign, wish->quiet = quiet;
     showTargets();
     if (tool) tool->turns = turnedInHand();
 }
 
-// Where the tool is, once it was kept there as long as it has to be.
-void Step::reach() {
-    auto is = [this](auto& target) { return target.object == (*wish)->on; };
-    int on = (*wish)->on ? int(std::ranges::find_if(targets, is) - targets.begin()) : -1;
+// The tool is there: that counts once it was kept there as long as it has to be.
+void Step::reach(const Ref<Object>& place) {
+    int on = place ? int(std::ranges::find(targets, place, &Target::object) - targets.begin()) : -1;
     if (keptOn >= 0 && keptOn != on) left(size_t(keptOn));
     keptOn = keepFor > 0 ? on : -1;
     if (on < 0) return;
@@ -140,10 +158,10 @@ Routine Step::work() {
     co_return;
 }
 
-bool Step::isHeld() { return tool ? hand().stays(*here().object) : wish && (*wish)->on; }
+bool Step::isHeld() { return tool ? hand().stays(*here().object) : wish && wish->on(); }
 
 void Step::stopAsking() {
-    working = true;
+    phase = Works;
     wish.reset();
     showTargets();
 }
@@ -162,7 +180,8 @@ Routine Step::toolTapped(float patience) {
     if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
     tool->wanted(true);
     Hand::Wish tap({.places = {tool->object}, .press = Hint::Often, .sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
-    for (double end = game().now(Clock::Game) + patience; tap->taps == 0 && game().now(Clock::Game) < end;) co_await nextStep();
+    double end = game().now(Clock::Game) + patience;
+    while ((co_await tap).taps == 0 && game().now(Clock::Game) < end) {}
     tool->object.scale = tool->object.get<ScaleTween>().from;
     tool->wanted(false);
 }
@@ -175,7 +194,7 @@ bool Step::open(size_t target) const {
 }
 
 void Step::showTargets() {
-    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(active && !working && open(i));
+    for (size_t i = 0; i < targets.size(); i++) targets[i].object->show(phase == Asks && open(i));
 }
 
 float Step::turnedInHand() const { // as on the nearest one
@@ -188,13 +207,14 @@ void Step::playerIsDone() {
 }
 
 Routine Step::finish() {
-    active = working = false;
+    phase = Leaves;
     at = -1;
     wish.reset();
     showTargets();
     hand().endStroke();
     for (auto& used : choice()) used->answers(false);
     co_await putAway();
+    phase = Waits;
     ends();
     if (among) among->partOver();
     else treatment->next();
@@ -366,6 +386,7 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
     treatment.panels = scene.child("Panels");
     tray.object.toFront();
     tray.layer->toFront();
+    hint(); // shows what is wished of the player
     treatment.sparks = addSparkle(scene, "Sparks");
     for (const StepEntry& entry : entries) treatment.steps.push_back(treatment.make(entry));
     answerTooEarly(treatment, shakeHead);

@@ -90,8 +90,8 @@ public:
     void playerIsDone(); // only who has work within his work says it
     Routine toolTapped(float patience = 1e9f); // until the player has tapped the tool, in its tray or at work
 
-    bool itsTurn() const { return active; }
-    bool works() const { return working; }
+    bool itsTurn() const { return phase == Asks || phase == Works; }
+    bool works() const { return phase == Works; }
     bool playerHasDone() const { return isDone; } // perhaps it still moves
 
     // Something on the patient, and something beside him that glides in when it is shown.
@@ -103,24 +103,29 @@ public:
 
     Ref<Step> among; // leads several that have their turn at the same time
 
+    void activated() override; // what was hidden in its turn goes on where it was
+
 protected:
     Routine finish();
     int at = -1; // the target in work,
     Target& here() { return targets[size_t(at)]; }
-    void showDone(float part) { (*wish)->done = part; } // the hint's ring fills with the player's own work
+    void showDone(float part) { wish->done = part; } // the hint's ring fills with the player's own work
 
 private:
     Routine worksAlone();
+    Routine resume();
     bool anyOpen() const;
     void askHand();
     void keepAsking();
-    void reach();
+    void reach(const Ref<Object>& place);
     void stopAsking();
     bool goesOn() const;
+    bool isForgotten() const;
 
-    std::optional<Hand::Wish> wish;
+    std::optional<Hand::Wish> wish; // as long as the player is asked for something
     int keptOn = -1;
-    bool active = false, isDone = false, working = false;
+    enum { Waits, Asks, Works, Leaves } phase = Waits;
+    bool isDone = false;
 };
 
 class Treatment : public Behaviour {

@@ -14,11 +14,11 @@ Ref<Step> MouthTreatment::current() const {
 }
 bool MouthTreatment::treats() const { return current() && works(current()); }
 bool MouthTreatment::toolSelected() const {
-    return (treats() && current()->name != "BracesTool") || hand().holds || std::ranges::any_of(sideTools, works);
+    return (treats() && current()->name != "BracesTool") || hand().holds() || std::ranges::any_of(sideTools, works);
 }
 
 void MouthTreatment::everyFrame() {
-    bool busy = treats() || hand().holds;
+    bool busy = treats() || hand().holds();
     hint().waitsFor = nullptr;
     for (auto& step : sideTools)
         if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;

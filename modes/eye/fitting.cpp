@@ -127,7 +127,7 @@ public:
         if (int away = eyes[eye]->looksThrough(lens)) {
             seenThrough(*tool, eye).show().get<Image>().picture = view(away);
             while (isHeld()) co_await nextStep();
-            if (hand().holds) co_return; // he goes on with it
+            if (hand().holds()) co_return; // he goes on with it
         } else {
             for (auto& lens : tools) seenThrough(*lens, eye).hide(); // the other eye may need any of them
             hand().drop();

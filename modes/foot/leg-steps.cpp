@@ -351,7 +351,7 @@ private:
         here().clears->dissolve(0).in(1); // under it
     }
     Routine putAway() override {
-        hand().letGo();
+        tool->putDown();
         tool->object.hide(); // it is used up
         co_await seconds(1);
     }

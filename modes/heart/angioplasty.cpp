@@ -39,8 +39,8 @@ private:
     }
     Routine pumpUp() { // until the mesh is wide
         Hand::Wish pumping({.places = {pumpPanel}, .press = Hint::Often, .sign = (*pump)["Knob"]});
-        for (; mesh->scale.x < 0.999f; co_await nextStep())
-            for (; pumping->taps > 0 && mesh->scale.x < 0.999f; pumping->taps--) press();
+        while (mesh->scale.x < 0.999f)
+            for (int taps = (co_await pumping).taps; taps > 0 && mesh->scale.x < 0.999f; taps--) press();
     }
     void press() {
         for (auto& part : {mesh, balloon}) part->scale.x += 0.05f;

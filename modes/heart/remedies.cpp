@@ -33,13 +33,14 @@ public:
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         ache.grow(0.45f).in(10);
         Hand::Wish hurry({.places = {clock}});
-        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && hurry->taps == 0; lasts = game().now(Clock::Game) - begun) {
-            hurry->quiet = lasts < 2;
-            co_await nextStep();
+        bool hurries = false;
+        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurries; lasts = game().now(Clock::Game) - begun) {
+            hurry.quiet = lasts < 2;
+            hurries = (co_await hurry).taps > 0;
         }
-        hurry->quiet = true;
+        hurry.quiet = true;
         playerIsDone();
-        if (hurry->taps > 0) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
+        if (hurries) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
         stopSound("clock-tick");
         playSound("clock-finish");
         if (cures) soothe();

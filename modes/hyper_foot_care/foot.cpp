@@ -138,7 +138,7 @@ class Squeeze : public Grip {
         Hand::Wish squeeze({.places = {tool->object}, .anywhere = true, .press = Hint::Hold});
         pimple.get<Image>().show("troubles/boil-pressed");
         for (;;) {
-            while (!squeeze->on) co_await nextStep();
+            while (!squeeze.on()) co_await nextStep();
             if (pimple.scale.x < 0.5f) break;
             pimple.grow({-0.12f, -0.12f}).by().in(0.3f);
             Tween(*tool->held, Tween::PunchTurn, {8, 0}).in(0.3f);

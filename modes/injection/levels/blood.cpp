@@ -78,7 +78,7 @@ static Routine fillRack(std::string result) {
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
-        for (Hand::Wish tap(wanted); tap->taps == 0;) co_await nextStep();
+        for (Hand::Wish tap(wanted); (co_await tap).taps == 0;) {}
         playSound("injection/syringe-drop");
         drips.play();
         syringe.fill(1 - float(tube + 1) / 3, each);
@@ -140,8 +140,8 @@ static Routine shakeTube(std::string result) {
     Hand::Move wanted{.places = {held}, .press = Hint::Hold, .sign = (*held)["Press"]};
     for (Hand::Wish hold(wanted); poured < 1;) {
         co_await nextStep();
-        hold->on ? drips.play() : drips.stop();
-        if (!hold->on) continue;
+        hold.on() ? drips.play() : drips.stop();
+        if (!hold.on()) continue;
         playUnlessPlaying("injection/syringe-drop");
         poured += game().delta(Clock::Game) / emptying;
         syringe.fill(1 - std::min(1.0f, poured));

@@ -182,14 +182,14 @@ public:
         control->show(), speedBar->object.show();
         Hand::Wish hold({.places = {control}, .press = Hint::Hold});
         for (float haste = 0, amount = 0; amount < 1; co_await nextStep()) {
-            if (hold->on || amount < byItself) amount += perSecond * float(stepLength);
+            if (hold.on() || amount < byItself) amount += perSecond * float(stepLength);
             syringe.fill(amount);
-            haste = hold->on ? haste + 0.3f * float(stepLength) : 0;
+            haste = hold.on() ? haste + 0.3f * float(stepLength) : 0;
             speedBar->set(haste);
-            hold->done = std::min(1.0f, haste / letGo); // then the hint lets go
+            hold.done = std::min(1.0f, haste / letGo); // then the hint lets go
             warn(haste > tooFast);
             if (haste < most) continue;
-            hold->on = nullptr; // until he presses again
+            hold.anew(); // until he presses again
             Tween(game().scene->camera, Tween::Shake, {0.1f, 0.1f}).in(0.4f);
             splash->playAt(vein());
             patientFeels(Patient::Brave, 1);
