@@ -44,21 +44,21 @@ void Hand::everyFrame() {
 }
 
 void Hand::lateFrame() {
-    if (held.tool && !held.tool->inHand()) letGo(); // a step has taken it
+    if (held.tool && !held.tool->object.inScene()) held.tool->putDown(); // it was hidden
+    if (held.tool && !held.tool->inHand()) letGo(); // or a step has taken it
 }
 
 // The finger: where it is, what it presses, and what it has passed.
 void Hand::feel() {
-    bool before = std::exchange(down, pointer().down && !(down && tapsOn())), up = before && !down;
+    bool before = std::exchange(down, pointer().down && !(down && keepsTapping())), up = before && !down;
     Vec2 last = finger;
     if (pointer().down || up) finger = pointer().worldPosition() / canvasUnit;
     moved = down && !before ? Vec2{} : finger - last;
     constexpr float span = 0.1f; // seconds
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
     if (down && !before) press();
-    if (moved.length() > 3) stroke.steadySince = now();
     if (up && now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
-    if (down && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger);
+    if (down && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
     bool nobodyAsked = up && stroke.tool && stroke.cameOf == Stroke::Nothing;
     if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
 }
@@ -68,9 +68,9 @@ static auto under(const Ref<Object>& hit) {
 }
 
 // Who presses longer where taps are asked goes on tapping.
-bool Hand::tapsOn() const {
+bool Hand::keepsTapping() const {
     constexpr double rests = 0.4; // seconds
-    if (holds() || now() - stroke.steadySince < rests) return false;
+    if (holds() || now() - stroke.restsSince < rests) return false;
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     return std::ranges::any_of(wishes, [&](const Wish* wish) {
         bool taps = (wish->press == Move::Often || wish->press == Move::Push) && (wish->way == Vec2{} || wish->tapsOn);
@@ -81,7 +81,7 @@ bool Hand::tapsOn() const {
 void Hand::press() {
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     taps = hit == stroke.on ? taps + 1 : 1;
-    stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .steadySince = now()};
+    stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .restsSince = now()};
     Tool* tool = stroke.tool.get();
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
@@ -303,6 +303,7 @@ void Hand::sendHome() {
 }
 
 void Hand::letGo() {
+    if (Wish* wish = wishFor(held.tool.get())) wish->has.on = nullptr;
     held.tool = nullptr;
     pointer().letGo();
     stroke.slack = pointer().down ? canvasHeight : 0;
@@ -380,17 +381,9 @@ const Hand::Wish* Hand::wished() const {
     return nullptr;
 }
 
-void Hand::created() { down = pointer().down; }
-
 // ---- What a step asks
 
 bool Hand::presses() const { return pointer().down; }
-
-bool Hand::stays(const Object& place) const {
-    const Wish* wish = wishFor(holds());
-    bool inHand = held.state == Held::Follows || (held.state == Held::Rests && wish && wish->inAir == Move::Hangs);
-    return holds() && inHand && meets(around(held.tool->end(), held.tool->look.reach, held.tool->end()))(place);
-}
 
 bool Hand::passed(const Object& place) const {
     const std::vector<Vec2>& path = stroke.path;
@@ -399,8 +392,4 @@ bool Hand::passed(const Object& place) const {
         for (Vec2 above : {Vec2{}, aboveFinger(path[i])})
             if (meets(around(path[i] + above, 1, path[i - 1] + above))(place)) return true;
     return false;
-}
-
-bool Hand::goesOn(const Tool& tool, const Object& place) const {
-    return stroke.tool.get() == &tool && (pointer().down || passed(place));
 }

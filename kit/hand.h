@@ -61,16 +61,14 @@ public:
     bool presses() const; // the finger is down
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
-    bool stays(const Object& place) const;                    // the tool is held there
-    bool passed(const Object& place) const;                   // by this stroke
-    bool goesOn(const Tool& tool, const Object& place) const; // this stroke takes it there next
-    void endStroke() { stroke.path = {finger}; }              // what it has passed belonged to the step that is over
-    void drop();                                              // the tool flies home
+    bool means(const Tool& tool) const { return stroke.tool.get() == &tool; } // with this stroke, or the last one
+    bool passed(const Object& place) const;      // by the same
+    void endStroke() { stroke.path = {finger}; } // what it has passed belonged to the step that is over
+    void drop();                                 // the tool flies home
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work
 
-    void created() override;
     void everyFrame() override;
     void lateFrame() override;
 
@@ -86,7 +84,7 @@ private:
         Ref<Object> on{}; // that was pressed,
         Ref<Tool> tool{}; // and that he means
         std::vector<Vec2> path{{}};
-        double since = longAgo, steadySince = longAgo;
+        double since = longAgo, restsSince = longAgo;
         enum { Nothing, Carried, Worked } cameOf = Nothing;
         float slack = 0; // so far it only brings the tool to its spot, and pulls nothing yet
         Vec2 spot{};
@@ -118,7 +116,7 @@ private:
 
     Wish* wishFor(const Tool* tool) const;
     void feel();
-    bool tapsOn() const;
+    bool keepsTapping() const;
     void press();
     Tool* toolAt(Object* hit) const;
     void answerTooEarly();
@@ -137,7 +135,7 @@ private:
     void letGo();
 
     std::vector<Wish*> wishes;
-    bool down = false; // the finger, as it feels: one that rests may tap on
+    bool down = pointer().down; // as it feels the finger: one that rests may tap on
     int taps = 0;      // on one thing, for which nobody has waited yet
     Stroke stroke;
     Held held;

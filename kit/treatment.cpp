@@ -56,7 +56,7 @@ Routine Step::turn() {
         co_await byHand();
         if (!here().treated) continue; // he let go: what is done stays done
         co_await worksAlone();
-        if (allTreated() || !tool || tool->inHand() || inAir == Hand::Move::Hangs || goesOn()) continue;
+        if (allTreated() || !liesIdle() || goesOn()) continue;
         if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
         else co_await tool->goHome();
     }
@@ -75,11 +75,10 @@ Routine Step::worksAlone() {
     sparkle(size_t(at));
 }
 
-// The finger that has brought the tool takes it further, or has passed more already.
+// The stroke that has brought the tool takes it further, or has passed more already.
 bool Step::goesOn() const {
-    for (size_t i = 0; sweeps && i < targets.size(); i++)
-        if (open(i) && hand().goesOn(*tool, *targets[i].object)) return true;
-    return false;
+    auto passed = [this](const Target& target) { return !target.treated && hand().passed(*target.object); };
+    return sweeps && hand().means(*tool) && (hand().presses() || std::ranges::any_of(targets, passed));
 }
 
 Routine Step::bring() {
@@ -94,16 +93,15 @@ Routine Step::bring() {
         keepAsking();
         Hand::Wish& wished = *wish;
         Hand::Done brought = co_await wished;
-        if (isForgotten()) tool->start<&Tool::goHome>();
+        if (liesIdle()) tool->start<&Tool::goHome>();
         if (brought.taken) tool = brought.taken, taken();
         reach(brought.on);
     }
 }
 
-// It still lies where it has worked: the finger that was down hasn't taken it further.
-bool Step::isForgotten() const {
-    bool comesBack = sweeps && inAir != Hand::Move::Hangs && tool && !tool->inHand();
-    return comesBack && tool->object.parent == tool->tray->layer.get() && !goesOn();
+// The tool still lies where it has worked.
+bool Step::liesIdle() const {
+    return tool && !tool->inHand() && inAir != Hand::Move::Hangs && tool->object.parent == tool->tray->layer.get();
 }
 
 bool Step::anyOpen() const {
@@ -132,7 +130,7 @@ void Step::reach(const Ref<Object>& place) {
     keptOn = keepFor > 0 ? on : -1;
     if (on < 0) return;
     Target& target = targets[size_t(on)];
-    if (target.kept < keepFor && hand().stays(*target.object)) {
+    if (target.kept < keepFor) {
         over(size_t(on));
         target.kept += float(stepLength);
         showDone(target.kept / keepFor);
@@ -157,8 +155,6 @@ Routine Step::work() {
     changeParts();
     co_return;
 }
-
-bool Step::isHeld() { return tool ? hand().stays(*here().object) : wish && wish->on(); }
 
 void Step::stopAsking() {
     phase = Works;

@@ -84,7 +84,8 @@ public:
     Routine bring(); // until the tool is on an open target, or one is pressed
     void layDown();  // the tool lies there, and the hand is free
     void changeParts(); // what the spot in work clears goes, and what it brings comes
-    bool isHeld(); // the tool is held on the target `at`, or the finger still presses there
+    bool isOn(const Target& target) const { return wish && wish->on() && wish->on() == target.object; }
+    bool isHeld() { return isOn(here()); } // the tool on the target `at`, or the finger still presses there
     void setTreated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
     void playerIsDone(); // only who has work within his work says it
@@ -120,7 +121,7 @@ private:
     void reach(const Ref<Object>& place);
     void stopAsking();
     bool goesOn() const;
-    bool isForgotten() const;
+    bool liesIdle() const;
 
     std::optional<Hand::Wish> wish; // as long as the player is asked for something
     int keptOn = -1;

@@ -604,6 +604,41 @@ TEST_F(Kit, AToolComesToTheFingerButNotToATapOrWhenThatIsOnAButton) {
     }
 }
 
+TEST_F(Kit, AToolThatIsGoneHarmsNoOther) {
+    begin(3, {put(plaster({0, 200}))});
+    auto star = [this](const std::string& name) { return Ref(addTool(scene()["Tray"].get<Tray>(), name, {.held = "kit/star"})); };
+    Ref<Tool> gone = star("Gone"), goes = star("Goes");
+    gone->object.destroy(), step();
+    EXPECT_THROW(Hand::Wish({.tools = {goes, gone}}), NothingThere);
+    EXPECT_FALSE(goes->isWanted());
+    Hand::Wish wish({.tools = {goes}, .places = {scene()["PlasterSpot"]}});
+    goes->object.destroy(), step(3);
+    hand.drag("Plaster", "PlasterSpot"), pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
+TEST_F(Kit, ATreatmentThatWasHiddenGoesOnWhenItIsShownAgain) {
+    play([](Scene& scene) {
+        Object& view = scene.child("View");
+        treat(view, addTray(view, 2), {spray({.tool = "Can", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}}}), put(plaster({0, 0}))}, 0)
+            .finished += [] { note("finished"); };
+    });
+    auto hidden = [this] { scene()["View"].hide(), pass(1), scene()["View"].show(), pass(0.5f); };
+    hidden(); // before it begins
+    pass(0.5f), hidden();
+    Vec2 home = place("Can");
+    press(home), press(home + Vec2{20, 20}), press({0, -100});
+    hidden(); // with a tool in the hand
+    press({0, -100}, false), pass(1);
+    hand.drag("Can", "CanSpot"), pass(0.5f);
+    hidden(); // at work
+    pass(4);
+    hand.drag("Plaster", "PlasterSpot"), pass(0.2f);
+    hidden();
+    pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, PopupsStopPressesAndDecorationsLetThemThrough) {
     begin(2, {put(plaster({0, 200}))});
     Vec2 home = place("Plaster"), middle{0, 400};

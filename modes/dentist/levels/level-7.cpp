@@ -72,7 +72,7 @@ public:
         timers[target]->show(part);
     }
     void everyFrame() override { // the one in the hand is the one that sits
-        auto on = [](const Target& tooth) { return hand().stays(*tooth.object); };
+        auto on = [this](const Target& tooth) { return isOn(tooth); };
         if (itsTurn() && !works()) tool->held->alpha = std::ranges::any_of(targets, on) ? 0 : 1;
     }
     Routine work() override {
