@@ -39,7 +39,7 @@ void Hand::everyFrame() {
     bool busy = holds() && (held.tool == stroke.tool || held.state == Held::Glides);
     bool moves = stroke.path.size() > 1 || (stroke.tool && stroke.tool->grip != Tool::ByHand && now() - stroke.since > tap);
     if (pointer().down && !busy && moves && wish && wish->isOpen()) take(*stroke.tool);
-    else if (!pointer().down && !holds()) goByItself(wish);
+    else if (!pointer().down && !holds()) goByItself();
     if (holds()) carry();
 }
 
@@ -85,8 +85,7 @@ void Hand::press() {
     Tool* tool = stroke.tool.get();
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
-        held.hangs = tool->end() - finger, held.goal = nullptr, held.near = 0;
-        turnTo(Held::Follows);
+        held.hangs = tool->end() - finger, held.goal = nullptr, held.near = 0, held.state = Held::Follows;
     } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Wish* wish : wishes) {
@@ -133,20 +132,17 @@ Tool* Hand::toolAt(Object* hit) const {
     return found;
 }
 
-// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on before its turn.
-void Hand::goByItself(Wish* wish) {
-    if (Ref<Object> next = wish && wish->sweeps ? wish->nearest([&](const Object& place) { return passed(place); }) : nullptr) {
-        take(*stroke.tool);
-        held.goal = next;
-        return turnTo(Held::Glides);
-    }
+// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on too early.
+void Hand::goByItself() {
+    auto goes = [this](Tool& tool, const Ref<Object>& place) {
+        if (place) take(tool), held.goal = place, held.state = Held::Glides;
+        return bool(place);
+    };
+    Wish* wish = wishFor(stroke.tool.get());
+    if (wish && wish->sweeps && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > 6; }); // he thinks of something else
-    auto isOpen = [this](const Early& one) { return wishFor(one.tool.get()) && wishFor(one.tool.get())->isOpen(); };
-    auto next = std::ranges::find_if(early, isOpen);
-    if (next == early.end()) return;
-    finger = next->at;
-    take(*next->tool);
-    held.near = 0;
+    for (auto [tool, at, since] : early)
+        if (Wish* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
 }
 
 void Hand::take(Tool& tool) {
@@ -159,56 +155,39 @@ void Hand::take(Tool& tool) {
     taps = 0;
     Wish* wish = wishFor(&tool);
     bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
-    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .since = now(), .end = tool.end(), .from = finger, .near = far,
+    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .near = far,
             .calmAt = finger, .calmSince = now()};
     held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
     if (wish) wish->has.taken = tool;
     playUnlessPlaying("tool-pick-up");
 }
 
-void Hand::turnTo(Held::State next) { held.state = next, held.since = now(); }
-
-// Whether one of them is only coming, and the tool may be there before it.
-static bool arrives(const Hand::Move& wish) {
-    for (auto& place : wish.places)
-        for (Object* at = place.get(); at; at = at->parent)
-            if (game().tweens.running(*at, Tween::Move)) return true;
-    return false;
-}
-
 void Hand::carry() {
     Wish* wish = wishFor(holds());
+    bool falls = !wish || wish->inAir == Move::Falls;
+    if (held.state == Held::Rests && falls) drop(); // no step has taken it
     if (held.state <= Held::Follows && !(pointer().down && stroke.tool == held.tool)) {
-        turnTo(Held::Rests);
+        held.state = Held::Rests;
         if (wish) fingerUp(*wish);
     }
-    if (held.state == Held::Waits) {
-        if (wish && (held.goal = meant(*wish))) turnTo(Held::Glides);
-        else if (!wish || !arrives(*wish) || now() - held.since > 2) refuse();
-    }
-    if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) turnTo(Held::Rests);
-    bool falls = !wish || wish->inAir == Move::Falls;
-    if (held.state == Held::Rests && falls && now() - held.since > 0.02) drop(); // no step has taken it
+    if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
     if (!holds()) return;
     follow(wish);
     if (held.state == Held::Comes) {
         held.end = held.tool->end();
-        if (distance(held.hangs, aboveFinger(finger)) <= about) turnTo(Held::Follows);
+        if (distance(held.hangs, aboveFinger(finger)) <= about) held.state = Held::Follows;
     }
     if (!wish || held.state == Held::Comes) return;
     touch(*wish);
-    if (held.state == Held::Glides && wish->on()) turnTo(Held::Rests);
+    if (held.state == Held::Glides && wish->on()) held.state = Held::Rests;
 }
 
 // The finger has let go of it: it goes to what is meant, stays there, or flies home.
 void Hand::fingerUp(const Wish& wish) {
-    bool brought = distance(finger, held.from) >= held.near, worked = stroke.cameOf == Stroke::Worked;
-    bool falls = wish.inAir == Move::Falls;
-    if (wish.on()) return falls ? drop() : void(); // what it has done there stays done
-    held.goal = !brought ? nullptr : wish.inAir == Move::GoesOn ? wish.nearest(any) : meant(wish);
-    if (held.goal) turnTo(Held::Glides);
-    else if (falls && (!brought || worked)) drop();
-    else if (falls) arrives(wish) ? turnTo(Held::Waits) : refuse();
+    bool brought = !wish.on() && distance(finger, held.from) >= held.near;
+    held.goal = !brought ? nullptr : wish.inAir == Move::GoesOn ? wish.nearest(any) : meant(wish, *held.tool, finger);
+    if (held.goal) held.state = Held::Glides;
+    else if (wish.inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop(); // what it has done stays done
 }
 
 void Hand::follow(const Wish* wish) {
@@ -236,7 +215,7 @@ void Hand::aim(const Wish& wish) {
     if (distance(finger, held.calmAt) > (rubs ? far : about)) held.calmAt = finger, held.calmSince = now();
     bool rests = now() - held.calmSince >= (rubs ? 0.6 : 0.2);
     if (held.goal || !rests || (!wish.on() && distance(finger, held.from) < far)) return;
-    held.goal = wish.on() ? wish.on() : meant(wish), held.restsAt = finger;
+    held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger), held.restsAt = finger;
 }
 
 static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
@@ -258,27 +237,18 @@ void Hand::touch(Wish& wish) {
     Ref<Object>& on = wish.has.on;
     if (on && !(on->inScene() && there(*on))) on = nullptr;
     if (on || !(on = wish.nearest(there))) return;
-    Rect place = on->get<Collider>().shape().bounds;
-    stroke.cameOf = Stroke::Worked, stroke.spot = place.centre() / canvasUnit;
+    stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
     held.from = finger;
-    if (held.near > 0) held.near = far + distance(place.low, place.high) / (2 * canvasUnit); // it may go on to its middle
 }
 
-// The nearest place under its end or the finger. Who has done nothing yet also means one that is near, or that its picture covers.
-Ref<Object> Hand::meant(const Wish& wish) const {
-    const Tool& tool = *held.tool;
+// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
+Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
-    Vec2 end = along ? tool.end() : finger + aboveFinger(finger);
+    Vec2 end = along ? tool.end() : at + aboveFinger(at);
     if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
-    if (Ref<Object> there = wish.nearest(meets(around(finger, about, finger)))) return there;
+    if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.searches) return nullptr;
-    auto isNear = [&](const Object& place) { return distance(onCanvas(place), finger) < behindEnd(&tool) + about; };
-    if (Ref<Object> there = wish.nearest(isNear)) return there;
-    Collider::Shape all;
-    const Image& picture = tool.held->get<Image>();
-    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-        all.bounds.include(all.points[all.count++] = tool.held->world() * (picture.low() + corner * picture.size));
-    return wish.nearest(meets(all));
+    return wish.nearest([&](const Object& place) { return distance(onCanvas(place), at) < behindEnd(&tool) + about; });
 }
 
 void Hand::drop() {
@@ -292,6 +262,7 @@ void Hand::drop() {
 void Hand::refuse() {
     log("'" + held.tool->object.name + "' is refused");
     refusedAt = now();
+    early.push_back({held.tool, finger, now()});
     playSound("tool-refused");
     sendHome();
 }

@@ -16,7 +16,7 @@ public:
         Vec2 way{};
         bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
         bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
-        bool searches = false; // what is only near to it isn't meant
+        bool searches = false; // what is only near isn't meant
         enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
@@ -96,10 +96,8 @@ private:
             Comes,   // to the finger: what lies between isn't meant
             Follows, // the finger
             Glides,  // by itself, to its goal
-            Waits,   // for a place that is still arriving
             Rests,   // nobody moves it: it hangs in the air, or a step takes it now
         } state = Rests;
-        double since = 0;       // it is in that state
         Ref<Object> goal{};     // there it glides, or lies as long as the finger rests,
         Vec2 restsAt{};         // which was here then
         Vec2 hangs{}, end{};    // its end: seen from the finger, and on the canvas in the step before
@@ -108,7 +106,7 @@ private:
         Vec2 calmAt{};          // about here the finger moves,
         double calmSince = 0;   // since then
     };
-    struct Early { // dropped there before its turn
+    struct Early { // dropped there before its turn, or before the place has come
         Ref<Tool> tool;
         Vec2 at;
         double since;
@@ -121,15 +119,14 @@ private:
     Tool* toolAt(Object* hit) const;
     void answerTooEarly();
     void pressOrPull(Wish& wish);
-    void goByItself(Wish* wish);
+    void goByItself();
     void take(Tool& tool);
     void carry();
-    void turnTo(Held::State next);
     void fingerUp(const Wish& wish);
     void follow(const Wish* wish);
     void aim(const Wish& wish);
     void touch(Wish& wish);
-    Ref<Object> meant(const Wish& wish) const;
+    Ref<Object> meant(const Wish& wish, const Tool& tool, Vec2 at) const;
     void refuse();
     void sendHome();
     void letGo();

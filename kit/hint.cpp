@@ -57,17 +57,8 @@ constexpr float presses = 0.5f, goes = 0.9f, works = 1.2f, pauses = 0.4f;
 void Hint::show(const Showing& next) {
     bool same = shown.kind == next.kind && shown.from == next.from && shown.to == next.to;
     if (!same) shape.clear(), since = game().now(Clock::Game);
-    if (shown.from != next.from) worksUntil = 0;
     if (same && next.done > shown.done) movedSince = game().now(Clock::Game);
     shown = next;
-}
-
-// Who has let go of a tool too early sees at once what to do there, and only then the way.
-void Hint::watch() {
-    double left = ::hand().leftAt;
-    if (std::exchange(leftAt, left) == left) return;
-    worksUntil = left + 2 * works;
-    since = worksUntil - presses - goes - works;
 }
 
 void Hint::copyTool() {
@@ -111,7 +102,6 @@ static bool inSight(const Object& object) { return object.inScene() && !covered(
 static bool goesOn(Hint::Press press) { return press == Hint::Push || press == Hint::Hold; }
 
 void Hint::lateFrame() {
-    watch();
     show(told.to && told.to->inScene() ? told : wished());
     auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
     double now = game().now(Clock::Game);
@@ -241,7 +231,11 @@ void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, fl
 
 void Hint::playLead(const Place& goal, float time) {
     float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, presses + goes + works + pauses);
-    if (float left = float(worksUntil - game().now(Clock::Game)); left > 0) now = presses + goes + works - std::fmod(left, works);
+    double leftAt = ::hand().leftAt, workLasts = leftAt + 2 * works - game().now(Clock::Game);
+    if (since <= leftAt && workLasts > 0) { // who has let go too early sees at once what to do there, and only then the way
+        since = leftAt + works - presses - goes;
+        now = presses + goes + works - float(std::fmod(workLasts, works));
+    }
     float worked = hand->shown() ? std::clamp((now - presses - goes) / works, 0.0f, 1.0f) : 0;
     double left = ::hand().refusedAt + 0.9 - game().now(Clock::Game); // the ring blinks: the tool belongs here
     Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};

@@ -38,7 +38,6 @@ public:
 private:
     Showing wished() const;
     void show(const Showing& next);
-    void watch();
     Showing told;
     void copyTool();
     struct Place { // what can be touched of something, on the screen's canvas
@@ -60,8 +59,7 @@ private:
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     Ref<Object> ring, hand, tapHere, arrow, toAndFro, wave, clock, likeness;
-    double since = 0, worksUntil = 0, leftAt = Hand::longAgo; // leftAt: the last time that it has seen him let go of a tool at work
-    double movedSince = 0; // what is pulled
+    double since = 0, movedSince = 0; // movedSince: what is pulled
 };
 
 // The one of this scene.

@@ -53,6 +53,8 @@ Routine Step::turn() {
         getReady();
         co_await bring();
         if (at < 0) break; // what he had begun has ended by itself
+        if (keepFor > 0) co_await keep();
+        if (here().kept < keepFor) continue;
         co_await byHand();
         if (!here().treated) continue; // he let go: what is done stays done
         co_await worksAlone();
@@ -83,7 +85,8 @@ bool Step::goesOn() const {
 
 Routine Step::bring() {
     at = -1, phase = Asks;
-    for (; !anyOpen() && !allTreated(); co_await nextStep()) showTargets(); // something has to be found first
+    auto isShown = [](const Target& one) { return one.object->shown(); };
+    for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
     if (!wish) { // otherwise he has only let go of the tool
         if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
         askHand();
@@ -95,19 +98,24 @@ Routine Step::bring() {
         Hand::Done brought = co_await wished;
         if (liesIdle()) tool->start<&Tool::goHome>();
         if (brought.taken) tool = brought.taken, taken();
-        reach(brought.on);
+        if (brought.on) at = int(std::ranges::find(targets, brought.on, &Target::object) - targets.begin());
     }
+}
+
+Routine Step::keep() {
+    for (float& kept = here().kept; kept < keepFor && isHeld(); co_await nextStep()) {
+        over(size_t(at));
+        kept += float(stepLength);
+        showDone(kept / keepFor);
+        if (keptBar) keptBar->showPart(kept / keepFor);
+        keepAsking();
+    }
+    left(size_t(at));
 }
 
 // The tool still lies where it has worked.
 bool Step::liesIdle() const {
     return tool && !tool->inHand() && inAir != Hand::Move::Hangs && tool->object.parent == tool->tray->layer.get();
-}
-
-bool Step::anyOpen() const {
-    for (size_t i = 0; i < targets.size(); i++)
-        if (open(i)) return true;
-    return false;
 }
 
 void Step::askHand() {
@@ -121,24 +129,6 @@ void Step::keepAsking() {
     wish->inAir = inAir, wish->sign = sign, wish->quiet = quiet;
     showTargets();
     if (tool) tool->turns = turnedInHand();
-}
-
-// The tool is there: that counts once it was kept there as long as it has to be.
-void Step::reach(const Ref<Object>& place) {
-    int on = place ? int(std::ranges::find(targets, place, &Target::object) - targets.begin()) : -1;
-    if (keptOn >= 0 && keptOn != on) left(size_t(keptOn));
-    keptOn = keepFor > 0 ? on : -1;
-    if (on < 0) return;
-    Target& target = targets[size_t(on)];
-    if (target.kept < keepFor) {
-        over(size_t(on));
-        target.kept += float(stepLength);
-        showDone(target.kept / keepFor);
-        if (keptBar) keptBar->showPart(target.kept / keepFor);
-    }
-    if (target.kept < keepFor) return;
-    if (keepFor > 0) left(size_t(on));
-    at = on, keptOn = -1;
 }
 
 Routine Step::byHand() {
@@ -212,8 +202,7 @@ Routine Step::finish() {
     co_await putAway();
     phase = Waits;
     ends();
-    if (among) among->partOver();
-    else treatment->next();
+    if (treatment->current() == this) treatment->next(); // it may be one of several
 }
 
 Routine Step::putAway() {
@@ -291,18 +280,17 @@ namespace {
 class TogetherStep : public Step {
 public:
     std::vector<Ref<Step>> parts;
-    size_t over = 0, given = 0; // parts that are over, and those that the player has done
+    size_t given = 0; // parts that the player has done
 
     void begin() override {
-        begins();
-        over = given = 0;
-        for (auto& part : parts) part->among = *this;
+        given = 0;
+        Step::begin();
         for (auto& part : parts) part->begin();
     }
-    void partOver() override {
-        if (++over < parts.size()) return;
-        for (auto& part : parts) part->among = nullptr;
-        start<&TogetherStep::finish>();
+    Routine turn() override {
+        do co_await nextStep();
+        while (!std::ranges::all_of(parts, &Step::isOver, &Ref<Step>::operator*));
+        co_await finish();
     }
 };
 } // namespace
@@ -369,7 +357,7 @@ Step& Treatment::make(const StepEntry& row) {
 
 static bool isUnderWay(Behaviour* one) {
     auto* treatment = dynamic_cast<Treatment*>(one);
-    return treatment && treatment->now < treatment->steps.size() && treatment->steps[treatment->now]->itsTurn();
+    return treatment && treatment->current() && treatment->current()->itsTurn();
 }
 
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entries, float after) {

@@ -77,7 +77,6 @@ public:
     virtual void over(size_t) {}            // as long as the tool has to be kept there,
     virtual void left(size_t) {}            // and when it is lost
     virtual Routine putAway();              // when all targets are treated
-    virtual void partOver() {}              // of several that it leads, one is over
     virtual void showTargets();             // those that are open, as long as he is to bring something there
     virtual float turnedInHand() const;     // the tool: as it will lie there
 
@@ -93,6 +92,7 @@ public:
 
     bool itsTurn() const { return phase == Asks || phase == Works; }
     bool works() const { return phase == Works; }
+    bool isOver() const { return phase == Waits; }
     bool playerHasDone() const { return isDone; } // perhaps it still moves
 
     // Something on the patient, and something beside him that glides in when it is shown.
@@ -101,8 +101,6 @@ public:
     Object& sidePanel(const std::string& name, const Picture& picture, Vec2 place);
     void hurts(float seconds);
     void sparkle(size_t target);
-
-    Ref<Step> among; // leads several that have their turn at the same time
 
     void activated() override; // what was hidden in its turn goes on where it was
 
@@ -115,16 +113,14 @@ protected:
 private:
     Routine worksAlone();
     Routine resume();
-    bool anyOpen() const;
     void askHand();
     void keepAsking();
-    void reach(const Ref<Object>& place);
+    Routine keep(); // the tool there, as long as it has to be
     void stopAsking();
     bool goesOn() const;
     bool liesIdle() const;
 
     std::optional<Hand::Wish> wish; // as long as the player is asked for something
-    int keptOn = -1;
     enum { Waits, Asks, Works, Leaves } phase = Waits;
     bool isDone = false;
 };
@@ -141,6 +137,7 @@ public:
 
     void begin(size_t step = 0);
     void next();
+    Step* current() const { return now < steps.size() ? steps[now].get() : nullptr; }
     Step& operator[](const std::string& name) const;
     Step& make(const StepEntry& row);
     // Parts of the body, or what steps have left on it: that of the step "Belt" is called by its name.
