@@ -8,13 +8,39 @@ Hand& hand() {
     return **players;
 }
 
-// In canvas units.
-constexpr float far = 100;       // who has moved so far has brought the tool somewhere
-constexpr float about = 40;      // a finger that moves no further rests; so broad is what it means
-constexpr float fingertip = 35;  // so far beside a small tool it is still taken
-constexpr float behind = 90;     // the end of a tool is where one usually holds it
-constexpr float height = 55;     // so far above the fingertip its end hangs, that both are seen
+// Canvas units.
+constexpr float far = 100;      // who has moved so far has brought the tool somewhere
+constexpr float about = 40;     // a finger that moves no further rests; so broad is what it means
+constexpr float fingertip = 35; // so far beside a small tool it still takes that
+constexpr float behind = 90;    // its end one usually holds a tool
+constexpr float height = 55;    // so far above the fingertip its end hangs, so that both are seen;
 constexpr float lowest = -640, rises = 140; // but close to the lower edge, below which no finger comes, it sinks down to it
+constexpr float byItself = 8;   // in a step: what was pulled nearly to its end
+// Seconds.
+constexpr float tap = 0.3f;     // it takes no tool that lies elsewhere
+constexpr float tapsOn = 0.4f;  // after so long a finger that rests where taps are asked taps once more
+constexpr float aims = 0.2f, aimsWhileRubbing = 0.6f; // after so long a tool comes to lie on what a finger that rests means
+constexpr float remembers = 6;  // what he has dropped too early; then he thinks of something else
+// Of the way that is left, in a step.
+constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
+
+static double now() { return game().now(Clock::Game); }
+static bool any(const Object&) { return true; }
+static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
+static auto under(const Ref<Object>& hit) {
+    return [hit](const Object& place) { return hit && hit->isUnder(place); };
+}
+static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
+    Collider::Shape shape;
+    for (Vec2 point : {place, from}) shape.bounds.include(shape.points[shape.count++] = point * canvasUnit);
+    shape.radius = radius * canvasUnit;
+    Vec2 round{shape.radius, shape.radius};
+    shape.bounds = {shape.bounds.low - round, shape.bounds.high + round};
+    return shape;
+}
+static auto meets(const Collider::Shape& part) {
+    return [part](const Object& place) { return overlap(place.get<Collider>().shape(), part); };
+}
 
 Vec2 Hand::aboveFinger(Vec2 finger) { return {0, height * std::clamp((finger.y - lowest) / rises, 0.0f, 1.0f)}; }
 Vec2 Hand::fingerBelow(Vec2 end) {
@@ -24,28 +50,15 @@ float Hand::behindEnd(const Tool* tool) {
     return tool && tool->look.held.has("handle") ? distance(tool->look.held.point("handle"), tool->tip()) : behind;
 }
 
-static double now() { return game().now(Clock::Game); }
-static bool any(const Object&) { return true; }
-static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
-
 // ---- One drag
 
 void Hand::everyFrame() {
     feel();
     for (Wish* wish : wishes)
         if (wish->tools.empty()) pressOrPull(*wish);
-    Wish* wish = wishFor(stroke.tool.get());
-    constexpr float tap = 0.3f; // seconds; it means no tool that lies elsewhere
-    bool busy = holds() && (held.tool == stroke.tool || held.state == Held::Glides);
-    bool moves = stroke.path.size() > 1 || (stroke.tool && stroke.tool->grip != Tool::ByHand && now() - stroke.since > tap);
-    if (pointer().down && !busy && moves && wish && wish->isOpen()) take(*stroke.tool);
+    if (takes()) take(*stroke.tool);
     else if (!pointer().down && !holds()) goByItself();
     if (holds()) carry();
-}
-
-void Hand::lateFrame() {
-    if (held.tool && !held.tool->object.inScene()) held.tool->putDown(); // it was hidden
-    if (held.tool && !held.tool->inHand()) letGo(); // or a step has taken it
 }
 
 // The finger: where it is, what it presses, and what it has passed.
@@ -63,21 +76,6 @@ void Hand::feel() {
     if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
 }
 
-static auto under(const Ref<Object>& hit) {
-    return [hit](const Object& place) { return hit && hit->isUnder(place); };
-}
-
-// Who presses longer where taps are asked goes on tapping.
-bool Hand::keepsTapping() const {
-    constexpr double rests = 0.4; // seconds
-    if (holds() || now() - stroke.restsSince < rests) return false;
-    Ref<Object> hit = pointer().hitAt(pointer().position).object;
-    return std::ranges::any_of(wishes, [&](const Wish* wish) {
-        bool taps = (wish->press == Move::Often || wish->press == Move::Push) && (wish->way == Vec2{} || wish->tapsOn);
-        return taps && !wish->quiet && wish->tools.empty() && wish->nearest(under(hit));
-    });
-}
-
 void Hand::press() {
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     taps = hit == stroke.on ? taps + 1 : 1;
@@ -88,61 +86,17 @@ void Hand::press() {
         held.hangs = tool->end() - finger, held.goal = nullptr, held.near = 0, held.state = Held::Follows;
     } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
-    for (Wish* wish : wishes) {
-        if (!wish->tools.empty()) continue;
-        bool free = !hit || !listener(hit.get(), Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
-        bool anywhere = free && (wish->anywhere || wish->way != Vec2{});
-        wish->has.on = wish->nearest([&](const Object& place) { return anywhere || under(hit)(place); });
-        if (wish->on() && wish->way == Vec2{}) wish->has.taps++, taps = 0;
-    }
+    for (Wish* wish : wishes)
+        if (wish->tools.empty()) pressOn(*wish);
 }
 
-void Hand::answerTooEarly() {
-    Tool* tool = stroke.tool.get();
-    if (!holds() && tool && tool->isShut() && tool->tray->tooEarly) tool->tray->tooEarly(*tool);
-}
-
-// Whether a fingertip of that breadth touches a picture.
-static bool touches(const Image& picture, Vec2 finger, float breadth) {
-    Transform place = picture.object.world();
-    if (place.flat()) return false;
-    Vec2 at = place.inverse() * finger, low = picture.low(), high = low + picture.size;
-    return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
-}
-
-// One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
-Tool* Hand::toolAt(Object* hit) const {
-    Vec2 at = pointer().worldPosition();
-    if (holds() && (!hit || hit->isUnder(holds()->object))) return holds();
-    Tool* found = nullptr;
-    for (float breadth : {0.0f, fingertip}) {
-        for (Behaviour* one : game().everybody()) {
-            auto* tool = dynamic_cast<Tool*>(one);
-            if (!tool || !tool->object.inScene()) continue;
-            bool itself = hit && hit->isUnder(tool->object);
-            if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
-            bool there = itself || touches(tool->looks(), at, breadth) ||
-                         (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
-            bool needed = wishFor(tool);
-            if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
-            if (!found || (needed && !wishFor(found))) found = tool;
-        }
-        if (found) break;
-    }
-    return found;
-}
-
-// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on too early.
-void Hand::goByItself() {
-    auto goes = [this](Tool& tool, const Ref<Object>& place) {
-        if (place) take(tool), held.goal = place, held.state = Held::Glides;
-        return bool(place);
-    };
-    Wish* wish = wishFor(stroke.tool.get());
-    if (wish && wish->sweeps && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
-    std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > 6; }); // he thinks of something else
-    for (auto [tool, at, since] : early)
-        if (Wish* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
+// A tool that is needed is taken as soon as the finger moves; one that comes from elsewhere, also when it rests.
+bool Hand::takes() const {
+    const Wish* wish = wishFor(stroke.tool.get());
+    bool busy = holds() && (held.tool == stroke.tool || held.state == Held::Glides);
+    auto isShown = [](const Ref<Object>& place) { return place && place->inScene(); };
+    if (!pointer().down || busy || !wish || std::ranges::none_of(wish->places, isShown)) return false;
+    return stroke.path.size() > 1 || (stroke.tool->grip != Tool::ByHand && now() - stroke.since > tap);
 }
 
 void Hand::take(Tool& tool) {
@@ -164,30 +118,24 @@ void Hand::take(Tool& tool) {
 
 void Hand::carry() {
     Wish* wish = wishFor(holds());
-    bool falls = !wish || wish->inAir == Move::Falls;
-    if (held.state == Held::Rests && falls) drop(); // no step has taken it
-    if (held.state <= Held::Follows && !(pointer().down && stroke.tool == held.tool)) {
-        held.state = Held::Rests;
-        if (wish) fingerUp(*wish);
-    }
-    if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
+    bool led = held.state == Held::Comes || held.state == Held::Follows, falls = !wish || wish->inAir == Move::Falls;
+    if (led && !(pointer().down && stroke.tool == held.tool)) fingerUp(wish);
+    else if (held.state == Held::Rests && falls) drop(); // no step has taken it
+    else if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
     if (!holds()) return;
     follow(wish);
-    if (held.state == Held::Comes) {
-        held.end = held.tool->end();
-        if (distance(held.hangs, aboveFinger(finger)) <= about) held.state = Held::Follows;
-    }
-    if (!wish || held.state == Held::Comes) return;
-    touch(*wish);
-    if (held.state == Held::Glides && wish->on()) held.state = Held::Rests;
+    if (held.state == Held::Comes) held.end = held.tool->end();
+    else if (wish) touch(*wish);
 }
 
-// The finger has let go of it: it goes to what is meant, stays there, or flies home.
-void Hand::fingerUp(const Wish& wish) {
-    bool brought = !wish.on() && distance(finger, held.from) >= held.near;
-    held.goal = !brought ? nullptr : wish.inAir == Move::GoesOn ? wish.nearest(any) : meant(wish, *held.tool, finger);
+// It goes to what is meant, hangs in the air, or flies home; what it has done stays done.
+void Hand::fingerUp(const Wish* wish) {
+    held.state = Held::Rests;
+    if (!wish) return;
+    bool brought = !wish->on() && distance(finger, held.from) >= held.near;
+    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest(any) : meant(*wish, *held.tool, finger);
     if (held.goal) held.state = Held::Glides;
-    else if (wish.inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop(); // what it has done stays done
+    else if (wish->inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
 
 void Hand::follow(const Wish* wish) {
@@ -196,14 +144,15 @@ void Hand::follow(const Wish* wish) {
     Vec2 end = tool.end(), to = end;
     if (held.state == Held::Glides) {
         Vec2 way = onCanvas(*held.goal) - end;
-        to = end + way * std::min(1.0f, std::max(0.12f, 6 / std::max(1.0f, way.length())));
+        to = end + way * std::min(1.0f, std::max(glides, 6 / std::max(1.0f, way.length())));
     } else if (held.state != Held::Rests) {
         Vec2 wanted = held.goal ? onCanvas(*held.goal) - held.restsAt : aboveFinger(finger);
-        if (tool.grip != Tool::AsTheFinger) held.hangs += (wanted - held.hangs) * 0.2f;
+        if (tool.grip != Tool::AsTheFinger) held.hangs += (wanted - held.hangs) * follows;
+        if (distance(held.hangs, wanted) <= about) held.state = Held::Follows;
         to = finger + held.hangs;
     }
-    float wanted = tool.facing(to, tool.turns);
-    if (tool.side != wanted) tool.face(std::clamp(tool.side + wanted * 0.15f, -1.0f, 1.0f));
+    float side = tool.facing(to, tool.turns);
+    if (tool.side != side) tool.face(std::clamp(tool.side + side * turnsRound, -1.0f, 1.0f));
     tool.object.setWorldPosition(tool.object.worldPosition() + withinView(to * canvasUnit) - tool.end() * canvasUnit);
 }
 
@@ -213,24 +162,12 @@ void Hand::aim(const Wish& wish) {
     if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
     bool rubs = !wish.on() && wish.gesture != Move::Lay; // beside it, as who looks only at his finger
     if (distance(finger, held.calmAt) > (rubs ? far : about)) held.calmAt = finger, held.calmSince = now();
-    bool rests = now() - held.calmSince >= (rubs ? 0.6 : 0.2);
+    bool rests = now() - held.calmSince >= (rubs ? aimsWhileRubbing : aims);
     if (held.goal || !rests || (!wish.on() && distance(finger, held.from) < far)) return;
     held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger), held.restsAt = finger;
 }
 
-static Collider::Shape around(Vec2 place, float radius, Vec2 from) {
-    Collider::Shape shape;
-    for (Vec2 point : {place, from}) shape.bounds.include(shape.points[shape.count++] = point * canvasUnit);
-    shape.radius = radius * canvasUnit;
-    Vec2 round{shape.radius, shape.radius};
-    shape.bounds = {shape.bounds.low - round, shape.bounds.high + round};
-    return shape;
-}
-static auto meets(const Collider::Shape& part) {
-    return [part](const Object& place) { return overlap(place.get<Collider>().shape(), part); };
-}
-
-// Where its working end is now, or has come by in this step.
+// What its working end is on now, or has come by in this step.
 void Hand::touch(Wish& wish) {
     Vec2 end = held.tool->end();
     auto there = meets(around(end, held.tool->look.reach, std::exchange(held.end, end)));
@@ -239,15 +176,16 @@ void Hand::touch(Wish& wish) {
     if (on || !(on = wish.nearest(there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
     held.from = finger;
+    if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
 // Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
 Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
-    Vec2 end = along ? tool.end() : at + aboveFinger(at);
+    Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
     if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
-    if (stroke.cameOf == Stroke::Worked || wish.searches) return nullptr;
+    if (stroke.cameOf == Stroke::Worked || wish.inAir == Move::Hangs) return nullptr;
     return wish.nearest([&](const Object& place) { return distance(onCanvas(place), at) < behindEnd(&tool) + about; });
 }
 
@@ -280,11 +218,74 @@ void Hand::letGo() {
     stroke.slack = pointer().down ? canvasHeight : 0;
 }
 
+void Hand::lateFrame() {
+    if (held.tool && !held.tool->object.inScene()) held.tool->putDown(); // it was hidden
+    if (held.tool && !held.tool->inHand()) letGo(); // or a step has taken it
+}
+
+// ---- Which tool
+
+// Whether a fingertip of that breadth touches a picture.
+static bool touches(const Image& picture, Vec2 finger, float breadth) {
+    Transform place = picture.object.world();
+    if (place.flat()) return false;
+    Vec2 at = place.inverse() * finger, low = picture.low(), high = low + picture.size;
+    return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
+}
+
+// One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
+Tool* Hand::toolAt(Object* hit) const {
+    Vec2 at = pointer().worldPosition();
+    if (holds() && (!hit || hit->isUnder(holds()->object))) return holds();
+    Tool* found = nullptr;
+    for (float breadth : {0.0f, fingertip}) {
+        for (Behaviour* one : game().everybody()) {
+            auto* tool = dynamic_cast<Tool*>(one);
+            if (!tool || !tool->object.inScene()) continue;
+            bool itself = hit && hit->isUnder(tool->object);
+            if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
+            bool there = itself || touches(tool->looks(), at, breadth) ||
+                         (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
+            bool needed = wishFor(tool);
+            if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
+            if (!found || (needed && !wishFor(found))) found = tool;
+        }
+        if (found) break;
+    }
+    return found;
+}
+
+void Hand::answerTooEarly() {
+    Tool* tool = stroke.tool.get();
+    if (!holds() && tool && tool->isShut() && tool->tray->tooEarly) tool->tray->tooEarly(*tool);
+}
+
+// Without the finger a tool goes to what its stroke has passed, or to what it was dropped on too early.
+void Hand::goByItself() {
+    auto goes = [this](Tool& tool, const Ref<Object>& place) {
+        if (place) take(tool), held.goal = place, held.state = Held::Glides;
+        return bool(place);
+    };
+    Wish* wish = wishFor(stroke.tool.get());
+    if (wish && wish->sweeps && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
+    std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > remembers; });
+    for (auto [tool, at, since] : early)
+        if (Wish* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
+}
+
 // ---- Without a tool
+
+void Hand::pressOn(Wish& wish) {
+    Object* hit = stroke.on.get();
+    bool free = !hit || !listener(hit, Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
+    bool anywhere = free && (wish.anywhere || wish.way != Vec2{});
+    wish.has.on = wish.nearest([&](const Object& place) { return anywhere || under(hit)(place); });
+    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps = 0;
+}
 
 // A press lasts until the finger goes up. What is pulled may be tapped as well.
 void Hand::pressOrPull(Wish& wish) {
-    constexpr float lastPart = 0.9f, byItself = 8; // of the way; canvas units in a step
+    constexpr float lastPart = 0.9f; // of the way
     float length = wish.way.length();
     if (length > 0 && wish.done >= lastPart) wish.has.pulled += byItself / length;
     if (!wish.on()) return;
@@ -301,6 +302,16 @@ void Hand::pressOrPull(Wish& wish) {
     wish.has.on = nullptr;
 }
 
+// Who presses longer where taps are asked goes on tapping.
+bool Hand::keepsTapping() const {
+    if (holds() || now() - stroke.restsSince < tapsOn) return false;
+    Ref<Object> hit = pointer().hitAt(pointer().position).object;
+    return std::ranges::any_of(wishes, [&](const Wish* wish) {
+        bool taps = wish->press == Move::Often || wish->press == Move::Push;
+        return taps && !wish->quiet && wish->tools.empty() && wish->nearest(under(hit));
+    });
+}
+
 // ---- Wishes
 
 Hand::Wish::Wish(Move what) : Move(std::move(what)) {
@@ -308,7 +319,6 @@ Hand::Wish::Wish(Move what) : Move(std::move(what)) {
     for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
     for (auto& tool : tools) tool->wanted(true);
     players.wishes.push_back(this);
-    players.held.calmSince = now() + 1; // what else the tool only covers isn't meant yet
     if (!tools.empty()) return;
     const Stroke& last = players.stroke;
     if (players.taps > 0 && now() - last.since < 1) // a quick hand doesn't wait until it is asked
@@ -333,10 +343,6 @@ Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which)
     return found;
 }
 
-bool Hand::Move::isOpen() const {
-    return std::ranges::any_of(places, [](auto& place) { return place && place->inScene(); });
-}
-
 Hand::Wish* Hand::wishFor(const Tool* tool) const {
     auto needs = [tool](const Wish* wish) { return tool && std::ranges::any_of(wish->tools, [tool](auto& one) { return one.get() == tool; }); };
     auto found = std::ranges::find_if(wishes, needs);
@@ -353,8 +359,6 @@ const Hand::Wish* Hand::wished() const {
 }
 
 // ---- What a step asks
-
-bool Hand::presses() const { return pointer().down; }
 
 bool Hand::passed(const Object& place) const {
     const std::vector<Vec2>& path = stroke.path;

@@ -16,17 +16,15 @@ public:
         Vec2 way{};
         bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
         bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
-        bool searches = false; // what is only near isn't meant
         enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
-        enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping; Push tells him so
-        bool tapsOn = false; // what can be pulled is shown to be tapped
+        enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping, which Push tells;
+                                                             // what can be pulled is then shown to be tapped
         Ref<Object> sign{};  // there the hint leads instead
         bool quiet = false;  // not before the tool is taken
         float done = 0;      // of the way, or of the work: the last part of a way goes by itself
 
-        bool isOpen() const;
         Ref<Object> nearest(const std::function<bool(const Object&)>& which) const; // of its places, to the tool
     };
     // What he has done since he was last asked: only the hand tells it.
@@ -58,7 +56,7 @@ public:
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down
     float speed = 0; // canvas units a second
-    bool presses() const; // the finger is down
+    bool presses() const { return pointer().down; }
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
     bool means(const Tool& tool) const { return stroke.tool.get() == &tool; } // with this stroke, or the last one
@@ -116,13 +114,15 @@ private:
     void feel();
     bool keepsTapping() const;
     void press();
+    bool takes() const;
     Tool* toolAt(Object* hit) const;
     void answerTooEarly();
+    void pressOn(Wish& wish);
     void pressOrPull(Wish& wish);
     void goByItself();
     void take(Tool& tool);
     void carry();
-    void fingerUp(const Wish& wish);
+    void fingerUp(const Wish* wish);
     void follow(const Wish* wish);
     void aim(const Wish& wish);
     void touch(Wish& wish);

@@ -39,7 +39,7 @@ Hint::Showing Hint::wished() const {
     if (wish->tools.empty()) {
         if (wish->sign) place = wish->sign;
         if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
-        if (wish->way == Vec2{} || wish->tapsOn) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
+        if (wish->way == Vec2{} || wish->press != Once) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
         return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done), .done = wish->done};
     }
     auto held = std::ranges::find(wish->tools, Ref<Tool>(::hand().holds()));

@@ -41,7 +41,7 @@ Routine SyringeStep::byHand() {
     float turned = spot.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * spot.size;
     // The stroke that brings it may go on and pull. One sees that it can only when the needle is in.
     Hand::Wish pull({.places = {tool->object}, .way = Vec2{-std::sin(turned), std::cos(turned)} * travel,
-                     .press = row.presses > 1 ? Hint::Push : Hint::Often, .tapsOn = row.plunger == Plunger::ByPress, .quiet = true});
+                     .press = row.plunger == Plunger::ByPull ? Hint::Once : row.presses > 1 ? Hint::Push : Hint::Often, .quiet = true});
     syringe.fill(row.from);
     playSound(row.enters);
     co_await seconds(0.5f);

@@ -50,7 +50,7 @@ Routine Tool::goHome() {
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
     object.moveTo(*livesIn);
-    object.move(home).in(homeTime).ease(homeEase);
+    object.move(home).in(homeTime).ease(Ease::OutBack);
     object.turn(homeTurned).in(homeTime);
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);

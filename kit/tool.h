@@ -32,7 +32,6 @@ public:
     Ref<Object> livesIn; // here it lies when nobody needs it
     Vec2 home;
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
-    Ease homeEase = Ease::OutBack;
     bool calm = false; // it is one of many, and doesn't pulse
     bool grey = false; // one sees that it isn't its turn, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target

@@ -70,10 +70,8 @@ Routine Step::turn() {
 Routine Step::worksAlone() {
     if (allTreated()) playerIsDone();
     stopAsking();
-    {
-        PlayerWaits now;
-        co_await work();
-    }
+    PlayerWaits now;
+    co_await work();
     sparkle(size_t(at));
 }
 
@@ -119,7 +117,7 @@ bool Step::liesIdle() const {
 }
 
 void Step::askHand() {
-    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .searches = searches, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
+    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
     for (auto& target : targets) move.places.push_back(target.object);
     wish.emplace(std::move(move));
 }

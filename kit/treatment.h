@@ -54,7 +54,6 @@ public:
     // What is asked of the hand, and how the hint shows it (see hand.h).
     bool inOrder = false; // one target after the other
     bool sweeps = false;  // the tool does all that a stroke has passed, one after the other, before it goes home
-    bool searches = false; // what only the tool's picture covers isn't meant
     float keepFor = 0;    // so long the tool has to be kept on each target before that is reached
     decltype(Hand::Move::inAir) inAir = Hand::Move::Falls;
     Hint::Gesture gesture = Hint::Lay;

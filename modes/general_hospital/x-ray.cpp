@@ -153,7 +153,6 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
     Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
         step.broken = broken;
         step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
-        step.searches = true;
         step.tool->grip = Tool::Anywhere;
         step.inAir = Hand::Move::Hangs; // and shows what is there
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
