@@ -28,7 +28,6 @@ public:
     virtual void destroyed() {}
 
     virtual void touched(Collider&) {}  // a collider met one on this object
-    virtual void touching(Collider&) {} // every 0.02 s of game time while they overlap
     virtual void parted(Collider&) {}
 
     // Whoever overrides one of these, even with nothing in it, takes the finger from what lies under the object.
@@ -107,8 +106,7 @@ template <class T> constexpr unsigned handlersOf() {
     if (OVERRIDES(everyFrame)) hears |= Behaviour::Every;
     if (OVERRIDES(lateFrame)) hears |= Behaviour::Late;
     if (OVERRIDES(animate)) hears |= Behaviour::Animation;
-    if (OVERRIDES(touched, Collider&) || OVERRIDES(touching, Collider&) || OVERRIDES(parted, Collider&))
-        hears |= Behaviour::Touch;
+    if (OVERRIDES(touched, Collider&) || OVERRIDES(parted, Collider&)) hears |= Behaviour::Touch;
     if (OVERRIDES(pressed) || OVERRIDES(released) || OVERRIDES(tapped)) hears |= Behaviour::Press;
     if (OVERRIDES(dragStarted) || OVERRIDES(dragged) || OVERRIDES(dragEnded)) hears |= Behaviour::Drag;
     if (OVERRIDES(fingerEntered) || OVERRIDES(fingerLeft)) hears |= Behaviour::Enter;

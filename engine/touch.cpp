@@ -90,11 +90,6 @@ void Touches::run() {
     pairs = now;
     for (Pair& pair : ended) tellBoth(*pair.a, *pair.b, &Behaviour::parted);
     for (Pair& pair : started) tellBoth(*pair.a, *pair.b, &Behaviour::touched);
-
-    constexpr double every = 0.02, hair = 1e-5;
-    for (; stayedUntil + every <= game().now(Clock::Game) + hair; stayedUntil += every)
-        for (Pair& pair : now)
-            if (pair.a->inEffect() && pair.b->inEffect()) tellBoth(*pair.a, *pair.b, &Behaviour::touching);
 }
 
 void Touches::forget(Object& object) {

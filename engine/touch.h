@@ -52,5 +52,4 @@ private:
     std::vector<Present> present;
     std::vector<Pair> pairs;
     bool listIsOld = true;
-    double stayedUntil = 0;
 };

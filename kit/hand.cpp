@@ -25,7 +25,6 @@ constexpr float remembers = 6;  // what he has dropped too early; then he thinks
 constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
 
 static double now() { return game().now(Clock::Game); }
-static bool any(const Object&) { return true; }
 static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
 static auto under(const Ref<Object>& hit) {
     return [hit](const Object& place) { return hit && hit->isUnder(place); };
@@ -133,7 +132,7 @@ void Hand::fingerUp(const Wish* wish) {
     held.state = Held::Rests;
     if (!wish) return;
     bool brought = !wish->on() && distance(finger, held.from) >= held.near;
-    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest(any) : meant(*wish, *held.tool, finger);
+    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest() : meant(*wish, *held.tool, finger);
     if (held.goal) held.state = Held::Glides;
     else if (wish->inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
@@ -189,26 +188,21 @@ Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
     return wish.nearest([&](const Object& place) { return distance(onCanvas(place), at) < behindEnd(&tool) + about; });
 }
 
-void Hand::drop() {
+void Hand::drop(const std::string& sound) {
     if (!holds()) return;
     const Wish* wish = wishFor(holds());
     if (wish && wish->on() && wish->gesture != Move::Lay) leftAt = now();
-    playUnlessPlaying("tool-drop");
-    sendHome();
+    playUnlessPlaying(sound);
+    held.tool->start<&Tool::goHome>();
+    letGo();
+    endStroke();
 }
 
 void Hand::refuse() {
     log("'" + held.tool->object.name + "' is refused");
     refusedAt = now();
     early.push_back({held.tool, finger, now()});
-    playSound("tool-refused");
-    sendHome();
-}
-
-void Hand::sendHome() {
-    held.tool->start<&Tool::goHome>();
-    letGo();
-    endStroke();
+    drop("tool-refused");
 }
 
 void Hand::letGo() {
@@ -354,7 +348,7 @@ const Hand::Wish* Hand::wished() const {
     if (const Wish* wish = wishFor(holds())) return wish;
     for (bool tools : {false, true})
         for (const Wish* wish : wishes)
-            if (wish->tools.empty() != tools && !wish->quiet && (wish->sign || wish->nearest(any))) return wish;
+            if (wish->tools.empty() != tools && !wish->quiet && (wish->sign || wish->nearest())) return wish;
     return nullptr;
 }
 

@@ -25,7 +25,8 @@ public:
         bool quiet = false;  // not before the tool is taken
         float done = 0;      // of the way, or of the work: the last part of a way goes by itself
 
-        Ref<Object> nearest(const std::function<bool(const Object&)>& which) const; // of its places, to the tool
+        // Of its places, to the tool.
+        Ref<Object> nearest(const std::function<bool(const Object&)>& which = [](const Object&) { return true; }) const;
     };
     // What he has done since he was last asked: only the hand tells it.
     struct Done {
@@ -62,7 +63,7 @@ public:
     bool means(const Tool& tool) const { return stroke.tool.get() == &tool; } // with this stroke, or the last one
     bool passed(const Object& place) const;      // by the same
     void endStroke() { stroke.path = {finger}; } // what it has passed belonged to the step that is over
-    void drop();                                 // the tool flies home
+    void drop(const std::string& sound = "tool-drop"); // the tool flies home
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work
@@ -128,7 +129,6 @@ private:
     void touch(Wish& wish);
     Ref<Object> meant(const Wish& wish, const Tool& tool, Vec2 at) const;
     void refuse();
-    void sendHome();
     void letGo();
 
     std::vector<Wish*> wishes;

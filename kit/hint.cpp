@@ -35,7 +35,7 @@ void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to
 Hint::Showing Hint::wished() const {
     const Hand::Wish* wish = ::hand().wished();
     if (!wish) return {};
-    Ref<Object> place = wish->on() ? wish->on() : wish->nearest([](const Object&) { return true; });
+    Ref<Object> place = wish->on() ? wish->on() : wish->nearest();
     if (wish->tools.empty()) {
         if (wish->sign) place = wish->sign;
         if (wish->gesture == Wipe) return {.kind = Rub, .to = place};

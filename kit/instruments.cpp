@@ -129,10 +129,7 @@ public:
     }
 
     Routine byHand() override { // he pumps
-        if (row.finds > 0) return Step::byHand();
-        return pumpsAndMeasures();
-    }
-    Routine pumpsAndMeasures() {
+        if (row.finds > 0) co_return co_await Step::byHand();
         layDown();
         co_await showsAll();
         setTreated(0);

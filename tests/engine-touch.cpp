@@ -5,9 +5,7 @@
 class Feeler : public Behaviour {
 public:
     std::function<void()> onTouch = [] {};
-    int stays = 0;
     void touched(Collider& other) override { note(object.name + " + " + other.object.name), onTouch(); }
-    void touching(Collider&) override { stays++; }
     void parted(Collider& other) override { note(object.name + " - " + other.object.name); }
 };
 
@@ -63,17 +61,14 @@ TEST_F(Touching, SwitchingAndShowingCountAnew) {
     EXPECT_EQ(told(), "Cloth - Spot");
 }
 
-TEST_F(Touching, StaysComeFiftyTimesASecondAlsoAtRest) {
+TEST_F(Touching, WithoutTimeNothingMeetsOrParts) {
     cloth.object.at(0, 0);
-    pass(2);
-    EXPECT_NEAR(cloth.stays, 100, 1);
+    step();
     run.timeScale = 0;
-    cloth.stays = 0;
     told();
     spot.hide();
     pass(1);
-    EXPECT_EQ(cloth.stays, 0);
-    EXPECT_EQ(told(), "") << "without time nothing meets or parts";
+    EXPECT_EQ(told(), "");
 }
 
 TEST_F(Touching, ShapesTurnAndScaleWithTheirObject) {
