@@ -9,7 +9,8 @@ Hand& hand() {
 }
 
 // Canvas units.
-constexpr float far = 100;      // who has moved so far has brought the tool somewhere
+constexpr float far = 100;      // who has moved so far has brought the tool somewhere,
+constexpr Vec2 elsewhere{0, 2 * canvasHeight}; // as with any move if it hung in the air
 constexpr float about = 40;     // a finger that moves no further rests; so broad is what it means
 constexpr float fingertip = 35; // so far beside a small tool it still takes that
 constexpr float behind = 90;    // its end one usually holds a tool
@@ -82,7 +83,7 @@ void Hand::press() {
     Tool* tool = stroke.tool.get();
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
-        held.hangs = tool->end() - finger, held.goal = nullptr, held.near = 0, held.state = Held::Follows;
+        held.hangs = tool->end() - finger, held.goal = nullptr, held.from = elsewhere, held.state = Held::Follows;
     } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Wish* wish : wishes)
@@ -108,8 +109,8 @@ void Hand::take(Tool& tool) {
     taps = 0;
     Wish* wish = wishFor(&tool);
     bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
-    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .near = far,
-            .calmAt = finger, .calmSince = now()};
+    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger,
+            .restsAt = finger, .restsSince = now()};
     held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
     if (wish) wish->has.taken = tool;
     playUnlessPlaying("tool-pick-up");
@@ -131,7 +132,7 @@ void Hand::carry() {
 void Hand::fingerUp(const Wish* wish) {
     held.state = Held::Rests;
     if (!wish) return;
-    bool brought = !wish->on() && distance(finger, held.from) >= held.near;
+    bool brought = !wish->on() && distance(finger, held.from) >= far;
     held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest() : meant(*wish, *held.tool, finger);
     if (held.goal) held.state = Held::Glides;
     else if (wish->inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
@@ -159,11 +160,12 @@ void Hand::follow(const Wish* wish) {
 // finger does.
 void Hand::aim(const Wish& wish) {
     if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
+    if (held.goal) return;
     bool rubs = !wish.on() && wish.gesture != Move::Lay; // beside it, as who looks only at his finger
-    if (distance(finger, held.calmAt) > (rubs ? far : about)) held.calmAt = finger, held.calmSince = now();
-    bool rests = now() - held.calmSince >= (rubs ? aimsWhileRubbing : aims);
-    if (held.goal || !rests || (!wish.on() && distance(finger, held.from) < far)) return;
-    held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger), held.restsAt = finger;
+    if (distance(finger, held.restsAt) > (rubs ? far : about)) held.restsAt = finger, held.restsSince = now();
+    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims) || (!wish.on() && distance(finger, held.from) < far)) return;
+    held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger);
+    if (held.goal) held.restsAt = finger;
 }
 
 // What its working end is on now, or has come by in this step.

@@ -97,13 +97,11 @@ private:
             Glides,  // by itself, to its goal
             Rests,   // nobody moves it: it hangs in the air, or a step takes it now
         } state = Rests;
-        Ref<Object> goal{};     // there it glides, or lies as long as the finger rests,
-        Vec2 restsAt{};         // which was here then
-        Vec2 hangs{}, end{};    // its end: seen from the finger, and on the canvas in the step before
-        Vec2 from{};            // here the finger has taken it, or it has worked;
-        float near = 0;         // less far from there it was brought nowhere
-        Vec2 calmAt{};          // about here the finger moves,
-        double calmSince = 0;   // since then
+        Ref<Object> goal{};   // there it glides, or lies as long as the finger rests
+        Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
+        Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere
+        Vec2 restsAt{};       // about here the finger moves,
+        double restsSince = 0; // since then
     };
     struct Early { // dropped there before its turn, or before the place has come
         Ref<Tool> tool;

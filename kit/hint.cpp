@@ -254,6 +254,14 @@ void Hint::playLead(const Place& goal, float time) {
     if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), along, now, worked);
 }
 
+// Its way is bent: not across a large face or a sitter's lap, nor with the handle over the goal.
+Vec2 Hint::bend(Vec2 goal, Vec2 tip) const {
+    Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
+    float aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f), way = aside > 250 ? goal.x : start.x;
+    if (rises.y > 40 || (aside > 250 && std::abs(goal.x) < 60)) way = rises.x; // to a forehead: the hand passes beside the eye
+    return {way < 0 ? -aside : aside, 0};
+}
+
 // So that its tip comes to the goal.
 void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     auto* tool = shown.from->look<Tool>();
@@ -266,12 +274,8 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
         shape = shapeOf(tool ? *tool->held : *shown.from);
         chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, leans, faces, !along && !inHand && tip != Vec2{});
     }
-    float taken = eased(Ease::InOutSine, part), aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f);
-    Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
-    // Not across a large face or a sitter's lap, nor with the handle over the goal.
-    float way = aside > 250 ? goal.x : start.x;
-    if (rises.y > 40 || (aside > 250 && std::abs(goal.x) < 60)) way = rises.x; // to a forehead: the hand passes beside the eye
-    Vec2 bow{(way < 0 ? -aside : aside) * std::sin(taken * std::numbers::pi_v<float>), 0};
+    float taken = eased(Ease::InOutSine, part);
+    Vec2 bow = bend(goal, tip) * std::sin(taken * std::numbers::pi_v<float>);
     if (shown.gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
     float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
     Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});

@@ -55,6 +55,7 @@ private:
     void chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns);
     void playTap(const Place& goal, float time);
     void playLead(const Place& goal, float time);
+    Vec2 bend(Vec2 goal, Vec2 tip) const;
     void carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked);
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
