@@ -9,20 +9,19 @@ Hand& hand() {
 }
 
 // Canvas units.
-constexpr float far = 100;      // who has moved so far has brought the tool somewhere,
-constexpr Vec2 elsewhere{0, 2 * canvasHeight}; // as with any move if it hung in the air
+constexpr float far = 100;      // who has moved so far has brought the tool somewhere
 constexpr float about = 40;     // a finger that moves no further rests; so broad is what it means
 constexpr float fingertip = 35; // so far beside a small tool it still takes that
-constexpr float behind = 90;    // its end one usually holds a tool
-constexpr float height = 55;    // so far above the fingertip its end hangs, so that both are seen;
+constexpr float behind = 90;    // so far behind its end one holds a tool, unless its picture has a "handle"
+constexpr float height = 55;    // so far above the fingertip the end hangs, so that both are seen;
 constexpr float lowest = -640, rises = 140; // but close to the lower edge, below which no finger comes, it sinks down to it
 constexpr float byItself = 8;   // in a step: what was pulled nearly to its end
 // Seconds.
-constexpr float tap = 0.3f;     // it takes no tool that lies elsewhere
-constexpr float tapsOn = 0.4f;  // after so long a finger that rests where taps are asked taps once more
-constexpr float aims = 0.2f, aimsWhileRubbing = 0.6f; // after so long a tool comes to lie on what a finger that rests means
-constexpr float remembers = 6;  // what he has dropped too early; then he thinks of something else
-// Of the way that is left, in a step.
+constexpr float tap = 0.3f;     // a shorter press brings no tool that lies elsewhere
+constexpr float tapsOn = 0.4f;  // a finger that rests so long where taps are asked taps once more
+constexpr float aims = 0.2f, aimsWhileRubbing = 0.6f; // or brings the tool exactly to what it means
+constexpr float remembers = 6;  // what was dropped too early; then he thinks of something else
+// The part of the way that is left, in a step.
 constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
 
 static double now() { return game().now(Clock::Game); }
@@ -81,9 +80,9 @@ void Hand::press() {
     taps = hit == stroke.on ? taps + 1 : 1;
     stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .restsSince = now()};
     Tool* tool = stroke.tool.get();
-    if (tool && tool == holds()) { // it hung in the air, and comes to the finger
+    if (tool && tool == holds()) { // it hung in the air, and comes to the finger; wherever that goes, it was brought there
         stroke.cameOf = Stroke::Carried;
-        held.hangs = tool->end() - finger, held.goal = nullptr, held.from = elsewhere, held.state = Held::Follows;
+        held.hangs = tool->end() - finger, held.from = {0, 2 * canvasHeight}, held.goal = nullptr, held.state = Held::Follows;
     } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Wish* wish : wishes)

@@ -1,6 +1,5 @@
-// The player's hand. A drag goes one way: the finger moves the hand, the hand carries a tool, a step hears where that is, and
-// treats the patient. Who needs something done makes a Wish, and only as long as that lives can its tools be taken. He awaits
-// what the player has done about it:
+// The player's hand. A drag goes one way: the finger moves the hand, that carries a tool, and a step awaits what comes of it and
+// treats the patient. Who needs something done makes a Wish, and only as long as that lives can its tools be taken:
 //     Hand::Wish pull({.places = {plunger}, .way = {0, 90}});
 //     while (pull.done < 1) pull.done += (co_await pull).pulled;
 #pragma once
@@ -19,8 +18,7 @@ public:
         enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
-        enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping, which Push tells;
-                                                             // what can be pulled is then shown to be tapped
+        enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping
         Ref<Object> sign{};  // there the hint leads instead
         bool quiet = false;  // not before the tool is taken
         float done = 0;      // of the way, or of the work: the last part of a way goes by itself
@@ -60,10 +58,9 @@ public:
     bool presses() const { return pointer().down; }
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
-    bool means(const Tool& tool) const { return stroke.tool.get() == &tool; } // with this stroke, or the last one
-    bool passed(const Object& place) const;      // by the same
+    bool passed(const Object& place) const;      // by this stroke, or the last one
     void endStroke() { stroke.path = {finger}; } // what it has passed belonged to the step that is over
-    void drop(const std::string& sound = "tool-drop"); // the tool flies home
+    void drop(const std::string& sound = "tool-drop"); // it flies home
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work

@@ -78,7 +78,7 @@ Routine Step::worksAlone() {
 // The stroke that has brought the tool takes it further, or has passed more already.
 bool Step::goesOn() const {
     auto passed = [this](const Target& target) { return !target.treated && hand().passed(*target.object); };
-    return sweeps && hand().means(*tool) && (hand().presses() || std::ranges::any_of(targets, passed));
+    return sweeps && (hand().presses() || std::ranges::any_of(targets, passed));
 }
 
 Routine Step::bring() {
