@@ -313,13 +313,12 @@ Hand::Wish::Wish(Move what) : Move(std::move(what)) {
     Hand& players = hand();
     for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
     for (auto& tool : tools) tool->wanted(true);
-    players.wishes.push_back(this);
-    if (!tools.empty()) return;
     const Stroke& last = players.stroke;
-    if (players.taps > 0 && now() - last.since < 1) // a quick hand doesn't wait until it is asked
+    if (tools.empty() && players.taps > 0 && now() - last.since < 1) // a quick hand doesn't wait until it is asked
         if ((has.on = nearest(under(last.on)))) has.taps = 1, players.taps--;
     // The stroke that has brought the tool may pull it further.
     if (way != Vec2{} && pointer().down && last.tool) has.on = nearest(under(last.tool->object));
+    players.wishes.push_back(this);
 }
 Hand::Wish::~Wish() {
     if (*players) std::erase((**players).wishes, this);
@@ -339,9 +338,9 @@ Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which)
 }
 
 Hand::Wish* Hand::wishFor(const Tool* tool) const {
-    auto needs = [tool](const Wish* wish) { return tool && std::ranges::any_of(wish->tools, [tool](auto& one) { return one.get() == tool; }); };
-    auto found = std::ranges::find_if(wishes, needs);
-    return found == wishes.end() ? nullptr : *found;
+    for (Wish* wish : wishes)
+        if (tool && std::ranges::count(wish->tools, tool, &Ref<Tool>::get)) return wish;
+    return nullptr;
 }
 
 // What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.

@@ -7,8 +7,8 @@
 
 class Hand : public Behaviour {
 public:
-    // What the player is to do: only who wishes it changes this. A tool is brought to a place. Without tools a place is pressed; with
-    // a way, what rests there is pulled along it.
+    // What the player is to do; only who wishes it changes this. A tool is brought to a place. Without tools a place is pressed; with a
+    // way, what rests there is pulled along it.
     struct Move {
         std::vector<Ref<Tool>> tools{};    // any of them
         std::vector<Ref<Object>> places{}; // those that are shown at this moment
@@ -31,7 +31,7 @@ public:
         Ref<Object> on{};  // there the tool is, or the finger presses
         Ref<Tool> taken{};
         int taps = 0;
-        float pulled = 0; // this part of the way
+        float pulled = 0;  // this part of the way
     };
     class Wish : public Move {
     public:
@@ -58,9 +58,9 @@ public:
     bool presses() const { return pointer().down; }
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
-    bool passed(const Object& place) const;      // by this stroke, or the last one
-    void endStroke() { stroke.path = {finger}; } // what it has passed belonged to the step that is over
-    void drop(const std::string& sound = "tool-drop"); // it flies home
+    bool passed(const Object& place) const;            // by this stroke, or the last one
+    void endStroke() { stroke.path = {finger}; }       // what it has passed belonged to the step that is over
+    void drop(const std::string& sound = "tool-drop"); // the tool flies home
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work
@@ -97,8 +97,8 @@ private:
         Ref<Object> goal{};   // there it glides, or lies as long as the finger rests
         Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
         Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere
-        Vec2 restsAt{};       // about here the finger moves,
-        double restsSince = 0; // since then
+        Vec2 restsAt{};       // about here the finger moves, since then
+        double restsSince = 0;
     };
     struct Early { // dropped there before its turn, or before the place has come
         Ref<Tool> tool;
@@ -128,7 +128,7 @@ private:
 
     std::vector<Wish*> wishes;
     bool down = pointer().down; // as it feels the finger: one that rests may tap on
-    int taps = 0;      // on one thing, for which nobody has waited yet
+    int taps = 0;               // on one thing, for which nobody has waited yet
     Stroke stroke;
     Held held;
     std::vector<Early> early;
