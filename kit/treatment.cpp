@@ -40,7 +40,7 @@ void Step::begin() {
 }
 
 void Step::activated() {
-    if (phase != Waits) start<&Step::resume>();
+    if (phase != Waits) stopRoutines(), start<&Step::resume>();
 }
 Routine Step::resume() {
     if (phase == Leaves) co_return co_await finish();
