@@ -83,7 +83,7 @@ void Hand::press() {
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger; wherever that goes, it was brought there
         stroke.cameOf = Stroke::Carried;
         held.hangs = tool->end() - finger, held.from = {0, 2 * canvasHeight}, held.goal = nullptr, held.state = Held::Follows;
-    } else if (tool && !wishFor(tool) && tool->object.parent != tool->livesIn.get()) stroke.cameOf = Stroke::Worked;
+    } else if (tool && !wishFor(tool) && !tool->isHome()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Wish* wish : wishes)
         if (wish->tools.empty()) pressOn(*wish);
@@ -101,6 +101,7 @@ bool Hand::takes() const {
 void Hand::take(Tool& tool) {
     std::erase_if(early, [&](const Early& one) { return one.tool.get() == &tool; });
     drop();
+    if (tool.isHome()) stroke.path = {finger}; // what it has passed before belonged to a step that is over
     pointer().take(tool.object);
     pointer().holdsOn = true; // until it is let go of here
     tool.lift();
@@ -196,7 +197,6 @@ void Hand::drop(const std::string& sound) {
     playUnlessPlaying(sound);
     held.tool->start<&Tool::goHome>();
     letGo();
-    endStroke();
 }
 
 void Hand::refuse() {
@@ -262,7 +262,7 @@ void Hand::goByItself() {
         return bool(place);
     };
     Wish* wish = wishFor(stroke.tool.get());
-    if (wish && wish->sweeps && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
+    if (wish && wish->sweeps && !stroke.tool->isHome() && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > remembers; });
     for (auto [tool, at, since] : early)
         if (Wish* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;

@@ -58,9 +58,7 @@ public:
     bool presses() const { return pointer().down; }
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
-    bool passed(const Object& place) const;            // by this stroke, or the last one
-    void endStroke() { stroke.path = {finger}; }       // what it has passed belonged to the step that is over
-    void drop(const std::string& sound = "tool-drop"); // the tool flies home
+    bool passed(const Object& place) const; // by this stroke, or the last one
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work
@@ -123,6 +121,7 @@ private:
     void aim(const Wish& wish);
     void touch(Wish& wish);
     Ref<Object> meant(const Wish& wish, const Tool& tool, Vec2 at) const;
+    void drop(const std::string& sound = "tool-drop");
     void refuse();
     void letGo();
 

@@ -16,7 +16,7 @@ bool Tool::isShut() const { return object.parent == &tray->object && !rest->get<
 
 void Tool::pulse(bool on) {
     auto& pulse = object.get<ScaleTween>();
-    pulse.from = object.parent == livesIn.get() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
+    pulse.from = isHome() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
     if (on && !calm) pulse.restart();
     else pulse.disable();
 }

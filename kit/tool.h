@@ -37,6 +37,7 @@ public:
     float turns = 0;   // in the hand: as it will lie on the target
 
     bool inHand() const { return lifted; }
+    bool isHome() const { return object.parent == livesIn.get(); }
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }

@@ -86,7 +86,7 @@ Routine Step::bring() {
     auto isShown = [](const Target& one) { return one.object->shown(); };
     for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
     if (!wish) { // otherwise he has only let go of the tool
-        if (tool && tool->object.parent == tool->livesIn.get()) co_await treatment->tray->offer(tool);
+        if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
         askHand();
     }
     wish->anew();
@@ -195,7 +195,6 @@ Routine Step::finish() {
     at = -1;
     wish.reset();
     showTargets();
-    hand().endStroke();
     for (auto& used : choice()) used->answers(false);
     co_await putAway();
     phase = Waits;

@@ -130,7 +130,7 @@ public:
             if (hand().holds()) co_return; // he goes on with it
         } else {
             for (auto& lens : tools) seenThrough(*lens, eye).hide(); // the other eye may need any of them
-            hand().drop();
+            playUnlessPlaying("tool-drop"), tool->start<&Tool::goHome>();
             setTreated(eye);
         }
         eyes[eye]->wears(lens);

@@ -195,7 +195,7 @@ public:
     bool isCapRemoved = false;
 
     void everyFrame() override {
-        bool removed = tube->object.parent != tube->livesIn.get();
+        bool removed = !tube->isHome();
         if (std::exchange(isCapRemoved, removed) == removed) return;
         object.move(tube->tip() * (removed ? 1.6f : shut)).in(0.2f);
         object.dissolve(removed ? 0 : 1).in(0.2f);

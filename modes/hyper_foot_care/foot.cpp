@@ -185,8 +185,8 @@ class PullOut : public Grip {
         playSound("skin-remove");
         treatment->part(thing.name + "Wound").grow(0).in(6);
         while (hand().presses()) co_await nextStep();
-        hand().endStroke(); // the other one isn't meant
         held = nullptr;
+        tool->start<&Tool::goHome>(); // the stroke didn't mean the other one
         fallOff(thing, Ease::InQuad);
     }
 };
