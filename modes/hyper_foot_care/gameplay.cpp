@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/music.h"
 #include "kit/popups.h"
+#include "kit/steps.h"
 #include "limbs.h"
 #include "result.h"
 #include "shell/level-end.h"
