@@ -102,6 +102,13 @@ TEST_F(Kit, AToolLeansInTheHandAsTheHintShowsIt) {
     }
 }
 
+TEST_F(Kit, TheHintCarriesAScannerOnFromWhereItHangs) {
+    begin(2, {xRay({.bones = "fat_surgery/bodies/bones", .areas = {{{-200, 300}}, {{250, 300}}}})});
+    hand.drag("Scanner", "ScannerSpot");
+    for (int i = 0; i < 300 && !findInSight("Likeness/Part"); i++) step();
+    EXPECT_TRUE(findInSight("Likeness/Part"));
+}
+
 TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
     begin(2, {put(plaster({0, 200}))});
     Vec2 home = place("Plaster");
