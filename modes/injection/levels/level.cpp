@@ -139,7 +139,7 @@ static void buildLevel(Scene& scene, const Level& level) {
     countPlays();
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     store().set(Keys::played, ExtraLevels::firstLevel + level.number - 1);
-    playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
+    playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }, .reward = rewardBox});
     addBackground(scene, level.room);
     Object& body = scene.child("Body");
     for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
