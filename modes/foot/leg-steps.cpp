@@ -328,8 +328,8 @@ StepEntry iceBag(const Spots& sore) {
                  .sound = "foot/ice"});
 }
 
-StepEntry spray(const Spots& sore) {
-    return ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+StepEntry coolingSpray(const Spots& sore) {
+    return spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = sized(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f})
         .then([] { patient().says("level-complete"); });
 }

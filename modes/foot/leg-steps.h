@@ -39,7 +39,7 @@ StepEntry ointment(const Spots& cuts);
 
 // The last of all.
 StepEntry iceBag(const Spots& sore);
-StepEntry spray(const Spots& sore);
+StepEntry coolingSpray(const Spots& sore);
 StepEntry bandage(const std::string& wound, const std::string& dressing);
 StepEntry massager(const Spots& sore);
 } // namespace FootSurgery

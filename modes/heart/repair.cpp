@@ -65,11 +65,11 @@ std::vector<StepEntry> repair(Object& view) {
     HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
     machine.place = {252, -392}; // free of it
     Object& heart = addBigHeart(view);
-    Spots tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    Spots tears = addAilments(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     heart["tear3"].turned(75); // along the aorta
-    Spots injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
-    Spots fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
-    Spots slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
+    Spots injuries = addAilments(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
+    Spots fats = addAilments(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
+    Spots slimes = addAilments(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes[i].name += std::to_string(i + 1);
 
     Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -392);

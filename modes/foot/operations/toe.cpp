@@ -158,7 +158,7 @@ const Operation toe({
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
-            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}, .clears = "Sore"}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
                    .pause = 0.5f}).wakes(),
         };

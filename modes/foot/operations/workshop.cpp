@@ -111,7 +111,7 @@ const Operation workshop({
             shower(mud).then(stings),
             rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sores,
                  .soils = tools + "soil-juice"}).then(stinks),
-            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
+            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
             pullOut("Tweezer", dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
