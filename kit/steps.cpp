@@ -604,7 +604,7 @@ void TapsStep::use(const Taps& given) {
     row = given;
     if (row.times > 1) press = Hint::Often;
     if (!row.part.empty()) shows = treatment->part(row.part);
-    else if (row.shows) shows = mark(row.shows, row.showsAt);
+    else if (row.shows) shows = mark(row.shows, row.spot);
     if (shows) shows->alpha = 0;
     if (row.bar) bar = addProgressBar(*treatment->panels);
 }

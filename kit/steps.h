@@ -284,8 +284,7 @@ struct Taps {
     std::string name{};
     Spot spot{.area = {200, 200}};
     int times = 1;
-    Picture shows{};
-    Vec2 showsAt{};
+    Picture shows{};    // there,
     std::string part{}; // or one that the scene has placed
     bool bar = false;
     std::string sound = "hand-tap";

@@ -118,7 +118,7 @@ public:
 
 StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     auto sparks = [at] { the<Treatment>()->sparks->hide().at(at).show(); };
-    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .showsAt = at, .each = sparks};
+    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .each = sparks};
     if (bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {
