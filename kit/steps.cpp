@@ -464,7 +464,7 @@ public:
             dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
         }
         carried = int(taken);
-        inAir = Hand::Move::GoesOn;
+        auto before = std::exchange(inAir, Hand::Move::GoesOn);
         co_await bring(); // to the dish
         carried = -1;
         tool->showAtWork(false);
@@ -477,7 +477,7 @@ public:
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         setTreated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
-        inAir = row.keepsHold ? Hand::Move::Hangs : Hand::Move::Falls;
+        inAir = before;
     }
 };
 

@@ -232,7 +232,6 @@ struct Carry {
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
     bool inOrder = false; // one piece after the other
-    bool keepsHold = false; // they stay in the hand, until all pieces are in the dish
     Action picked{};
     std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
 };
