@@ -23,7 +23,7 @@ template <class Row> void WearStep<Row>::use(const Row& given) {
         if (row.leaves) made.alpha = 0;
         marks.push_back(made);
     }
-    if (row.bar || row.barOfSpot) bar = addProgressBar(*treatment->panels);
+    if (row.bar) bar = addProgressBar(*treatment->panels);
 }
 
 template <class Row> void WearStep<Row>::begin() {
@@ -57,7 +57,7 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     else if (row.shrinks) mark.grow(0).in(0.25f);
     else if (now < 1) mark.alpha = row.leaves ? std::max(mark.alpha, changes * now) : std::min(mark.alpha, 1 - changes * now);
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
-    if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
+    if (bar) bar->showPart(wornInAll());
     if (now == 1) setTreated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
     if (now == 1 && row.leaves) goesLater(mark, row.goesAfter);

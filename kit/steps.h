@@ -46,8 +46,7 @@ struct Rub {
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades, or never
     bool shrinks = false; // the marks get smaller, not paler
-    bool bar = false;    // shows how far it is,
-    bool barOfSpot = false; // or only how far the spot in work is
+    bool bar = false;    // shows how far it is
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
@@ -74,7 +73,7 @@ struct Beam {
     Picture leaves{};
     float goesAfter = 1;
     bool shrinks = false;
-    bool bar = false, barOfSpot = false;
+    bool bar = false;
     Hint::Gesture gesture = Hint::Stay; // what the hint shows
     Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works

@@ -46,8 +46,16 @@ void Relief::activated() {
 
 // ---- Rubbed away
 
+// The bar shows how far the spot in work is, not all of them.
+template <class Kind> class SpotBySpot : public Kind {
+    void wear(size_t target, float part) override {
+        Kind::wear(target, part);
+        if (this->bar) this->bar->showPart(this->worn[target]);
+    }
+};
+
 // It hurts a little as long as it is rubbed.
-class StingingCotton : public RubStep {
+class StingingCotton : public SpotBySpot<RubStep> {
     void workOn(size_t target, float seconds) override {
         patientFeels(Patient::Pain, 0.5f);
         RubStep::workOn(target, seconds);
@@ -57,12 +65,13 @@ class StingingCotton : public RubStep {
 StepEntry cotton(const Spots& dirt) {
     return step<StingingCotton>(Rub{
         .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-        .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+        .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Spots& hardSkin) {
-    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
-                .barOfSpot = true, .sound = "foot/cracker"});
+    return step<SpotBySpot<RubStep>>(Rub{
+        .tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
+        .bar = true, .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Spots& drops) {
@@ -72,7 +81,7 @@ StepEntry tissue(const Spots& drops) {
 }
 
 // Bubbles rise from the foam in the end.
-class Soap : public RubStep {
+class Soap : public SpotBySpot<RubStep> {
 public:
     Ref<Particles> bubbles;
 
@@ -85,14 +94,14 @@ public:
 
 StepEntry soap(const Spots& dirt) {
     Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-            .barOfSpot = true, .sound = "foot/soap"};
+            .bar = true, .sound = "foot/soap"};
     return step<Soap>(row, [](Soap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
 StepEntry shower(const Spots& dirt, bool bar) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = dirt,
-             .barOfSpot = bar, .jet = tools + "water", .sound = "shower"};
-    return step<BeamStep>(row, [](BeamStep& step) {
+             .bar = bar, .jet = tools + "water", .sound = "shower"};
+    return step<SpotBySpot<BeamStep>>(row, [](BeamStep& step) {
         step.jet->object.position.y += 58; // it hangs over what it washes
         step.jet->area = {130, 10}, step.jet->rate = 90;
     });
