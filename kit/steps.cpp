@@ -116,15 +116,12 @@ void BeamStep::use(const Beam& given) {
 void BeamStep::workOn(size_t target, float seconds) {
     touchedAt = game().now(Clock::Game);
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
-    if (row.later > 0) later<&BeamStep::wear>(row.later, target, seconds / row.seconds);
-    else wear(target, seconds / row.seconds);
+    wear(target, seconds / row.seconds);
 }
 
 void BeamStep::wear(size_t target, float part) {
-    bool open = !targets[target].treated;
     float seen = marks[target]->alpha;
     WearStep::wear(target, part);
-    if (open && targets[target].treated && at != int(target)) sparkle(target); // later than he has let go
     const Ref<Object>& comes = targets[target].brings;
     if (!comes) return;
     comes->alpha = std::max(comes->alpha, std::min(1.0f, 2 * worn[target])); // first one comes, then the other goes,

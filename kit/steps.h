@@ -69,7 +69,6 @@ struct Beam {
     ToolLook look{};
     Spots spots{};
     float seconds = 0;    // to point at each, as when something is rubbed
-    float later = 0;      // so long after that it is seen, also when the tool has left
     Picture leaves{};
     float goesAfter = 1;
     bool shrinks = false;

@@ -219,14 +219,6 @@ TEST_F(Kit, WhoLetsGoTooEarlyIsShownTheMovementNotTheWay) {
     }
 }
 
-TEST_F(Kit, WhatIsDoneOnlyAfterTheToolIsLetGoOfSparklesToo) {
-    begin(2, {beam({.tool = "Laser", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 0.02f, .later = 0.5f, .leaves = "kit/spark"})});
-    hand.drag("Laser", "LaserSpot");
-    EXPECT_FALSE(scene()["Sparks"].shown());
-    pass(0.6f);
-    EXPECT_TRUE(scene()["Sparks"].shown());
-}
-
 TEST_F(Kit, WhoRubsWithHisFingerOnASmallPlaceBringsTheToolThere) {
     begin(2, {beam({.tool = "Brush", .look = {.held = "kit/star"}, .spots = {{.at = {0, 100}, .area = {50, 50}}}, .leaves = "kit/spark"})});
     Vec2 home = place("Brush");
