@@ -24,7 +24,7 @@ struct Cuff {
     Vec2 gauge{-230, -250};
     int presses = 7;
     bool well = false;   // all is normal; otherwise what chance wants
-    bool slowly = false; // a hasty press is warned of, and all of them begin anew
+    CountPresses counts = oneMore;
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
     int finds = 0;               // or it pumps itself up to this pressure, and counts

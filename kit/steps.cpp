@@ -3,7 +3,6 @@
 #include "kit.h"
 #include "leave.h"
 #include "likeness.h"
-#include "slow-down.h"
 #include "sounds.h"
 #include <numeric>
 
@@ -336,13 +335,10 @@ public:
     Trace row;
     std::vector<Ref<Image>> lines; // of each target
     Ref<Image> closed;
-    Ref<SlowDown> slowDown;
-    double waitsUntil = 0;
 
     void use(const Trace& given) {
         row = given;
         inOrder = true;
-        if (row.fastest > 0) slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         if (!row.opens.empty()) {
             closed = treatment->part(row.opens).get<Image>();
@@ -375,9 +371,9 @@ public:
             float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
             brings &= hand().presses(), begun |= tip < 0.1f;
             if (brings && begun) pull->done = std::max(pull->done, tip);
-            if (tooFast()) pull->done = part;
+            if (row.waits && row.waits()) pull->done = part;
             // Who looks at his finger has come to the end before the blade.
-            bool drawn = part > 0.4f || (row.fastest == 0 && hand().passed(place)); // also quicker than the blade has come
+            bool drawn = part > 0.4f || hand().passed(place); // also quicker than the blade has come
             if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull->done += 0.02f;
             if (pull->done <= part) continue;
             playUnlessPlaying(row.sound);
@@ -396,14 +392,6 @@ private:
     // One stroke over several lines means all of them.
     bool crossed() const {
         return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
-    }
-    bool tooFast() {
-        double now = game().now(Clock::Game);
-        if (now < waitsUntil) return true;
-        if (row.fastest == 0 || hand().speed < row.fastest) return false;
-        slowDown->warn();
-        waitsUntil = now + 2;
-        return true;
     }
 };
 

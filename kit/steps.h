@@ -12,6 +12,10 @@
 #include "effects.h"
 #include "treatment.h"
 
+// What one more press makes of those that have counted so far: a hasty one may let all begin anew.
+using CountPresses = int (*)(int before, int all);
+inline int oneMore(int before, int) { return before + 1; }
+
 // ---- Rubbing, brushing, cleaning
 
 // Each target has a mark that wears away, or comes out, as long as the player works on it.
@@ -210,7 +214,7 @@ struct Trace {
     std::vector<Vec2> then{}; // the same way again from here, one after the other
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
-    float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
+    bool (*waits)() = nullptr; // as long as it says so, the hand draws nothing
     bool hurts = false;
     std::string sound = "scissor-cutting";
 };

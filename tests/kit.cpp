@@ -10,6 +10,7 @@
 #include "kit/steps.h"
 #include "kit/syringe.h"
 #include "engine/script.h"
+#include "modes/heart/slow-down.h"
 #include "stage.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -351,8 +352,8 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
 }
 
 TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
-    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .fastest = 2500}),
-              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = true, .depth = 0})});
+    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke}),
+              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .counts = Heart::calmPresses, .depth = 0})});
     auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
     hand.drag("Pen", "PenSpot");
     pass(0.3f);
@@ -710,7 +711,7 @@ TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
 }
 
 TEST_F(Kit, AHastyPressBringsTheNeedleOfTheCuffBackAndThePumpingGoesOn) {
-    begin(2, {cuff({.spot = {{0, 100}}, .pump = {0, 200}, .slowly = true, .needle = {120, 60, 0}})});
+    begin(2, {cuff({.spot = {{0, 100}}, .pump = {0, 200}, .counts = Heart::calmPresses, .needle = {120, 60, 0}})});
     hand.drag("Cuff", "CuffSpot");
     pass(1);
     auto pump = [&] { hand.tap("Pump"); };

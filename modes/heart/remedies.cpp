@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/syringe.h"
+#include "slow-down.h"
 
 namespace Heart {
 // ---- The capsule
@@ -110,7 +111,7 @@ StepEntry injection(const Clinic& clinic) {
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
     Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
-                  .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
+                  .plunger = Plunger::ByPress, .presses = 5, .counts = calmPresses};
     return step<ArmSyringe>(row, [&popup, clinic](ArmSyringe& step) {
         step.view = popup;
         step.taken += calling<&ArmSyringe::bringPopup>(step);
