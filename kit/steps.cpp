@@ -268,30 +268,35 @@ void PutStep::use(const Put& given) {
 
 StepEntry put(Put row) { return step<PutStep>(row); }
 
+static void fillAlong(Image& line, Vec2 way) {
+    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
+    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
+}
+
 Routine WrapStep::work() {
-    Object& bandage = treatment->part(row.bandage);
-    if (row.unrolls > 0) {
-        co_await seconds(0.3f);
-        bandage.show().scaled(full.x, full.y).get<Image>().fillFrom = Image::FromTop;
-        Tween(bandage, Tween::Fill, {0, 0}).from().in(1).ease(Ease::Linear);
-        tool->object.moveY(tool->object.position.y - row.unrolls).in(1).ease(Ease::Linear);
-        tool->object.grow(0.7f).in(1).ease(Ease::Linear);
-    } else bandage.show().grow(full).in(1).ease(Ease::OutBack);
+    Object& bandage = *here().brings;
+    Image& strip = bandage.get<Image>();
+    const Vec2 way = strip.size.x > strip.size.y ? Vec2{strip.size.x, 0} : Vec2{0, -strip.size.y};
+    auto roll = [&](float part, float time) { tool->settle(bandage.world() * (way * part) / canvasUnit, 0, 1, time); };
+    roll(-0.4f, 0.2f);
+    co_await seconds(0.2f);
     playSound("bandage");
-    if (here().clears) here().clears->dissolve(0).after(1).in(1); // it heals under it
-    if (row.unrolls > 0) co_await seconds(1);
+    fillAlong(strip, way);
+    strip.fill = 0, bandage.alpha = 1;
+    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
+    roll(0.4f, 0.8f);
+    if (here().clears) here().clears->dissolve(0).in(1); // it heals under it
+    co_await seconds(0.8f);
+}
+
+Routine WrapStep::putAway() {
     tool->object.hide(); // it is used up
-    co_await seconds(row.until);
+    co_await seconds(0.6f);
 }
 
-void WrapStep::use(const Wrap& given) {
-    row = given;
-    Object& bandage = treatment->part(row.bandage).hidden();
-    full = std::exchange(bandage.scale, Vec2{});
-}
-
-StepEntry wrap(Wrap row) {
-    return step<WrapStep>(row.tool, row.look, {row.cut}, row);
+StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll) {
+    wound.brings = bandage;
+    return step<WrapStep>("Bandage", roll, {wound});
 }
 
 // ---- One spot after the other
@@ -325,11 +330,6 @@ Routine VisitStep::move() {
 }
 
 namespace {
-void fillAlong(Image& line, Vec2 way) {
-    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
-    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
-}
-
 class TraceStep : public Step {
 public:
     Trace row;

@@ -156,27 +156,13 @@ public:
     std::vector<Ref<Tool>> choice() const override { return tools; }
 };
 
-// A bandage goes round, and stays.
-struct Wrap {
-    std::string tool = "Bandage";
-    ToolLook look{.held = "kit/bandage-roll"};
-    Spot cut{};
-    std::string bandage{}; // what the scene has placed and this unrolls
-    float unrolls = 0;     // it doesn't go round, but comes out of the roll, which goes down so far
-    float until = 0;       // the step is over
-};
+// The roll passes over each spot, and leaves the bandage there that this brings.
 class WrapStep : public Step {
 public:
-    Wrap row;
-
-    void use(const Wrap& given);
     Routine work() override;
-    Routine putAway() override { co_return; }
-
-private:
-    Vec2 full; // its size
+    Routine putAway() override;
 };
-StepEntry wrap(Wrap row);
+StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll = {.held = "kit/bandage-roll"});
 
 // ---- One spot after the other
 

@@ -219,7 +219,7 @@ static void addCap(Tool& tube) {
     cap.add<Cap>().tube = tube;
 }
 
-// Tube, bandage, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
+// Tube, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
 // rest goes by itself.
 class Spreads : public Step {
 public:
@@ -343,35 +343,8 @@ StepEntry coolingSpray(const Spots& sore) {
         .then([] { patient().says("level-complete"); });
 }
 
-// One turn comes below the other.
-class Bandaging : public Spreads {
-public:
-    std::string dressing;
-
-private:
-    void begin() override {
-        Object& bandage = treatment->part(dressing);
-        bandage.get<Image>().fillFrom = Image::FromTop;
-        Spreads::begin();
-    }
-    void starts() override { playSound("bandage"); }
-    void show(float part) override { treatment->part(dressing).show().get<Image>().fill = part; }
-    void heals() override {
-        here().clears->dissolve(0).in(1); // under it
-    }
-    Routine putAway() override {
-        hand().letGo();
-        tool->object.hide(); // it is used up
-        co_await seconds(1);
-    }
-};
-
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    Spot around{.area = {100, 100}, .on = wound, .clears = wound};
-    return step<Bandaging>("Bandage", {.held = "kit/bandage-roll"}, {around}, [=](Bandaging& step) {
-        step.dressing = dressing;
-        step.treatment->part(dressing).hide();
-    }).then([] {
+    return wrap({.area = {100, 100}, .on = wound, .clears = wound}, dressing).then([] {
         if (the<LegPatient>()) patient().says("level-complete");
     });
 }
