@@ -97,6 +97,15 @@ static void play(const Ref<Particles>& particles, bool on) {
     else particles->stop();
 }
 
+static void blink(Tool& tool, bool on) { tool.showAtWork(on && std::fmod(game().now(Clock::Game), 0.2) < 0.1); }
+
+Routine fire(Ref<Tool> laser, float time) {
+    loopSound("laser");
+    for (; time > 0; time -= float(stepLength), co_await nextStep()) blink(*laser, true);
+    blink(*laser, false);
+    stopSound("laser");
+}
+
 void BeamStep::use(const Beam& given) {
     WearStep::use(given);
     gesture = row.gesture;
@@ -130,7 +139,7 @@ void BeamStep::wear(size_t target, float part) {
 void BeamStep::everyFrame() {
     double now = game().now(Clock::Game);
     bool atIt = itsTurn() && touchedAt >= 0 && now - touchedAt < 0.06;
-    if (row.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? row.atWork : tool->look.held;
+    blink(*tool, atIt);
     bool flows = jet && itsTurn() && tool->inHand();
     play(jet, flows);
     play(cloud, atIt);

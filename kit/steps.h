@@ -67,7 +67,8 @@ protected:
 };
 StepEntry rub(Rub row);
 
-// Laser, shower, lamp, dryer, ice: marks wear away, or come out, as long as the tool points at them.
+// Laser, shower, lamp, dryer, ice: marks wear away, or come out, as long as the tool points at them. What turns into something
+// at work blinks with it.
 struct Beam {
     std::string tool{};
     ToolLook look{};
@@ -78,7 +79,6 @@ struct Beam {
     bool shrinks = false;
     bool bar = false;
     Hint::Gesture gesture = Hint::Stay; // what the hint shows
-    Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
     Vec2 over{50, 30}; // so large
     float cloudSize = 0.7f;
@@ -102,6 +102,7 @@ private:
     bool sounding = false;
 };
 StepEntry beam(Beam row);
+Routine fire(Ref<Tool> laser, float seconds); // one that was laid down
 
 // Shaves, drills, plants, scrubs: wherever the tool passes, one picture of the body comes out, or another goes. It is over when
 // all places have been passed; what was missed is marked.

@@ -109,27 +109,17 @@ StepEntry shower(const Spots& dirt, bool bar) {
 
 // ---- Placed on each
 
-// Ten flashes. A germ dies of the first; a wart shrinks with each.
+// A germ dies at once, a wart shrinks.
 class Laser : public Step {
 public:
     Laser() { sweeps = true; }
     Routine work() override {
         Object& burnt = *here().clears;
-        auto* germ = burnt.look<Germ>();
-        Vec2 size = burnt.scale;
-        if (germ) germ->die();
-        loopSound("laser");
+        if (auto* germ = burnt.look<Germ>()) germ->die();
+        else burnt.grow(0).in(2).ease(Ease::Linear);
         patient().says("laser");
         patientFeels(Patient::Pain, 2);
-        Image& light = tool->held->get<Image>();
-        for (int flash = 1; flash <= 10; flash++) {
-            light.picture = "instruments/laser-firing";
-            co_await seconds(0.1f);
-            light.picture = tool->look.held;
-            co_await seconds(0.1f);
-            if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
-        }
-        stopSound("laser");
+        co_await fire(tool, 2);
     }
 };
 

@@ -60,8 +60,7 @@ std::vector<StepEntry> clear(Object& view, int number) {
     Spots fats = addAilments(view, "fat", "LaserCollider", {way[0], way[3]});
     Spots clots = addAilments(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
-        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3,
-              .bar = true, .atWork = "instruments/laser-firing"}),
+        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3, .bar = true}),
         vacuum(view, clots),
         drip({.spots = sores}),
     };

@@ -94,8 +94,7 @@ std::vector<StepEntry> repair(Object& view) {
             pump.moveX(-245).in(0.5f);
             pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats,
-              .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats, .bar = true}).then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
         spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes,

@@ -115,8 +115,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     ends.insert(ends.end(), upper.begin(), upper.end());
 
     const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
-    const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,
-                    .atWork = "instruments/laser-firing"};
+    const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});

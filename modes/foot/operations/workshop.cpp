@@ -68,7 +68,7 @@ private:
                                 {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}});
         for (auto& insect : all) addRocking(view[insect.clears], 9, 0.35f);
         return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
-                                       .spots = all, .seconds = 0.45f, .atWork = "instruments/laser-firing"})};
+                                       .spots = all, .seconds = 0.45f})};
     }
 };
 
