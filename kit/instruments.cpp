@@ -271,6 +271,34 @@ public:
     float turnedInHand() const override { return 0; }
 };
 
+class ScansAlone : public Step {
+public:
+    Scan row;
+    Ref<Object> bones;
+
+    void use(const Scan& given) {
+        row = given;
+        showThrough(*tool, row.bones);
+        bones = mark(row.bones, Spot{.on = row.spot.on});
+        bones->alpha = 0;
+    }
+    Routine work() override {
+        co_await seconds(0.4f);
+        loopSound(row.hums);
+        for (Vec2 to : row.way) {
+            tool->settle(to, 0, 1, 1.2f);
+            co_await seconds(1.2f);
+        }
+        stopSound(row.hums);
+        bones->dissolve(1).in(0.5f);
+        tool->object.hide();
+        playSound(row.finds);
+        co_await seconds(2);
+        bones->dissolve(0).in(1);
+        tool->object.show();
+    }
+};
+
 // Content of a window that moves: it stays where it is, at its own size.
 class StandsStill : public Behaviour {
 public:
@@ -322,3 +350,4 @@ Object& showThrough(Tool& scanner, const Picture& bones) {
 StepEntry xRay(XRay row) {
     return step<ScannerStep>("Scanner", scannerLook, row.areas, [row](ScannerStep& step) { showThrough(*step.tool, row.bones); });
 }
+StepEntry scan(Scan row) { return step<ScansAlone>(row.tool, scannerLook, {row.spot}, row); }
