@@ -13,6 +13,21 @@ static void goesLater(Object& mark, float after, float comes = 0) {
 
 // ---- Rubbing
 
+void HeldStep::begin() {
+    worn.assign(targets.size(), 0);
+    Step::begin();
+}
+
+Routine HeldStep::byHand() {
+    constexpr float stroke = 375; // canvas units that count as much as a second
+    size_t target = size_t(at);
+    do {
+        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
+        showDone(worn[target] < 1 ? worn[target] : 0);
+        co_await nextStep();
+    } while (worn[target] < 1 && isHeld());
+}
+
 template <class Row> void WearStep<Row>::use(const Row& given) {
     row = given;
     if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
@@ -23,21 +38,6 @@ template <class Row> void WearStep<Row>::use(const Row& given) {
         marks.push_back(made);
     }
     if (row.bar) bar = addProgressBar(*treatment->panels);
-}
-
-template <class Row> void WearStep<Row>::begin() {
-    worn.assign(targets.size(), 0);
-    Step::begin();
-}
-
-template <class Row> Routine WearStep<Row>::byHand() {
-    constexpr float stroke = 375; // canvas units that count as much as a second
-    size_t target = size_t(at);
-    do {
-        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
-        showDone(targets[target].treated ? 0 : worn[target]);
-        co_await nextStep();
-    } while (!targets[target].treated && isHeld());
 }
 
 template <class Row> Routine WearStep<Row>::work() {

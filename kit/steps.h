@@ -18,22 +18,31 @@ inline int oneMore(int before, int) { return before + 1; }
 
 // ---- Rubbing, brushing, cleaning
 
-// Each target has a mark that wears away, or comes out, as long as the player works on it.
-template <class Row> class WearStep : public Step {
+// The player works on each target as long as he holds the tool there. Moving it there makes it quicker.
+class HeldStep : public Step {
+public:
+    std::vector<float> worn; // the part that each is treated
+
+    void begin() override;
+    Routine byHand() override;
+
+protected:
+    virtual void workOn(size_t target, float seconds) = 0;
+};
+
+// Each target has a mark that wears away, or comes out meanwhile.
+template <class Row> class WearStep : public HeldStep {
 public:
     Row row;
     std::vector<Ref<Object>> marks; // of each target
-    std::vector<float> worn;        // the part that each is treated
     Ref<ProgressBar> bar;
 
     void use(const Row& given);
-    void begin() override;
-    Routine byHand() override;
     Routine work() override;
     float turnedInHand() const override { return 0; }
 
 protected:
-    virtual void workOn(size_t target, float seconds) { wear(target, seconds / row.seconds); }
+    void workOn(size_t target, float seconds) override { wear(target, seconds / row.seconds); }
     virtual void touch(size_t) {} // after each tenth of that
     virtual void wear(size_t target, float part);
     float wornInAll() const;

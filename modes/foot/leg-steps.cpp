@@ -211,7 +211,7 @@ static void addCap(Tool& tube) {
 
 // Tube, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
 // rest goes by itself.
-class Spreads : public Step {
+class Spreads : public HeldStep {
 public:
     Spreads() { gesture = Hint::Wipe; }
 
@@ -224,100 +224,77 @@ protected:
     virtual void stops() {}
     virtual void heals() = 0;
 
-    void begin() override {
-        spread.assign(targets.size(), 0);
-        Step::begin();
-    }
     Routine byHand() override {
-        constexpr float stroke = 375; // canvas units that count as much as a second
-        for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
-            if (there > 0.25f || now() > 0) more(std::max(hand().moved.length() / stroke, float(stepLength))); // at first it may only pass
-        if (now() < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
+        passes = 0.25f;
+        co_await HeldStep::byHand();
+        if (worn[size_t(at)] < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
         setTreated(size_t(at));
     }
     Routine work() override {
-        if (now() < 1) {
+        size_t target = size_t(at);
+        if (worn[target] < 1) {
             tool->stopRoutines(); // it may be on its way home
             layDown();
             alone();
         }
-        for (; now() < 1; co_await nextStep()) more(float(stepLength));
+        for (passes = 0; worn[target] < 1; co_await nextStep()) workOn(target, float(stepLength));
         pauses();
         heals();
     }
 
 private:
-    std::vector<float> spread; // on each target
+    float passes = 0; // seconds: at first it may only be on its way to another target
     bool started = false;
 
+    void workOn(size_t target, float seconds) override {
+        if (worn[target] == 0 && (passes -= float(stepLength)) > 0) return;
+        if (!std::exchange(started, true)) starts();
+        worn[target] = std::min(1.0f, worn[target] + seconds / time);
+        show(worn[target]);
+    }
     void pauses() {
         if (std::exchange(started, false)) stops();
     }
-    float& now() { return spread[size_t(at)]; }
-    void more(float seconds) {
-        if (!std::exchange(started, true)) starts();
-        now() = std::min(1.0f, now() + seconds / time);
-        show(now());
-    }
 };
 
-// It leaves gel along the cut, and both fade.
-class Gel : public Spreads {
+// It leaves something on the cut, and both fade.
+class Salve : public Spreads {
 public:
-    std::vector<Ref<Object>> layers;
+    std::vector<Ref<Object>> layers; // on each
     Ref<Particles> drops;
 
 private:
     void starts() override {
         playSound("foot/gel");
         drops->playAt(here().object->worldPosition());
+        tool->start<&Tool::squeeze>(time);
     }
-    void show(float part) override { layers[size_t(at)]->scaled(0.7f * part); }
+    void show(float part) override { layers[size_t(at)]->scaled(0.75f * part); }
     void heals() override {
-        for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1.2f);
+        for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1);
     }
 };
 
-StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
-    return step<Gel>(tool, {.held = tube, .sizeInTray = 0.5f}, cuts, [](Gel& step) {
+static StepEntry salve(const std::string& tool, const ToolLook& tube, const Spots& cuts, const Picture& layer) {
+    return step<Salve>(tool, tube, cuts, [layer](Salve& step) {
         addCap(*step.tool);
         step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
         step.drops->rate = 0, step.drops->burst = 6;
         for (auto& target : step.targets) {
             Object& cut = *target.clears;
-            Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0);
-            step.layers.push_back(layer);
+            step.layers.push_back(cut.parent->image("GelLayer", layer).at(cut.position).scaled(0));
         }
     });
 }
 
-// It tilts over the cut, and is squeezed.
-class Ointment : public Spreads {
-public:
-    Ointment() { time = 1; }
-
-private:
-    std::vector<Ref<Object>> creams;
-
-    void begin() override {
-        for (auto& target : targets) creams.push_back(mark(tools + "cream", target.object->worldPosition() / canvasUnit).scaled(0));
-        Spreads::begin();
-    }
-    void starts() override {
-        playSound("foot/gel");
-        tool->start<&Tool::squeeze>(time);
-    }
-    void show(float part) override { creams[size_t(at)]->scaled(0.8f * part); }
-    void heals() override {
-        for (auto& healed : {creams[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(0.7f);
-    }
-};
+StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
+    return salve(tool, {.held = tube, .sizeInTray = 0.5f}, cuts, "general_hospital/troubles/gel");
+}
 
 StepEntry ointment(const Spots& cuts) {
     Spots tilted = cuts;
     for (auto& cut : tilted) cut.turned = -25;
-    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, tilted,
-                          [](Ointment& step) { addCap(*step.tool); });
+    return salve("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, tilted, tools + "cream");
 }
 
 // ---- The last of all
