@@ -2,6 +2,7 @@
 // file like boy.cpp; its steps are the kit's and those of steps.h.
 #pragma once
 #include "kit/instruments.h"
+#include "kit/row-entry.h"
 #include "kit/syringe.h"
 
 namespace Injection {
@@ -24,9 +25,9 @@ struct Level {
     bool checkUpFirst = false; // he sits there until `toTheBody`
     Tool::Grip grip = Tool::Anywhere;
     std::function<std::vector<StepEntry>()> steps{};
-};
 
-struct LevelEntry {
-    explicit LevelEntry(Level level);
+    std::string scene() const { return "Injection " + std::to_string(number); }
+    void open(Scene& scene) const;
 };
+using LevelEntry = RowEntry<Level>;
 } // namespace Injection
