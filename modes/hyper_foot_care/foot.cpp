@@ -143,7 +143,7 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 // ---- On the sole
 
 // The pimple gets flat as long as the finger is down, until it is gone.
-class Squeeze : public Grip {
+class PimpleSqueeze : public Grip {
     Routine hold(Object& pimple) override {
         Hand::Wish squeeze({.places = {tool->object}, .anywhere = true, .press = Hint::Hold});
         pimple.get<Image>().show("troubles/boil-pressed");
@@ -162,7 +162,7 @@ class Squeeze : public Grip {
 };
 
 static std::vector<StepEntry> squeezePimple(Foot& foot) {
-    return {grip<Squeeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
+    return {grip<PimpleSqueeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
 }
 
 // A quick pull brings it out at once, a slow one half the way. It stays between the tweezers' tips and goes where the finger

@@ -59,7 +59,7 @@ static Action showing(Object& object) {
     return [object = Ref(object)] { object->show(); };
 }
 
-static void addFile(Scene& scene, const Level& level, PatientFile& file) {
+static void addFile(Scene& scene, const LevelRow& level, PatientFile& file) {
     Object& holder = scene.child("PatientFile").at(0, -1300).hidden();
     Object& second = holder.image("Page2", "injection/level-tools/file-2");
     Object& first = holder.image("Page1", "injection/level-tools/file-1");
@@ -85,7 +85,7 @@ static void addFile(Scene& scene, const Level& level, PatientFile& file) {
     task.typed += showing(button(second, "Next2", "Start", calling<&PatientFile::finish>(file)));
 }
 
-static void addIntroduction(Scene& scene, const Level& level, Treatment& treatment) {
+static void addIntroduction(Scene& scene, const LevelRow& level, Treatment& treatment) {
     Object& start = scene.child("LevelStart");
     start.image("Room", "rooms/clinic").get<Image>().stopsPresses = true;
     Patient& patient = addPatient(start, level.patient);
@@ -135,7 +135,7 @@ static void goHome() {
     reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Keys::played));
 }
 
-void Level::open(Scene& scene) const {
+void LevelRow::open(Scene& scene) const {
     countPlays();
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     store().set(Keys::played, ExtraLevels::firstLevel + number - 1);

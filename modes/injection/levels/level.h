@@ -14,7 +14,7 @@ struct Part {
     float opacity = 1; // without any, a step may bring it out
 };
 
-struct Level {
+struct LevelRow {
     int number = 0;                                       // it is the scene "Injection 1", and so on
     std::string patient{};                                // as in kit/patient.h
     std::string complaint{};                              // what he says when he comes
@@ -29,5 +29,5 @@ struct Level {
     std::string scene() const { return "Injection " + std::to_string(number); }
     void open(Scene& scene) const;
 };
-using LevelEntry = RowEntry<Level>;
+using LevelEntry = RowEntry<LevelRow>;
 } // namespace Injection
