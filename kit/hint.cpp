@@ -267,7 +267,7 @@ void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
     auto* tool = shown.from->look<Tool>();
     Transform lying = shown.from->world();
     float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    bool inHand = tool && tool->inHand(); // and waits there with what it holds
+    bool inHand = tool && tool->inHand() && shown.gesture != Wipe; // and waits there with what it holds; what sweeps on is carried further
     float leans = tool ? tool->turns : lying.degrees(), faces = inHand ? tool->held->scale.x : tool ? tool->facing(goal, leans) : 1;
     bool changed = distance(start, grasp.from) + distance(goal, grasp.to) > 5 || faces != grasp.faces;
     if (shape.empty() || (part == 0 && changed)) {

@@ -1,7 +1,6 @@
 #include "instruments.h"
 #include "engine/device.h"
 #include "kit.h"
-#include "slow-down.h"
 #include "sounds.h"
 
 namespace {
@@ -105,7 +104,6 @@ constexpr float needleAtRest = 180;
 class CuffStep : public Measuring {
 public:
     Ref<Object> pump, needle, tint;
-    Ref<SlowDown> slowDown;
     Cuff row;
     int presses = 0, pumped = 0;
 
@@ -124,8 +122,7 @@ public:
         Collider& bulb = pump->circle(75, pump->get<Image>().picture.point("bulb")).get<Collider>();
         bulb.takesHits = true, bulb.enabled = false;
         pump->add<TakesPress>();
-        addPulse(*pump, 1.12f, row.slowly ? 0.7f : 0.4f).enabled = false;
-        if (row.slowly) slowDown = addSlowDown(*game().scene);
+        addPulse(*pump, 1.12f, 0.4f).enabled = false;
     }
 
     Routine byHand() override { // he pumps
@@ -138,18 +135,15 @@ public:
         if (row.finds > 0) co_await showsAll();
     }
     void press() {
-        SlowDown::Pace pace = slowDown ? slowDown->press(pumped, presses) : SlowDown::Calm;
-        if (pace == SlowDown::NotYet) return;
+        int before = std::exchange(pumped, row.counts(pumped, presses));
+        if (pumped == before) return;
         pump->get<Image>().picture = "check-up/pump-pressed";
         later<&CuffStep::release>(0.15f);
         playSound("pump-click");
         vibrate(30);
-        if (slowDown && pace == SlowDown::Calm) playSound("pressure-check-emotion");
-        pumped = pace == SlowDown::Calm ? pumped + 1 : 0;
         if (row.needle.empty()) {
             static constexpr float ways[] = {80, 118, 138, 163}; // to green, yellow, orange and red
-            float way = slowDown ? 180 : ways[found];
-            needle->turn(needleAtRest - way * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
+            needle->turn(needleAtRest - ways[found] * float(pumped) / float(presses)).in(0.2f).ease(Ease::Linear);
             tint->fade(0.09f * float(pumped)).in(0.1f);
         } else needle->turn(pumped > 0 ? row.needle.at(size_t(pumped - 1)) : needleAtRest).in(1);
     }
@@ -174,12 +168,12 @@ public:
         }
         co_await pumpUp();
         if (!row.needle.empty()) co_return;
-        const float falls = slowDown ? 0.4f : 2;
-        if (!slowDown) playSound("gauge-pop"), co_await seconds(0.4f);
+        playSound("gauge-pop");
+        co_await seconds(0.4f);
         loopSound("gauge-falling");
-        tint->fade(0).in(falls / 2);
-        needle->turn(needleAtRest).whole().in(falls).ease(Ease::Linear);
-        co_await seconds(falls);
+        tint->fade(0).in(1);
+        needle->turn(needleAtRest).whole().in(2).ease(Ease::Linear);
+        co_await seconds(2);
         stopSound("gauge-falling");
     }
     Routine pumpUp() {
@@ -189,7 +183,6 @@ public:
         Hand::Wish pumping({.places = {pump}, .press = Hint::Often});
         while (pumped < presses)
             for (int taps = (co_await pumping).taps; taps > 0 && pumped < presses; taps--) press();
-        if (slowDown) playSound("pressure-maximum");
         playerIsDone();
         pumping.quiet = true;
         pump->get<Collider>().disable();
@@ -275,6 +268,34 @@ public:
     float turnedInHand() const override { return 0; }
 };
 
+class ScansAlone : public Step {
+public:
+    Scan row;
+    Ref<Object> bones;
+
+    void use(const Scan& given) {
+        row = given;
+        showThrough(*tool, row.bones);
+        bones = mark(row.bones, Spot{.on = row.spot.on});
+        bones->alpha = 0;
+    }
+    Routine work() override {
+        co_await seconds(0.4f);
+        loopSound(row.hums);
+        for (Vec2 to : row.way) {
+            tool->settle(to, 0, 1, 1.2f);
+            co_await seconds(1.2f);
+        }
+        stopSound(row.hums);
+        bones->dissolve(1).in(0.5f);
+        tool->object.hide();
+        playSound(row.finds);
+        co_await seconds(2);
+        bones->dissolve(0).in(1);
+        tool->object.show();
+    }
+};
+
 // Content of a window that moves: it stays where it is, at its own size.
 class StandsStill : public Behaviour {
 public:
@@ -326,3 +347,4 @@ Object& showThrough(Tool& scanner, const Picture& bones) {
 StepEntry xRay(XRay row) {
     return step<ScannerStep>("Scanner", scannerLook, row.areas, [row](ScannerStep& step) { showThrough(*step.tool, row.bones); });
 }
+StepEntry scan(Scan row) { return step<ScansAlone>(row.tool, scannerLook, {row.spot}, row); }

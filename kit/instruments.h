@@ -24,7 +24,7 @@ struct Cuff {
     Vec2 gauge{-230, -250};
     int presses = 7;
     bool well = false;   // all is normal; otherwise what chance wants
-    bool slowly = false; // a hasty press is warned of, and all of them begin anew
+    CountPresses counts = oneMore;
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
     int finds = 0;               // or it pumps itself up to this pressure, and counts
@@ -62,11 +62,20 @@ struct Mask {
 };
 StepEntry mask(Mask row);
 
-// The window of the scanner shows the bones under it. The player leads it over all areas.
+// The window of the scanner shows the bones under it. The player leads it over all areas,
 struct XRay {
     Picture bones{}; // of the body
     Spots areas{};
 };
 StepEntry xRay(XRay row);
+// or lays it down, and it goes on by itself along its way. Then all bones are seen for a while.
+struct Scan {
+    std::string tool = "Scanner";
+    Spot spot{};
+    Picture bones{};
+    std::vector<Vec2> way{}; // on the canvas
+    std::string hums = "sugar-check", finds = "tool-found"; // sounds: on its way, and at the end
+};
+StepEntry scan(Scan row);
 inline const ToolLook scannerLook{.held = "check-up/scanner", .sizeInTray = 0.35f};
 Object& showThrough(Tool& scanner, const Picture& bones); // of any scanner; what is added to them is seen there, too

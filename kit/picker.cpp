@@ -20,7 +20,7 @@ void showPatient(Object& button, const std::string& who, int number) {
 
 void Picker::firstFrame() {
     refresh();
-    openPage(look.fromStart ? 0 : std::max(0, comesNext()) / perPage);
+    openPage(std::max(0, comesNext()) / perPage);
 }
 
 void Picker::pointOut() {

@@ -27,8 +27,7 @@ struct PickerLook {
     Vec2 arrows{310, 0}; // the right one; without a second page there are none
     float scale = 1;
     bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
-    bool fromStart = false; // it opens on its first page, not on that of the newest one
-    std::function<int()> opensAt{}; // or on that of another choice
+    std::function<int()> opensAt{}; // on the page of this choice, not of the newest one
     bool pagesRest = false; // an arrow that is pressed while a page slides does nothing
 };
 

@@ -3,7 +3,6 @@
 #include "kit.h"
 #include "leave.h"
 #include "likeness.h"
-#include "slow-down.h"
 #include "sounds.h"
 #include <numeric>
 
@@ -14,6 +13,21 @@ static void goesLater(Object& mark, float after, float comes = 0) {
 
 // ---- Rubbing
 
+void HeldStep::begin() {
+    worn.assign(targets.size(), 0);
+    Step::begin();
+}
+
+Routine HeldStep::byHand() {
+    constexpr float stroke = 375; // canvas units that count as much as a second
+    size_t target = size_t(at);
+    do {
+        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
+        showDone(worn[target] < 1 ? worn[target] : 0);
+        co_await nextStep();
+    } while (worn[target] < 1 && isHeld());
+}
+
 template <class Row> void WearStep<Row>::use(const Row& given) {
     row = given;
     if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
@@ -23,22 +37,7 @@ template <class Row> void WearStep<Row>::use(const Row& given) {
         if (row.leaves) made.alpha = 0;
         marks.push_back(made);
     }
-    if (row.bar || row.barOfSpot) bar = addProgressBar(*treatment->panels);
-}
-
-template <class Row> void WearStep<Row>::begin() {
-    worn.assign(targets.size(), 0);
-    Step::begin();
-}
-
-template <class Row> Routine WearStep<Row>::byHand() {
-    constexpr float stroke = 375; // canvas units that count as much as a second
-    size_t target = size_t(at);
-    do {
-        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
-        showDone(targets[target].treated ? 0 : worn[target]);
-        co_await nextStep();
-    } while (!targets[target].treated && isHeld());
+    if (row.bar) bar = addProgressBar(*treatment->panels);
 }
 
 template <class Row> Routine WearStep<Row>::work() {
@@ -57,7 +56,7 @@ template <class Row> void WearStep<Row>::wear(size_t target, float part) {
     else if (row.shrinks) mark.grow(0).in(0.25f);
     else if (now < 1) mark.alpha = row.leaves ? std::max(mark.alpha, changes * now) : std::min(mark.alpha, 1 - changes * now);
     else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
-    if (bar) bar->showPart(row.barOfSpot ? now : wornInAll());
+    if (bar) bar->showPart(wornInAll());
     if (now == 1) setTreated(target);
     if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
     if (now == 1 && row.leaves) goesLater(mark, row.goesAfter);
@@ -98,6 +97,15 @@ static void play(const Ref<Particles>& particles, bool on) {
     else particles->stop();
 }
 
+static void blink(Tool& tool, bool on) { tool.showAtWork(on && std::fmod(game().now(Clock::Game), 0.2) < 0.1); }
+
+Routine fire(Ref<Tool> laser, float time) {
+    loopSound("laser");
+    for (; time > 0; time -= float(stepLength), co_await nextStep()) blink(*laser, true);
+    blink(*laser, false);
+    stopSound("laser");
+}
+
 void BeamStep::use(const Beam& given) {
     WearStep::use(given);
     gesture = row.gesture;
@@ -116,15 +124,12 @@ void BeamStep::use(const Beam& given) {
 void BeamStep::workOn(size_t target, float seconds) {
     touchedAt = game().now(Clock::Game);
     if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
-    if (row.later > 0) later<&BeamStep::wear>(row.later, target, seconds / row.seconds);
-    else wear(target, seconds / row.seconds);
+    wear(target, seconds / row.seconds);
 }
 
 void BeamStep::wear(size_t target, float part) {
-    bool open = !targets[target].treated;
     float seen = marks[target]->alpha;
     WearStep::wear(target, part);
-    if (open && targets[target].treated && at != int(target)) sparkle(target); // later than he has let go
     const Ref<Object>& comes = targets[target].brings;
     if (!comes) return;
     comes->alpha = std::max(comes->alpha, std::min(1.0f, 2 * worn[target])); // first one comes, then the other goes,
@@ -134,7 +139,7 @@ void BeamStep::wear(size_t target, float part) {
 void BeamStep::everyFrame() {
     double now = game().now(Clock::Game);
     bool atIt = itsTurn() && touchedAt >= 0 && now - touchedAt < 0.06;
-    if (row.atWork) tool->held->get<Image>().picture = atIt && std::fmod(now, 0.2) < 0.1 ? row.atWork : tool->look.held;
+    blink(*tool, atIt);
     bool flows = jet && itsTurn() && tool->inHand();
     play(jet, flows);
     play(cloud, atIt);
@@ -272,30 +277,35 @@ void PutStep::use(const Put& given) {
 
 StepEntry put(Put row) { return step<PutStep>(row); }
 
+static void fillAlong(Image& line, Vec2 way) {
+    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
+    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
+}
+
 Routine WrapStep::work() {
-    Object& bandage = treatment->part(row.bandage);
-    if (row.unrolls > 0) {
-        co_await seconds(0.3f);
-        bandage.show().scaled(full.x, full.y).get<Image>().fillFrom = Image::FromTop;
-        Tween(bandage, Tween::Fill, {0, 0}).from().in(1).ease(Ease::Linear);
-        tool->object.moveY(tool->object.position.y - row.unrolls).in(1).ease(Ease::Linear);
-        tool->object.grow(0.7f).in(1).ease(Ease::Linear);
-    } else bandage.show().grow(full).in(1).ease(Ease::OutBack);
+    Object& bandage = *here().brings;
+    Image& strip = bandage.get<Image>();
+    const Vec2 way = strip.size.x > strip.size.y ? Vec2{strip.size.x, 0} : Vec2{0, -strip.size.y};
+    auto roll = [&](float part, float time) { tool->settle(bandage.world() * (way * part) / canvasUnit, 0, 1, time); };
+    roll(-0.4f, 0.2f);
+    co_await seconds(0.2f);
     playSound("bandage");
-    if (here().clears) here().clears->dissolve(0).after(1).in(1); // it heals under it
-    if (row.unrolls > 0) co_await seconds(1);
+    fillAlong(strip, way);
+    strip.fill = 0, bandage.alpha = 1;
+    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
+    roll(0.4f, 0.8f);
+    if (here().clears) here().clears->dissolve(0).in(1); // it heals under it
+    co_await seconds(0.8f);
+}
+
+Routine WrapStep::putAway() {
     tool->object.hide(); // it is used up
-    co_await seconds(row.until);
+    co_await seconds(0.6f);
 }
 
-void WrapStep::use(const Wrap& given) {
-    row = given;
-    Object& bandage = treatment->part(row.bandage).hidden();
-    full = std::exchange(bandage.scale, Vec2{});
-}
-
-StepEntry wrap(Wrap row) {
-    return step<WrapStep>(row.tool, row.look, {row.cut}, row);
+StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll) {
+    wound.brings = bandage;
+    return step<WrapStep>("Bandage", roll, {wound});
 }
 
 // ---- One spot after the other
@@ -329,23 +339,15 @@ Routine VisitStep::move() {
 }
 
 namespace {
-void fillAlong(Image& line, Vec2 way) {
-    if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
-    else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
-}
-
 class TraceStep : public Step {
 public:
     Trace row;
     std::vector<Ref<Image>> lines; // of each target
     Ref<Image> closed;
-    Ref<SlowDown> slowDown;
-    double waitsUntil = 0;
 
     void use(const Trace& given) {
         row = given;
         inOrder = true;
-        if (row.fastest > 0) slowDown = addSlowDown(*game().scene);
         Vec2 way = row.to - row.from;
         if (!row.opens.empty()) {
             closed = treatment->part(row.opens).get<Image>();
@@ -378,9 +380,9 @@ public:
             float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
             brings &= hand().presses(), begun |= tip < 0.1f;
             if (brings && begun) pull.done = std::max(pull.done, tip);
-            if (tooFast()) pull.done = part;
+            if (row.waits && row.waits()) pull.done = part;
             // Who looks at his finger has come to the end before the blade.
-            bool drawn = part > 0.4f || (row.fastest == 0 && hand().passed(place)); // also quicker than the blade has come
+            bool drawn = part > 0.4f || (!row.waits && hand().passed(place)); // also quicker than the blade has come
             if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull.done += 0.02f;
             if (pull.done <= part) continue;
             playUnlessPlaying(row.sound);
@@ -399,14 +401,6 @@ private:
     // One stroke over several lines means all of them.
     bool crossed() const {
         return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;
-    }
-    bool tooFast() {
-        double now = game().now(Clock::Game);
-        if (now < waitsUntil) return true;
-        if (row.fastest == 0 || hand().speed < row.fastest) return false;
-        slowDown->warn();
-        waitsUntil = now + 2;
-        return true;
     }
 };
 
@@ -464,7 +458,7 @@ public:
             dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
         }
         carried = int(taken);
-        inAir = Hand::Move::GoesOn;
+        auto before = std::exchange(inAir, Hand::Move::GoesOn);
         co_await bring(); // to the dish
         carried = -1;
         tool->showAtWork(false);
@@ -477,7 +471,7 @@ public:
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         setTreated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
-        inAir = row.keepsHold ? Hand::Move::Hangs : Hand::Move::Falls;
+        inAir = before;
     }
 };
 
@@ -604,7 +598,7 @@ void TapsStep::use(const Taps& given) {
     row = given;
     if (row.times > 1) press = Hint::Often;
     if (!row.part.empty()) shows = treatment->part(row.part);
-    else if (row.shows) shows = mark(row.shows, row.showsAt);
+    else if (row.shows) shows = mark(row.shows, row.spot);
     if (shows) shows->alpha = 0;
     if (row.bar) bar = addProgressBar(*treatment->panels);
 }

@@ -12,24 +12,37 @@
 #include "effects.h"
 #include "treatment.h"
 
+// What one more press makes of those that have counted so far: a hasty one may let all begin anew.
+using CountPresses = int (*)(int before, int all);
+inline int oneMore(int before, int) { return before + 1; }
+
 // ---- Rubbing, brushing, cleaning
 
-// Each target has a mark that wears away, or comes out, as long as the player works on it.
-template <class Row> class WearStep : public Step {
+// The player works on each target as long as he holds the tool there. Moving it there makes it quicker.
+class HeldStep : public Step {
+public:
+    std::vector<float> worn; // the part that each is treated
+
+    void begin() override;
+    Routine byHand() override;
+
+protected:
+    virtual void workOn(size_t target, float seconds) = 0;
+};
+
+// Each target has a mark that wears away, or comes out meanwhile.
+template <class Row> class WearStep : public HeldStep {
 public:
     Row row;
     std::vector<Ref<Object>> marks; // of each target
-    std::vector<float> worn;        // the part that each is treated
     Ref<ProgressBar> bar;
 
     void use(const Row& given);
-    void begin() override;
-    Routine byHand() override;
     Routine work() override;
     float turnedInHand() const override { return 0; }
 
 protected:
-    virtual void workOn(size_t target, float seconds) { wear(target, seconds / row.seconds); }
+    void workOn(size_t target, float seconds) override { wear(target, seconds / row.seconds); }
     virtual void touch(size_t) {} // after each tenth of that
     virtual void wear(size_t target, float part);
     float wornInAll() const;
@@ -46,8 +59,7 @@ struct Rub {
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades, or never
     bool shrinks = false; // the marks get smaller, not paler
-    bool bar = false;    // shows how far it is,
-    bool barOfSpot = false; // or only how far the spot in work is
+    bool bar = false;    // shows how far it is
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
@@ -64,19 +76,18 @@ protected:
 };
 StepEntry rub(Rub row);
 
-// Laser, shower, lamp, dryer, ice: marks wear away, or come out, as long as the tool points at them.
+// Laser, shower, lamp, dryer, ice: marks wear away, or come out, as long as the tool points at them. What turns into something
+// at work blinks with it.
 struct Beam {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
     float seconds = 0;    // to point at each, as when something is rubbed
-    float later = 0;      // so long after that it is seen, also when the tool has left
     Picture leaves{};
     float goesAfter = 1;
     bool shrinks = false;
-    bool bar = false, barOfSpot = false;
+    bool bar = false;
     Hint::Gesture gesture = Hint::Stay; // what the hint shows
-    Picture atWork{};  // the tool blinks with it
     Picture cloud{};   // smoke or foam where it works
     Vec2 over{50, 30}; // so large
     float cloudSize = 0.7f;
@@ -100,6 +111,7 @@ private:
     bool sounding = false;
 };
 StepEntry beam(Beam row);
+Routine fire(Ref<Tool> laser, float seconds); // one that was laid down
 
 // Shaves, drills, plants, scrubs: wherever the tool passes, one picture of the body comes out, or another goes. It is over when
 // all places have been passed; what was missed is marked.
@@ -154,27 +166,13 @@ public:
     std::vector<Ref<Tool>> choice() const override { return tools; }
 };
 
-// A bandage goes round, and stays.
-struct Wrap {
-    std::string tool = "Bandage";
-    ToolLook look{.held = "kit/bandage-roll"};
-    Spot cut{};
-    std::string bandage{}; // what the scene has placed and this unrolls
-    float unrolls = 0;     // it doesn't go round, but comes out of the roll, which goes down so far
-    float until = 0;       // the step is over
-};
+// The roll passes over each spot, and leaves the bandage there that this brings.
 class WrapStep : public Step {
 public:
-    Wrap row;
-
-    void use(const Wrap& given);
     Routine work() override;
-    Routine putAway() override { co_return; }
-
-private:
-    Vec2 full; // its size
+    Routine putAway() override;
 };
-StepEntry wrap(Wrap row);
+StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll = {.held = "kit/bandage-roll"});
 
 // ---- One spot after the other
 
@@ -212,7 +210,7 @@ struct Trace {
     std::vector<Vec2> then{}; // the same way again from here, one after the other
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
-    float fastest = 0; // canvas units a second; a hastier hand is warned, and has to wait
+    bool (*waits)() = nullptr; // as long as it says so, the hand draws nothing
     bool hurts = false;
     std::string sound = "scissor-cutting";
 };
@@ -232,7 +230,6 @@ struct Carry {
     std::string sound = "tweezer-pick";
     std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
     bool inOrder = false; // one piece after the other
-    bool keepsHold = false; // they stay in the hand, until all pieces are in the dish
     Action picked{};
     std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
 };
@@ -284,8 +281,7 @@ struct Taps {
     std::string name{};
     Spot spot{.area = {200, 200}};
     int times = 1;
-    Picture shows{};
-    Vec2 showsAt{};
+    Picture shows{};    // there,
     std::string part{}; // or one that the scene has placed
     bool bar = false;
     std::string sound = "hand-tap";

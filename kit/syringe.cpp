@@ -84,12 +84,9 @@ Routine SyringeStep::plunge(Hand::Wish& pull) {
     syringe.handle->get<Collider>().disable();
 }
 
-// A hasty press is warned of, and all begin anew.
 void SyringeStep::press(float& done) {
-    int before = int(std::lround(done * float(row.presses)));
-    SlowDown::Pace pace = slowDown ? slowDown->press(before, row.presses) : SlowDown::Calm;
-    if (pace == SlowDown::Calm) done = std::max(done, float(before + 1) / float(row.presses));
-    if (pace == SlowDown::Hasty) done = 0;
+    int before = int(std::lround(done * float(row.presses))), now = row.counts(before, row.presses);
+    if (now != before) done = float(now) / float(row.presses);
 }
 
 Routine SyringeStep::work() {
@@ -116,7 +113,6 @@ void SyringeStep::use(const Syringing& given) {
     bool isNew = !tool->held->find("Shaft");
     syringe = {*tool->held, row.content};
     if (isNew) syringe.fill(row.from); // it lies like that in the tray, until it is used
-    if (row.slowly) slowDown = addSlowDown(*game().scene);
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
 

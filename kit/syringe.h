@@ -1,6 +1,5 @@
 // Syringes: what is drawn up from a vial or out of a vein, and emptied somewhere else.
 #pragma once
-#include "slow-down.h"
 #include "steps.h"
 
 // The layers of a syringe on its tool. They share a frame, in which the needle's tip is the point "tip".
@@ -29,7 +28,7 @@ struct Syringing {
     Plunger plunger = Plunger::ByPull;
     int presses = 5;
     float seconds = 0;      // that it takes at least, however quick the player is
-    bool slowly = false;    // a hasty one is warned of, and all begin anew
+    CountPresses counts = oneMore;
     float depth = 45;       // of the needle in the skin; 0: it only stands there
     Picture leaves{};       // a mark there
     Picture swelling{};     // comes under the skin and goes again
@@ -55,6 +54,5 @@ public:
 
 private:
     void press(float& done);
-    Ref<SlowDown> slowDown;
 };
 StepEntry syringe(Syringing row);

@@ -185,7 +185,8 @@ Tray& addShelf(Object& parent, const Picture& board, Vec2 at, int places) {
 Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     ToolLook look = given;
     if (std::string own = look.held.name() + "-tray"; !look.inTray && pictureExists(own)) look.inTray = own;
-    if (std::string closed = look.held.name() + "-closed"; !look.worksWith && pictureExists(closed)) look.worksWith = closed;
+    for (const char* how : {"-closed", "-firing"})
+        if (std::string own = look.held.name() + how; !look.worksWith && pictureExists(own)) look.worksWith = own;
     Object& object = tray.object.child(name).at(tray.nextPlace());
     Object& held = object.image("InHand", look.held);
     Object& rest = look.inTray ? object.image("InTray", look.inTray) : held;

@@ -13,7 +13,7 @@ struct ToolLook {
     Picture inTray{};                 // otherwise "swab" has "swab-tray" there, if it exists, or is itself smaller
     float sizeInTray = 0, turned = 0; // there; 0: it suits
     float reach = 35;                 // of the working end
-    Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", if it exists
+    Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", or "laser" "laser-firing"
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 

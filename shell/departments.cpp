@@ -4,30 +4,22 @@
 #include "kit/sounds.h"
 #include "level-launcher.h"
 #include "scene-loader.h"
-#include <deque>
-
-static std::deque<Department>& departments() {
-    static std::deque<Department> all;
-    return all;
-}
-
-DepartmentEntry::DepartmentEntry(Department department) { departments().push_back(std::move(department)); }
 
 const Department* departmentWith(const std::string& selection) {
-    for (auto& one : departments())
+    for (auto& one : DepartmentEntry::all())
         if (one.selection == selection) return &one;
     return nullptr;
 }
 
 std::string selectionOf(ConstantsForMode::ModesName mode) {
-    for (auto& one : departments())
+    for (auto& one : DepartmentEntry::all())
         if (mode != ConstantsForMode::Other && one.mode == mode) return one.selection;
     return "ModeSelection";
 }
 
 static std::vector<const Department*> inOrder(int (*place)(const Department&)) { // those that have one
     std::vector<const Department*> found;
-    for (auto& one : departments())
+    for (auto& one : DepartmentEntry::all())
         if (place(one)) found.push_back(&one);
     std::ranges::sort(found, {}, [=](auto* one) { return std::pair(place(*one), one->selection); });
     return found;

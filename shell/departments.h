@@ -2,6 +2,7 @@
 #pragma once
 #include "kit/music.h"
 #include "kit/picker.h"
+#include "kit/row-entry.h"
 #include "kit/sounds.h"
 
 // Departments as stored keys and events name them. Those that came later are Other.
@@ -43,9 +44,7 @@ struct Department {
 };
 
 //     const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode, .selection = "_SelectionScreen"});
-struct DepartmentEntry {
-    explicit DepartmentEntry(Department department);
-};
+using DepartmentEntry = RowEntry<Department>;
 const Department* departmentWith(const std::string& selection);
 std::string selectionOf(ConstantsForMode::ModesName mode); // or the hub
 std::vector<const Department*> departmentsInBook();

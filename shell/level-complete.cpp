@@ -20,8 +20,8 @@ void LevelCompletePopup::pay() {
 
 void LevelCompletePopup::open() {
     if (leaving()) return;
-    if (AfterLevel::played->mode == ConstantsForMode::InjectionMode) leaveFor("_Final Screen Popup", {});
-    else object.show();
+    if (AfterLevel::played->reward.empty()) object.show();
+    else leaveFor(AfterLevel::played->reward, {});
 }
 
 static float fillBar(Image& bar, int mark, float after) { // half of it is for the win: nobody sees a bad mark

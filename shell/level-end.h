@@ -13,6 +13,7 @@ struct Level {
     // nothing answers to him until the popup stands.
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
     Ref<Object> popup{}; // shown at the end instead of the usual `LevelCompletePopup`, which may lead on elsewhere, too
+    std::string reward{}; // or a scene that comes instead
     bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
 };
 void playLevel(Level level);

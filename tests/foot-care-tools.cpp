@@ -53,6 +53,15 @@ protected:
     }
 };
 
+TEST_F(Holding, AHairThatGoesOnlyAfterTheTrimmerHasLeftSparklesToo) {
+    offerFoot("Trimmer", 0);
+    press(place(tool));
+    glide(Hand::fingerBelow(place(nextThing())) - place(tool), 0.5f), lift();
+    EXPECT_FALSE(scene()["Sparks"].shown());
+    pass(0.2f);
+    EXPECT_TRUE(scene()["Sparks"].shown());
+}
+
 TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
     offerFoot("GlassPicker", 3);
     struct {

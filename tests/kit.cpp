@@ -10,6 +10,7 @@
 #include "kit/steps.h"
 #include "kit/syringe.h"
 #include "engine/script.h"
+#include "modes/heart/slow-down.h"
 #include "stage.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -100,6 +101,13 @@ TEST_F(Kit, AToolLeansInTheHandAsTheHintShowsIt) {
         EXPECT_GT(shown * tool("Needle").side, 0) << later;
         press(there, false);
     }
+}
+
+TEST_F(Kit, TheHintCarriesAScannerOnFromWhereItHangs) {
+    begin(2, {xRay({.bones = "fat_surgery/bodies/bones", .areas = {{{-200, 300}}, {{250, 300}}}})});
+    hand.drag("Scanner", "ScannerSpot");
+    for (int i = 0; i < 300 && !findInSight("Likeness/Part"); i++) step();
+    EXPECT_TRUE(findInSight("Likeness/Part"));
 }
 
 TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
@@ -210,14 +218,6 @@ TEST_F(Kit, WhoLetsGoTooEarlyIsShownTheMovementNotTheWay) {
         ASSERT_TRUE(shown);
         EXPECT_LT(distance(shown->parent->position, {0, 300}), 120);
     }
-}
-
-TEST_F(Kit, WhatIsDoneOnlyAfterTheToolIsLetGoOfSparklesToo) {
-    begin(2, {beam({.tool = "Laser", .look = {.held = "kit/star"}, .spots = {{{0, 100}}}, .seconds = 0.02f, .later = 0.5f, .leaves = "kit/spark"})});
-    hand.drag("Laser", "LaserSpot");
-    EXPECT_FALSE(scene()["Sparks"].shown());
-    pass(0.6f);
-    EXPECT_TRUE(scene()["Sparks"].shown());
 }
 
 TEST_F(Kit, WhoRubsWithHisFingerOnASmallPlaceBringsTheToolThere) {
@@ -352,8 +352,8 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
 }
 
 TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
-    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .fastest = 2500}),
-              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .slowly = true, .depth = 0})});
+    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke}),
+              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .counts = Heart::calmPresses, .depth = 0})});
     auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
     hand.drag("Pen", "PenSpot");
     pass(0.3f);
@@ -746,7 +746,7 @@ TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
 }
 
 TEST_F(Kit, AHastyPressBringsTheNeedleOfTheCuffBackAndThePumpingGoesOn) {
-    begin(2, {cuff({.spot = {{0, 100}}, .pump = {0, 200}, .slowly = true, .needle = {120, 60, 0}})});
+    begin(2, {cuff({.spot = {{0, 100}}, .pump = {0, 200}, .counts = Heart::calmPresses, .needle = {120, 60, 0}})});
     hand.drag("Cuff", "CuffSpot");
     pass(1);
     auto pump = [&] { hand.tap("Pump"); };

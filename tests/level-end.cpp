@@ -11,7 +11,6 @@
 #include "shell/level-end.h"
 #include "kit/popups.h"
 #include "kit/steps.h"
-#include "shell/reward-box.h"
 #include "shell/scene-loader.h"
 #include "stage.h"
 #include <set>

@@ -194,7 +194,7 @@ TEST_F(Shell, BackThatClosesAPopupAsksNothingMore) {
 TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {
     std::vector<Choice> choices;
     for (const char* name : {"One", "Two"}) choices.push_back({.name = name});
-    Picker& picker = addPicker(scene(), "Levels", choices, {.button = "kit/round-blue", .columns = 1, .rows = 1, .fromStart = true});
+    Picker& picker = addPicker(scene(), "Levels", choices, {.button = "kit/round-blue", .columns = 1, .rows = 1, .opensAt = [] { return 0; }});
     Object& panel = addPopup(scene(), "Panel", "kit/panel", "", Popup::Stands).whole.show();
     for (bool open : {true, false}) {
         panel.show(open);

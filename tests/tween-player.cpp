@@ -2,6 +2,8 @@
 #include "modes/injection/off-the-road/tween-play.h"
 #include "stage.h"
 
+using namespace Injection;
+
 class TweenPlayers : public Stage {
 protected:
     template <class T> T& player(const std::function<void(T&)>& configure) {
@@ -119,7 +121,7 @@ TEST_F(TweenPlayers, EventsComeAtTheirMoment) {
     for (auto& [trigger, atStart, atEnd] : {Case{CallbackTrigger::onstart, 1, 1}, Case{CallbackTrigger::onupdate, 1, 11},
                                             Case{CallbackTrigger::oncomplete, 0, 1}}) {
         int forward = 0, back = 0;
-        auto& moved = player<Injection::TweenPlay>([&](Injection::TweenPlay& tween) {
+        auto& moved = player<TweenPlay>([&](Injection::TweenPlay& tween) {
             tween.callType = CallType::Manual;
             tween.tweenValue = {100, 0};
             tween.duration = 0.1f;
@@ -148,7 +150,7 @@ TEST_F(TweenPlayers, ShowingPutsBackWhatTheirKindMoves) {
         tween.duration = 0.1f;
     };
     auto& general = player<TweenPlayer>(configure);
-    auto& own = player<Injection::TweenPlay>(configure);
+    auto& own = player<TweenPlay>(configure);
     for (Object* object : {&general.object, &own.object}) {
         object->hide();
         object->position = {50, 50};
@@ -181,7 +183,6 @@ TEST_F(TweenPlayers, HiddenOnTheirWayTheyBeginAnewWhenShown) {
 }
 
 TEST_F(TweenPlayers, PlaysCanBeAskedForWithTheirDelay) {
-    using Injection::TweenPlay;
     struct Case {
         void (TweenPlay::*play)();
         bool useCallDelay;
@@ -221,7 +222,7 @@ TEST_F(TweenPlayers, TakeTheirGoalFromAnObject) {
          {Case{TweenType::MoveTo, true, {5, 0}}, Case{TweenType::MoveFrom, false, world},
           Case{TweenType::RotateTo, true, {40, 0}}, Case{TweenType::RotateFrom, false, {70, 0}},
           Case{TweenType::ScaleTo, false, {2, 3}}, Case{TweenType::PunchScale, true, {7, 7}}}) {
-        auto& tween = player<Injection::TweenPlay>([](auto& made) { made.callType = CallType::Manual; });
+        auto& tween = player<TweenPlay>([](auto& made) { made.callType = CallType::Manual; });
         tween.tweenType = kind, tween.isLocal = isLocal, tween.tweenValue = {7, 7};
         tween.SetCurrentValuesAsTarget(other);
         EXPECT_FLOAT_EQ(tween.tweenValue.x, goal.x) << int(kind);
@@ -258,5 +259,5 @@ TEST_F(TweenPlayers, TheWayBackMirrorsTheEase) {
                               {Ease::InOutCirc, Ease::InOutCirc}, {Ease::Linear, Ease::Linear},
                               {Ease::Spring, Ease::Spring}, {Ease::OutBounce, Ease::InBounce},
                               {Ease::InBack, Ease::OutBack}, {Ease::OutElastic, Ease::InElastic}})
-        EXPECT_EQ(Injection::mirrored(ease), back) << int(ease);
+        EXPECT_EQ(mirrored(ease), back) << int(ease);
 }

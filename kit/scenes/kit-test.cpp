@@ -1,26 +1,8 @@
-// The rarer kinds of steps, and movements that a press plays, to be tried by hand.
+// The rarer kinds of steps, to be tried by hand.
 #include "kit/gear.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/syringe.h"
-#include "kit/tween-player.h"
-
-// A press plays its movement.
-static TweenPlayer& addMoving(Scene& scene, const std::string& name, Vec2 place, TweenType type, Vec2 value) {
-    auto& player = scene.image(name, "kit/star").at(place).add<TweenPlayer>([&](TweenPlayer& one) {
-        one.callType = CallType::Manual, one.tweenType = type, one.tweenValue = value, one.duration = 0.4f;
-    });
-    player.object.add<Button>().clicked += calling<&TweenPlayer::PlayTween>(player);
-    return player;
-}
-
-static void addTweenPlayers(Scene& scene) {
-    auto& swells = addMoving(scene, "Swells", {-300, 480}, TweenType::ScaleTo, {1.6f, 1.6f});
-    swells.callbackTrigger = CallbackTrigger::oncomplete;
-    swells.eventCallbacks += calling<&TweenPlayer::PlayTweenReverse>(swells);
-    addMoving(scene, "GoesOn", {-300, 340}, TweenType::MoveAdd, {0, -60});
-    addMoving(scene, "Turns", {300, 340}, TweenType::RotateAdd, {72, 0});
-}
 
 const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addBackground(scene, "rooms/clinic");
@@ -29,7 +11,6 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     addPatient(scene, "boy").feel(Patient::Ill);
     Spots splinters = addTroubles(scene, "Splinter", {"kit/star"}, {{-60, 0}, {60, 0}}, 0.6f);
     Spots dirt = addTroubles(scene, "Dirt", {"kit/smoke"}, {{-80, -120}, {0, -120}, {80, -120}}, 0.6f, {});
-    addTweenPlayers(scene);
 
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
     treat(scene, addTray(scene, 5), {

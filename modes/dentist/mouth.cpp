@@ -1,6 +1,5 @@
 #include "mouth.h"
 #include "kit/kit.h"
-#include <map>
 
 namespace Dentist {
 namespace {
@@ -32,12 +31,4 @@ Mouth& addMouth(Object& parent, const std::string& who) {
         if (std::string grows = "dentist/mouth/" + who + "/" + hair; pictureExists(grows)) mouth.image("Beard", grows);
     return mouth.add<Mouth>([&](Mouth& made) { made.who = who, made.water = water, made.onTeeth = onTeeth; });
 }
-
-static std::map<int, MouthLevel::Row>& levels() {
-    static std::map<int, MouthLevel::Row> all;
-    return all;
-}
-MouthLevel::MouthLevel(Row row) { levels()[row.number] = std::move(row); }
-
-const MouthLevel::Row& levelWith(int number) { return levels().at(number); }
 } // namespace Dentist

@@ -17,6 +17,7 @@
 //     happens("Puzzle", [] { return lookCloser("PuzzleView", "dentist/level-5/board", 2, [](Object& view) {
 //         return std::vector<StepEntry>{...}; }); })
 #pragma once
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace Dentist {
@@ -36,15 +37,12 @@ public:
 };
 Mouth& addMouth(Object& parent, const std::string& who);
 
-struct MouthLevel {
-    struct Row {
-        int number{};      // 2 to 8
-        std::string who{}; // the patient
-        int tools = 1;     // that lie in the tray
-        std::string story{}, task{};
-        std::function<std::vector<StepEntry>(Mouth&)> steps{}; // may change the mouth first
-    };
-    explicit MouthLevel(Row row);
+struct MouthRow {
+    int number{};      // 2 to 8
+    std::string who{}; // the patient
+    int tools = 1;     // that lie in the tray
+    std::string story{}, task{};
+    std::function<std::vector<StepEntry>(Mouth&)> steps{}; // may change the mouth first
 };
-const MouthLevel::Row& levelWith(int number);
+using MouthLevel = RowEntry<MouthRow>;
 } // namespace Dentist

@@ -31,7 +31,7 @@ Routine MouthTreatment::finish() {
     levelComplete();
 }
 
-static void addTask(Scene& scene, const MouthLevel::Row& level) {
+static void addTask(Scene& scene, const MouthRow& level) {
     Object& board = scene.image("Task", "dentist/tools/board").at(-45, 612);
     addText(board, "startingDescription", level.task, 38, {420, 52}).at(-4, 38);
     addText(board, "description", level.story, 27, {420, 68}, rgb(0x4b7f9c)).at(-4, -22);
@@ -39,7 +39,7 @@ static void addTask(Scene& scene, const MouthLevel::Row& level) {
 
 const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     chosenLevel = std::clamp(*chosenLevel, 2, levelKeys.count);
-    const MouthLevel::Row& level = levelWith(chosenLevel);
+    const MouthRow& level = *MouthLevel::find(chosenLevel);
     auto& manager = scene.add<MouthTreatment>();
 
     Mouth& mouth = addMouth(scene, level.who);

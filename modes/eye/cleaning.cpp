@@ -156,7 +156,7 @@ static StepEntry tweezer(const LargeEye& eye) {
 
 static StepEntry laser(const LargeEye& eye) {
     Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25},
-             .seconds = 1.5f, .atWork = "eye/tools/laser-firing", .cloud = "kit/spark", .cloudSize = 0.5f};
+             .seconds = 1.5f, .cloud = "kit/spark", .cloudSize = 0.5f};
     for (Vec2 at : dirtPlaces)
         row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
                              .clears = "Dirt" + std::to_string(row.spots.size() + 1)});

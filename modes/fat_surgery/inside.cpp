@@ -93,7 +93,7 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
     const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}, .clears = "fat-1"},
                                {.at = {-178, -290}, .name = "fatCollider2", .area = {280, 320}, .clears = "fat-2"}},
-                     .seconds = 4, .atWork = "instruments/laser-firing", .cloud = insideArt + "drop",
+                     .seconds = 4, .cloud = insideArt + "drop",
                      .over = {150, 60}, .cloudSize = 0.7f};
     Treatment& treatment = treat(scene, addTray(scene, 3), {
         beam(laser).done(piecesAppear), // it melts, and drips away

@@ -13,13 +13,13 @@ void LegOrder::firstFrame() {
 
 void LegOrder::goOnFrom(const std::string& index) {
     if (store().getInt(Keys::wins) >= allPlayed) return leadTo(another(index));
-    auto& all = LegScene::names();
+    std::vector<std::string> all = legScenes();
     auto here = std::ranges::find(all, index);
     leadTo(here >= all.end() - 1 ? "_Main" : *(here + 1));
 }
 
 std::string LegOrder::another(const std::string& index) {
-    std::vector<std::string> others = LegScene::names();
+    std::vector<std::string> others = legScenes();
     std::erase(others, index);
     return others.at(size_t(randomInt(0, int(others.size()))));
 }

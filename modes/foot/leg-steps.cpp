@@ -46,8 +46,16 @@ void Relief::activated() {
 
 // ---- Rubbed away
 
+// The bar shows how far the spot in work is, not all of them.
+template <class Kind> class SpotBySpot : public Kind {
+    void wear(size_t target, float part) override {
+        Kind::wear(target, part);
+        if (this->bar) this->bar->showPart(this->worn[target]);
+    }
+};
+
 // It hurts a little as long as it is rubbed.
-class StingingCotton : public RubStep {
+class StingingCotton : public SpotBySpot<RubStep> {
     void workOn(size_t target, float seconds) override {
         patientFeels(Patient::Pain, 0.5f);
         RubStep::workOn(target, seconds);
@@ -57,12 +65,13 @@ class StingingCotton : public RubStep {
 StepEntry cotton(const Spots& dirt) {
     return step<StingingCotton>(Rub{
         .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-        .barOfSpot = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+        .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Spots& hardSkin) {
-    return rub({.tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
-                .barOfSpot = true, .sound = "foot/cracker"});
+    return step<SpotBySpot<RubStep>>(Rub{
+        .tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
+        .bar = true, .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Spots& drops) {
@@ -72,7 +81,7 @@ StepEntry tissue(const Spots& drops) {
 }
 
 // Bubbles rise from the foam in the end.
-class Soap : public RubStep {
+class Soap : public SpotBySpot<RubStep> {
 public:
     Ref<Particles> bubbles;
 
@@ -85,14 +94,14 @@ public:
 
 StepEntry soap(const Spots& dirt) {
     Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-            .barOfSpot = true, .sound = "foot/soap"};
+            .bar = true, .sound = "foot/soap"};
     return step<Soap>(row, [](Soap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
 StepEntry shower(const Spots& dirt, bool bar) {
     Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = dirt,
-             .barOfSpot = bar, .jet = tools + "water", .sound = "shower"};
-    return step<BeamStep>(row, [](BeamStep& step) {
+             .bar = bar, .jet = tools + "water", .sound = "shower"};
+    return step<SpotBySpot<BeamStep>>(row, [](BeamStep& step) {
         step.jet->object.position.y += 58; // it hangs over what it washes
         step.jet->area = {130, 10}, step.jet->rate = 90;
     });
@@ -100,27 +109,17 @@ StepEntry shower(const Spots& dirt, bool bar) {
 
 // ---- Placed on each
 
-// Ten flashes. A germ dies of the first; a wart shrinks with each.
+// A germ dies at once, a wart shrinks.
 class Laser : public Step {
 public:
     Laser() { sweeps = true; }
     Routine work() override {
         Object& burnt = *here().clears;
-        auto* germ = burnt.look<Germ>();
-        Vec2 size = burnt.scale;
-        if (germ) germ->die();
-        loopSound("laser");
+        if (auto* germ = burnt.look<Germ>()) germ->die();
+        else burnt.grow(0).in(2).ease(Ease::Linear);
         patient().says("laser");
         patientFeels(Patient::Pain, 2);
-        Image& light = tool->held->get<Image>();
-        for (int flash = 1; flash <= 10; flash++) {
-            light.picture = "instruments/laser-firing";
-            co_await seconds(0.1f);
-            light.picture = tool->look.held;
-            co_await seconds(0.1f);
-            if (!germ) burnt.scale = size * (1 - 0.1f * float(flash));
-        }
-        stopSound("laser");
+        co_await fire(tool, 2);
     }
 };
 
@@ -210,9 +209,9 @@ static void addCap(Tool& tube) {
     cap.add<Cap>().tube = tube;
 }
 
-// Tube, bandage, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
+// Tube, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
 // rest goes by itself.
-class Spreads : public Step {
+class Spreads : public HeldStep {
 public:
     Spreads() { gesture = Hint::Wipe; }
 
@@ -225,100 +224,77 @@ protected:
     virtual void stops() {}
     virtual void heals() = 0;
 
-    void begin() override {
-        spread.assign(targets.size(), 0);
-        Step::begin();
-    }
     Routine byHand() override {
-        constexpr float stroke = 375; // canvas units that count as much as a second
-        for (float there = 0; now() < 1 && isHeld(); there += float(stepLength), co_await nextStep())
-            if (there > 0.25f || now() > 0) more(std::max(hand().moved.length() / stroke, float(stepLength))); // at first it may only pass
-        if (now() < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
+        passes = 0.25f;
+        co_await HeldStep::byHand();
+        if (worn[size_t(at)] < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
         setTreated(size_t(at));
     }
     Routine work() override {
-        if (now() < 1) {
+        size_t target = size_t(at);
+        if (worn[target] < 1) {
             tool->stopRoutines(); // it may be on its way home
             layDown();
             alone();
         }
-        for (; now() < 1; co_await nextStep()) more(float(stepLength));
+        for (passes = 0; worn[target] < 1; co_await nextStep()) workOn(target, float(stepLength));
         pauses();
         heals();
     }
 
 private:
-    std::vector<float> spread; // on each target
+    float passes = 0; // seconds: at first it may only be on its way to another target
     bool started = false;
 
+    void workOn(size_t target, float seconds) override {
+        if (worn[target] == 0 && (passes -= float(stepLength)) > 0) return;
+        if (!std::exchange(started, true)) starts();
+        worn[target] = std::min(1.0f, worn[target] + seconds / time);
+        show(worn[target]);
+    }
     void pauses() {
         if (std::exchange(started, false)) stops();
     }
-    float& now() { return spread[size_t(at)]; }
-    void more(float seconds) {
-        if (!std::exchange(started, true)) starts();
-        now() = std::min(1.0f, now() + seconds / time);
-        show(now());
-    }
 };
 
-// It leaves gel along the cut, and both fade.
-class Gel : public Spreads {
+// It leaves something on the cut, and both fade.
+class Salve : public Spreads {
 public:
-    std::vector<Ref<Object>> layers;
+    std::vector<Ref<Object>> layers; // on each
     Ref<Particles> drops;
 
 private:
     void starts() override {
         playSound("foot/gel");
         drops->playAt(here().object->worldPosition());
+        tool->start<&Tool::squeeze>(time);
     }
-    void show(float part) override { layers[size_t(at)]->scaled(0.7f * part); }
+    void show(float part) override { layers[size_t(at)]->scaled(0.75f * part); }
     void heals() override {
-        for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1.2f);
+        for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1);
     }
 };
 
-StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
-    return step<Gel>(tool, {.held = tube, .sizeInTray = 0.5f}, cuts, [](Gel& step) {
+static StepEntry salve(const std::string& tool, const ToolLook& tube, const Spots& cuts, const Picture& layer) {
+    return step<Salve>(tool, tube, cuts, [layer](Salve& step) {
         addCap(*step.tool);
         step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
         step.drops->rate = 0, step.drops->burst = 6;
         for (auto& target : step.targets) {
             Object& cut = *target.clears;
-            Object& layer = cut.parent->image("GelLayer", "general_hospital/troubles/gel").at(cut.position).scaled(0);
-            step.layers.push_back(layer);
+            step.layers.push_back(cut.parent->image("GelLayer", layer).at(cut.position).scaled(0));
         }
     });
 }
 
-// It tilts over the cut, and is squeezed.
-class Ointment : public Spreads {
-public:
-    Ointment() { time = 1; }
-
-private:
-    std::vector<Ref<Object>> creams;
-
-    void begin() override {
-        for (auto& target : targets) creams.push_back(mark(tools + "cream", target.object->worldPosition() / canvasUnit).scaled(0));
-        Spreads::begin();
-    }
-    void starts() override {
-        playSound("foot/gel");
-        tool->start<&Tool::squeeze>(time);
-    }
-    void show(float part) override { creams[size_t(at)]->scaled(0.8f * part); }
-    void heals() override {
-        for (auto& healed : {creams[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(0.7f);
-    }
-};
+StepEntry gel(const Spots& cuts, const std::string& tool, const Picture& tube) {
+    return salve(tool, {.held = tube, .sizeInTray = 0.5f}, cuts, "general_hospital/troubles/gel");
+}
 
 StepEntry ointment(const Spots& cuts) {
     Spots tilted = cuts;
     for (auto& cut : tilted) cut.turned = -25;
-    return step<Ointment>("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, tilted,
-                          [](Ointment& step) { addCap(*step.tool); });
+    return salve("Ointment", {.held = tools + "ointment", .sizeInTray = 0.5f, .turned = 55}, tilted, tools + "cream");
 }
 
 // ---- The last of all
@@ -328,41 +304,14 @@ StepEntry iceBag(const Spots& sore) {
                  .sound = "foot/ice"});
 }
 
-StepEntry spray(const Spots& sore) {
-    return ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+StepEntry coolingSpray(const Spots& sore) {
+    return spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                     .spots = sized(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f})
         .then([] { patient().says("level-complete"); });
 }
 
-// One turn comes below the other.
-class Bandaging : public Spreads {
-public:
-    std::string dressing;
-
-private:
-    void begin() override {
-        Object& bandage = treatment->part(dressing);
-        bandage.get<Image>().fillFrom = Image::FromTop;
-        Spreads::begin();
-    }
-    void starts() override { playSound("bandage"); }
-    void show(float part) override { treatment->part(dressing).show().get<Image>().fill = part; }
-    void heals() override {
-        here().clears->dissolve(0).in(1); // under it
-    }
-    Routine putAway() override {
-        tool->putDown();
-        tool->object.hide(); // it is used up
-        co_await seconds(1);
-    }
-};
-
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    Spot around{.area = {100, 100}, .on = wound, .clears = wound};
-    return step<Bandaging>("Bandage", {.held = "kit/bandage-roll"}, {around}, [=](Bandaging& step) {
-        step.dressing = dressing;
-        step.treatment->part(dressing).hide();
-    }).then([] {
+    return wrap({.area = {100, 100}, .on = wound, .clears = wound}, dressing).then([] {
         if (the<LegPatient>()) patient().says("level-complete");
     });
 }

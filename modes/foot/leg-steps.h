@@ -33,13 +33,13 @@ StepEntry tweezer(const Spots& stuck, bool bleeds = false);
 StepEntry suction(const Spots& dirt);
 StepEntry suckOut(Spots boils, int presses, float seconds = 0, const Action& moves = nullptr); // seconds: that it takes
 
-// Led to and fro there; or laid down, and the rest goes by itself. So are bandage and massager.
+// Led to and fro there; or laid down, and the rest goes by itself. So is the massager.
 StepEntry gel(const Spots& cuts, const std::string& tool = "Gel", const Picture& tube = "dentist/tools/gel");
 StepEntry ointment(const Spots& cuts);
 
 // The last of all.
 StepEntry iceBag(const Spots& sore);
-StepEntry spray(const Spots& sore);
+StepEntry coolingSpray(const Spots& sore);
 StepEntry bandage(const std::string& wound, const std::string& dressing);
 StepEntry massager(const Spots& sore);
 } // namespace FootSurgery

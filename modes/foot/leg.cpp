@@ -49,18 +49,18 @@ int nextPatient() {
     return std::clamp(store().getInt(Keys::patient), 0, 3);
 }
 
-static void openScene(Scene& scene, const LegScene::Row& row) {
+void LegRow::open(Scene& scene) const {
     addBackground(scene, "foot/leg-room/couch");
-    const bool rightFirst = row.isRandom && randomInt(0, 2) == 1;
+    const bool rightFirst = isRandom && randomInt(0, 2) == 1;
     Patient& face = addFace(scene, LegPatient::characters[size_t(nextPatient())], {rightFirst ? 292.0f : -292.0f, 300});
     face.feel(Patient::Sad);
     LegPatient& who = face.object.parent->add<LegPatient>();
     who.number = nextPatient();
 
     Tray& tray = addLegTray(scene);
-    auto place = [&](bool right, float after) -> Treatment& {
-        Object& leg = scene.image(right ? "RightLeg" : "LeftLeg", "foot/legs/" + who.who() + (right ? "/right" : "/left"));
-        std::vector<StepEntry> rows = (right ? row.right : row.left)(leg);
+    auto place = [&](bool isRight, float after) -> Treatment& {
+        Object& leg = scene.image(isRight ? "RightLeg" : "LeftLeg", "foot/legs/" + who.who() + (isRight ? "/right" : "/left"));
+        std::vector<StepEntry> rows = (isRight ? right : left)(leg);
         Treatment& tools = treat(leg, tray, rows, after);
         tools.sparks->add<Relief>([&](Relief& relief) {
             relief.treatment = tools, relief.quiet = {"Cotton", "Soap", "Injection", "Tweezer", "Bandage", "Spray"};
@@ -68,7 +68,7 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
         return tools;
     };
     Treatment *first = &place(rightFirst, 1), *last = first;
-    if (row.right) {
+    if (right) {
         last = &place(!rightFirst, never);
         Object &leaves = *first->object.parent, &comes = *last->object.parent;
         comes.at(rightFirst ? OtherLeg::far : -OtherLeg::far, 0).hide();
@@ -78,27 +78,18 @@ static void openScene(Scene& scene, const LegScene::Row& row) {
     }
 
     furnishLegRoom(scene);
-    if (row.ends) return row.ends(scene, *last);
+    if (ends) return ends(scene, *last);
     scene.add<LegOrder>();
-    LastPopup& popup = playFootLevel(scene, row.level, [name = row.name] { LegOrder::goOnFrom(name); });
+    LastPopup& popup = playFootLevel(scene, level, [this] { LegOrder::goOnFrom(name); });
     wins(*last, calling<&LastPopup::comes>(popup));
 }
 
-static std::map<int, std::string>& scenes() {
-    static std::map<int, std::string> all;
-    return all;
-}
-const std::vector<std::string>& LegScene::names() {
-    static const std::vector<std::string> inOrder = [] {
-        std::vector<std::string> names;
-        for (auto& [level, name] : scenes()) names.push_back(name);
-        return names;
-    }();
-    return inOrder;
-}
-
-LegScene::LegScene(Row row) {
-    if (!row.ends) scenes()[row.level] = row.name;
-    SceneEntry(row.name, [row](Scene& scene) { openScene(scene, row); });
+std::vector<std::string> legScenes() {
+    std::map<int, std::string> inOrder;
+    for (auto& row : LegScene::all())
+        if (!row.ends) inOrder[row.level] = row.name;
+    std::vector<std::string> names;
+    for (auto& [level, name] : inOrder) names.push_back(name);
+    return names;
 }
 } // namespace FootSurgery

@@ -11,21 +11,22 @@
 // The pictures hang on the leg, whose middle is that of the screen, and go with it. When the left one is done the view slides
 // over to the right one; the last step there wins the level. leg-steps.h has the steps that there are.
 #pragma once
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace FootSurgery {
-struct LegScene {
-    using Steps = std::function<std::vector<StepEntry>(Object& leg)>;
-    struct Row {
-        int level{}; // 5 to 12
-        std::string name{};
-        Steps left{}, right{}; // without a right one, the left one is all
-        bool isRandom = false; // either may be the first
-        std::function<void(Scene& scene, Treatment& last)> ends{}; // where no level is won
-    };
-    explicit LegScene(Row row);
-    static const std::vector<std::string>& names(); // of all, in the order of their levels
+struct LegRow {
+    int level{}; // 5 to 12
+    std::string name{};
+    std::function<std::vector<StepEntry>(Object& leg)> left{}, right{}; // without a right one, the left one is all
+    bool isRandom = false; // either may be the first
+    std::function<void(Scene& scene, Treatment& last)> ends{}; // where no level is won
+
+    std::string scene() const { return name; }
+    void open(Scene& scene) const;
 };
+using LegScene = RowEntry<LegRow>;
+std::vector<std::string> legScenes(); // in the order of their levels
 
 // Who is treated. He sits beside the leg.
 class LegPatient : public Behaviour {

@@ -23,15 +23,15 @@ static void addStars(Scene& scene, Treatment& treatment) {
         if (bar->name == "Progress") bar->position.y = 560;
 }
 
-static void openOperation(Scene& scene, const Operation::Row& row) {
+void OperationRow::open(Scene& scene) const {
     addBackground(scene, "rooms/surgery");
     scene.image("Table", surgery + "table");
-    Object& foot = scene.image("Foot", "foot/legs/" + row.who + "/foot");
-    std::vector<StepEntry> rows = row.steps(foot);
-    if (row.draped) scene.image("Drape", surgery + "drape");
-    Patient& patient = addFace(scene, row.who);
+    Object& foot = scene.image("Foot", "foot/legs/" + who + "/foot");
+    std::vector<StepEntry> rows = steps(foot);
+    if (draped) scene.image("Drape", surgery + "drape");
+    Patient& patient = addFace(scene, who);
     patient.feel(Patient::Ill);
-    if (row.asleep) patient.sleeps();
+    if (asleep) patient.sleeps();
 
     Tray& tray = addTray(scene, 1);
     tray.in = {0, -560};
@@ -39,18 +39,14 @@ static void openOperation(Scene& scene, const Operation::Row& row) {
     treatment.sparks->add<Relief>().treatment = treatment;
     addStars(scene, treatment);
     furnishRoom(scene);
-    if (!row.leadsTo.empty()) {
-        Action goOn = [goal = row.leadsTo] { leaveFor(goal); };
+    if (!leadsTo.empty()) {
+        Action goOn = [goal = leadsTo] { leaveFor(goal); };
         Object& proceed = addButton(scene, "Proceed", "kit/button-green", "Go on", goOn).at(tray.in).hidden();
         treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
         return;
     }
-    LastPopup& popup = playFootLevel(scene, row.level);
+    LastPopup& popup = playFootLevel(scene, level);
     wins(treatment, calling<&LastPopup::comes>(popup));
-}
-
-Operation::Operation(Row row) {
-    SceneEntry(row.name, [row](Scene& scene) { openOperation(scene, row); });
 }
 
 // ---- Shared steps

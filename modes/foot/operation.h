@@ -10,22 +10,24 @@
 //
 // The foot fills the screen, its toes point down. The last step wins the level.
 #pragma once
+#include "kit/row-entry.h"
 #include "leg-steps.h"
 
 namespace FootSurgery {
 constexpr Vec2 bigToe{-160, -300};
 
-struct Operation {
-    struct Row {
-        int level{};
-        std::string name{}, who{};
-        std::function<std::vector<StepEntry>(Object& foot)> steps{};
-        std::string leadsTo{}; // another scene, in which the level goes on
-        bool asleep = false;   // whoever is cut
-        bool draped = false;   // a cloth leaves only the foot in sight
-    };
-    explicit Operation(Row row);
+struct OperationRow {
+    int level{};
+    std::string name{}, who{};
+    std::function<std::vector<StepEntry>(Object& foot)> steps{};
+    std::string leadsTo{}; // another scene, in which the level goes on
+    bool asleep = false;   // whoever is cut
+    bool draped = false;   // a cloth leaves only the foot in sight
+
+    std::string scene() const { return name; }
+    void open(Scene& scene) const;
 };
+using Operation = RowEntry<OperationRow>;
 
 // What several operations have.
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone

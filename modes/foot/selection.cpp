@@ -132,7 +132,7 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                            .isOpen = [level] { return levelKeys.isOpen(level) && sceneExists(cards()[size_t(level - 1)].scene); }});
     Picker& picker = addPicker(scene, "Levels", std::move(choices),
                                {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 35}, .arrows = {250, -480},
-                                .pointsOut = false, .fromStart = true});
+                                .pointsOut = false, .opensAt = [] { return 0; }});
     picker.object.at(0, 60);
     for (auto& arrow : {picker.before, picker.after}) addPulse(*arrow, 1.15f).enabled = false;
     auto& navigation = scene.add<PanelNavigation>();

@@ -29,9 +29,8 @@ static std::vector<Choice> levels() {
     for (int level = 1; level <= int(Entrance::scenes.size()); level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) {
-                           std::string who = patientOf(level);
-                           if (who.empty()) showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
-                           else showPatient(button, who, level);
+                           if (auto* row = HospitalLevel::find(level)) showPatient(button, row->who, level);
+                           else showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
                        },
                        .choose = [level] {
                            Entrance::level = level - 1;

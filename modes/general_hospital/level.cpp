@@ -6,7 +6,6 @@
 #include "narration.h"
 #include "shell/level-end.h"
 #include "kit/sounds.h"
-#include <map>
 
 namespace GeneralHospital {
 // The treatment of a level, and what follows its last step: the popup, and below it a sign, a stamp and sparks.
@@ -68,7 +67,7 @@ public:
     }
 };
 
-void showTroubles(Patient& patient, const HospitalLevel::Row& level, Object& body) {
+void showTroubles(Patient& patient, const HospitalRow& level, Object& body) {
     auto& [parts, from, to, size] = level.seen;
     Object& all = patient.object.child("Troubles").at(patient.point("mouth") + to - from * size).scaled(size);
     auto& same = all.add<SameTroubles>();
@@ -81,38 +80,29 @@ void showTroubles(Patient& patient, const HospitalLevel::Row& level, Object& bod
     }
 }
 
-static void openLevel(Scene& scene, const HospitalLevel::Row& level) {
-    Entrance::level = level.number - 1;
-    Entrance::patient = level.who == "girl" || level.who == "scout";
-    addBackground(scene, level.room);
+std::string HospitalRow::scene() const { return Entrance::scenes.at(size_t(number - 1)); }
+
+void HospitalRow::open(Scene& scene) const {
+    Entrance::level = number - 1;
+    Entrance::patient = who == "girl" || who == "scout";
+    addBackground(scene, room);
     Object& body = scene.child("Body");
-    std::vector<StepEntry> steps = level.steps(body);
-    Patient& face = addFace(scene, level.who);
+    std::vector<StepEntry> rows = steps(body);
+    Patient& face = addFace(scene, who);
     face.feel(Patient::Sad);
-    showTroubles(face, level, body);
+    showTroubles(face, *this, body);
     seenThrough(face.object["Troubles"], (*face.object.parent)["Glass"].get<Collider>());
 
     Tray& tray = addTray(scene, 1);
     tray.pause = 0.3f;
     auto& manager = scene.add<Celebration>();
-    manager.treatment = treat(scene, tray, steps, never);
+    manager.treatment = treat(scene, tray, rows, never);
     wins(*manager.treatment, calling<&Celebration::celebrate>(manager));
     addCelebration(manager);
 
-    addNarration(scene, level, body).over += calling<&Celebration::begin>(manager);
+    addNarration(scene, *this, body).over += calling<&Celebration::begin>(manager);
     furnishRoom(scene);
-    playLevel({.mode = ConstantsForMode::ICU, .won = [number = level.number] { levelWon(number); },
+    playLevel({.mode = ConstantsForMode::ICU, .won = [this] { levelWon(number); },
                .between = Level::HomeKeepsLevel});
-}
-
-static std::map<int, std::string>& patients() {
-    static std::map<int, std::string> all;
-    return all;
-}
-std::string patientOf(int level) { return patients()[level]; }
-
-HospitalLevel::HospitalLevel(Row row) {
-    patients()[row.number] = row.who;
-    SceneEntry(Entrance::scenes.at(size_t(row.number - 1)), [row](Scene& scene) { openLevel(scene, row); });
 }
 } // namespace GeneralHospital

@@ -18,25 +18,26 @@
 // the tray offers one tool after the other. With the last one the next level opens, and all the rest follows by itself.
 // steps.h has the steps that several levels share.
 #pragma once
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace GeneralHospital {
-struct HospitalLevel {
-    struct Row {
-        int number{};                   // 1 to 8
-        std::string room{}, who{};      // his room and his name among the patients
-        Picture about{};                // what has happened to him, for who can't read
-        std::string patient{}, nurse{}; // what they say
-        struct Seen {                   // What troubles the close-up is also on the whole patient,
-            Names parts{};
-            Vec2 from{}, to{};          // so that this point of the close-up lies there, from his mouth
-            float size = 1;
-        } seen{};
-        Picture carries{}; // hangs over his arm as he comes
-        std::function<std::vector<StepEntry>(Object& body)> steps{};
-    };
-    explicit HospitalLevel(Row row);
+struct HospitalRow {
+    int number{};                   // 1 to 8
+    std::string room{}, who{};      // his room and his name among the patients
+    Picture about{};                // what has happened to him, for who can't read
+    std::string patient{}, nurse{}; // what they say
+    struct Seen {                   // What troubles the close-up is also on the whole patient,
+        Names parts{};
+        Vec2 from{}, to{};          // so that this point of the close-up lies there, from his mouth
+        float size = 1;
+    } seen{};
+    Picture carries{}; // hangs over his arm as he comes
+    std::function<std::vector<StepEntry>(Object& body)> steps{};
+
+    std::string scene() const;
+    void open(Scene& scene) const;
 };
-void showTroubles(Patient& patient, const HospitalLevel::Row& level, Object& body); // as long as they aren't treated
-std::string patientOf(int level); // empty: nobody in particular
+using HospitalLevel = RowEntry<HospitalRow>;
+void showTroubles(Patient& patient, const HospitalRow& level, Object& body); // as long as they aren't treated
 } // namespace GeneralHospital

@@ -53,7 +53,7 @@ static Stature statureOf(const std::string& who) {
     return who == "teen" ? Stature{0.86f, 40} : Stature{0.94f, 75};
 }
 
-Narration& addNarration(Scene& scene, const HospitalLevel::Row& level, Object& body) {
+Narration& addNarration(Scene& scene, const HospitalRow& level, Object& body) {
     Object& all = scene.child("Narration");
     all.image("Room", level.room).get<Image>().stopsPresses = true;
     auto& narration = all.add<Narration>();

@@ -17,5 +17,5 @@ private:
     Routine talk();
     Routine fadeOut();
 };
-Narration& addNarration(Scene& scene, const HospitalLevel::Row& level, Object& body);
+Narration& addNarration(Scene& scene, const HospitalRow& level, Object& body);
 } // namespace GeneralHospital

@@ -20,12 +20,11 @@ GraftMachine& addMachine(Object& stage, Vec2 place);
 StepEntry closeMachine(GraftMachine& machine);
 void logNextCut(const Step& knife);
 
-// Grafts that tweezers bring into the machine.
+// Grafts that tweezers bring into the machine. They stay in the hand until all are there.
 struct Harvest {
     std::string tool{};
     Spots grafts{}; // which clear pictures on the stage
     std::string sound{};
-    bool keepsHold = false;
 };
 StepEntry harvest(GraftMachine& machine, const Harvest& row);
 } // namespace HairTransplant

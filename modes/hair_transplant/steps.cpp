@@ -170,8 +170,8 @@ StepEntry cutHair(const std::string& who) {
     Spots locks;
     for (Vec2 place : {Vec2{-245, 25}, {-150, 55}, {-50, 70}, {50, 90}, {150, 95}, {245, 65}})
         locks.push_back({.at = place, .name = "HairsCut", .area = {100, 190}, .clears = "hair"});
-    return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors"}, .spots = locks, .seconds = 1.5f, .bar = true,
-                              .atWork = care + "scissors-shut", .cloud = "hair_transplant/head/" + who + "/clipping",
+    return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors", .worksWith = care + "scissors-shut"}, .spots = locks,
+                              .seconds = 1.5f, .bar = true, .cloud = "hair_transplant/head/" + who + "/clipping",
                               .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }
 

@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "kit/decorations.h"
 #include "kit/sounds.h"
+#include "slow-down.h"
 
 namespace Heart {
 constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
@@ -71,7 +72,12 @@ StepEntry temperature(const Clinic& clinic) {
     return thermometer(row);
 }
 
+static int calmAndHeard(int before, int all) {
+    int now = calmPresses(before, all);
+    if (now > before) playSound(now == all ? "pressure-maximum" : "pressure-check-emotion");
+    return now;
+}
 StepEntry bloodPressure(const Clinic& clinic) {
-    return cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .slowly = true});
+    return cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .counts = calmAndHeard});
 }
 } // namespace Heart

@@ -8,6 +8,7 @@
 //
 // The level is won with the player's last move in its last step, or in the close-up that this step opens.
 #pragma once
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace Heart {
@@ -56,14 +57,11 @@ private:
 };
 Chest& addChest(Scene& scene, const std::string& who);
 
-struct SurgeryLevel {
-    struct Row {
-        int number{}; // 4 to 8; 2 and 3 for whom the clinic can't help
-        std::string story{};
-        bool open = false; // the chest is open from the start, the heart beats in it, and the patient sleeps
-        std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
-    };
-    explicit SurgeryLevel(Row row);
-    static const Row* find(int number);
+struct SurgeryRow {
+    int number{}; // 4 to 8; 2 and 3 for whom the clinic can't help
+    std::string story{};
+    bool open = false; // the chest is open from the start, the heart beats in it, and the patient sleeps
+    std::function<std::vector<StepEntry>(Chest&)> steps{}; // tools come one by one
 };
+using SurgeryLevel = RowEntry<SurgeryRow>;
 } // namespace Heart

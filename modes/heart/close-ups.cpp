@@ -43,8 +43,8 @@ void heal(Object& bigHeart) {
     playSound("heartbeat");
 }
 
-Spots addTroubles(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places) {
-    Spots all = ::addTroubles(on, picture, {closeUps + picture}, places, 1, {.area = {80, 80}});
+Spots addAilments(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places) {
+    Spots all = addTroubles(on, picture, {closeUps + picture}, places, 1, {.area = {80, 80}});
     for (auto& one : all) one.name = collider;
     return all;
 }

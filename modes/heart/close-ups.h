@@ -14,6 +14,6 @@ Object& addBigHeart(Object& view);
 void recovers(Object& bigHeart, float part); // so much of its colour comes back
 void heal(Object& bigHeart);                 // it beats again
 
-// The kit's, with pictures and sizes of a close-up. All their spots have one name.
-Spots addTroubles(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places);
+// Troubles with pictures and sizes of a close-up. All their spots have one name.
+Spots addAilments(Object& on, const std::string& picture, const std::string& collider, const std::vector<Vec2>& places);
 } // namespace Heart

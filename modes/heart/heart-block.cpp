@@ -56,12 +56,11 @@ StepEntry vacuum(Object& view, const Spots& clots) {
 std::vector<StepEntry> clear(Object& view, int number) {
     const std::vector<Vec2>& way = arteries[number].way;
     view.image("Artery", closeUps + "artery-" + std::to_string(number + 1));
-    Spots sores = addTroubles(view, "sore", "DropperCollider", {way[2], way[5]});
-    Spots fats = addTroubles(view, "fat", "LaserCollider", {way[0], way[3]});
-    Spots clots = addTroubles(view, "clot", "VaccumCollider", {way[1], way[4]});
+    Spots sores = addAilments(view, "sore", "DropperCollider", {way[2], way[5]});
+    Spots fats = addAilments(view, "fat", "LaserCollider", {way[0], way[3]});
+    Spots clots = addAilments(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
-        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3,
-              .bar = true, .atWork = "instruments/laser-firing"}),
+        beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3, .bar = true}),
         vacuum(view, clots),
         drip({.spots = sores}),
     };
@@ -89,7 +88,7 @@ StepEntry findArtery(Object& view) {
     Object& heart = addBigHeart(view);
     for (size_t i = 1; i <= std::size(arteries); i++) heart.image("Way", closeUps + "way-" + std::to_string(i));
     int number = (Chosen::patient - 1) % int(std::size(arteries));
-    Spots lump = addTroubles(heart, "grump", "Artery", {arteries[number].lump});
+    Spots lump = addAilments(heart, "grump", "Artery", {arteries[number].lump});
     addPulse(heart[lump[0].clears], 1.15f);
     lump[0].name += std::to_string(number + 1);
     lump[0].area = {130, 170};

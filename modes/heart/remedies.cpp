@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/syringe.h"
+#include "slow-down.h"
 
 namespace Heart {
 // ---- The capsule
@@ -64,77 +65,54 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
             })};
 }
 
-// ---- What is done nearer: another view comes down as soon as the tool is taken
+// ---- What is done nearer
 
-class CloseUp : public Behaviour {
+// Another view comes down as soon as the tool is taken, and stays until the step is over. The tray stays in sight.
+class NearView : public Behaviour {
 public:
-    Vec2 in, out;
+    Ref<Step> step;
+    Ref<Object> place; // on the sitting patient: there the hint leads until it comes
+
+    void everyFrame() override {
+        bool comes = step->itsTurn() && (isIn || step->tool->inHand());
+        step->sign = comes ? nullptr : place;
+        if (std::exchange(isIn, comes) == comes) return;
+        playSound(comes ? "popup-down" : "popup-woosh");
+        object.moveY(comes ? 90 : outside).in(0.4f).ease(comes ? Ease::OutBack : Ease::InBack);
+    }
+    static constexpr float outside = 1200;
+
+private:
     bool isIn = false;
-
-    void come(float seconds = 0.4f) {
-        if (!std::exchange(isIn, true)) object.move(in).in(seconds).ease(Ease::OutBack);
-    }
-    void go(float seconds = 0.4f) {
-        if (std::exchange(isIn, false)) object.move(out).in(seconds).ease(Ease::InBack);
-    }
 };
-static CloseUp& addCloseUp(const std::string& name, const Picture& picture) {
-    return game().scene->image(name, picture).at(0, 1200).add<CloseUp>([](CloseUp& view) {
-        view.in = {0, 90}, view.out = {0, 1200};
-    });
+static Object& addNearView(const std::string& name, const Picture& picture) {
+    return game().scene->image(name, picture).at(0, NearView::outside);
 }
-// It lies over all that is on the patient or beside him, but not over the tray.
-static void putUnderTray(CloseUp& view, const Tray& tray) { view.object.toIndex(tray.object.index() - 1); }
-
-class ArmSyringe : public SyringeStep {
-public:
-    Ref<CloseUp> view;
-
-    void bringPopup() {
-        if (!view->isIn) playSound("popup-down");
-        view->come();
-        sign = nullptr;
-    }
-    Routine putAway() override {
-        co_await SyringeStep::putAway();
-        view->go();
-        playSound("popup-woosh");
-        soothe();
-        co_await seconds(0.4f);
-    }
-};
+static ForStep nearer(Object& view, Vec2 place) {
+    return [&view, place](Step& step) {
+        view.toIndex(step.treatment->tray->object.index() - 1);
+        view.add<NearView>([&](NearView& near) { near.step = step, near.place = step.treatment->targets->child("Near").at(place); });
+    };
+}
 
 StepEntry injection(const Clinic& clinic) {
-    CloseUp& popup = addCloseUp("InjectionPopup", "heart/angina/arm-window");
-    Object& window = popup.object.child("Window").at(0, 10);
+    Object& view = addNearView("InjectionPopup", "heart/angina/arm-window");
+    Object& window = view.child("Window").at(0, 10);
     window.add<Frame>().size = {640, 760};
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
-    Syringing row{.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
-                  .plunger = Plunger::ByPress, .presses = 5, .slowly = true};
-    return step<ArmSyringe>(row, [&popup, clinic](ArmSyringe& step) {
-        step.view = popup;
-        step.taken += calling<&ArmSyringe::bringPopup>(step);
-        putUnderTray(popup, *step.treatment->tray);
-        step.sign = step.treatment->targets->child("Arm").at(clinic.arm); // of the sitting patient
-    });
+    return syringe({.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
+                    .plunger = Plunger::ByPress, .presses = 5, .counts = calmPresses})
+        .with(nearer(view, clinic.arm)).then(soothe);
 }
 
 // ---- Sugar
 
 class SugarStep : public Step {
 public:
-    Ref<CloseUp> view;
-    Ref<Object> blood, hand; // hand: of the sitting patient
+    Ref<Object> blood;
     Ref<Text> reading;
 
-    void everyFrame() override { // the view comes and goes with the tool
-        if (!itsTurn() || works()) return;
-        bool carried = tool->inHand();
-        sign = carried ? nullptr : hand;
-        if (carried == view->isIn) return;
-        carried ? view->come(0.25f) : view->go(0.25f);
-    }
     Routine work() override {
         playSound("sugar-check");
         co_await seconds(0.5f);
@@ -158,25 +136,16 @@ public:
         }
         stopSound("sugar-reading");
     }
-    Routine putAway() override {
-        co_await Step::putAway();
-        view->go();
-        playSound("popup-woosh");
-        co_await seconds(0.4f);
-    }
 };
 
 StepEntry sugar(const Clinic& clinic) {
-    CloseUp& popup = addCloseUp("SugarPopup", "heart/sugar/hand");
-    Object& blood = popup.object.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
+    Object& view = addNearView("SugarPopup", "heart/sugar/hand");
+    Object& blood = view.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
-    const ToolLook look{.held = "heart/sugar/glucometer", .sizeInTray = 0.4f};
-    return step<SugarStep>("Glucometer", look, {finger}, [&popup, &blood, clinic](SugarStep& step) {
-        step.view = popup, step.blood = blood;
-        putUnderTray(popup, *step.treatment->tray);
-        step.hand = step.treatment->targets->child("Hand").at(clinic.arm - Vec2{70, 0});
+    return step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&blood](SugarStep& step) {
+        step.blood = blood;
         step.reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
-    });
+    }).with(nearer(view, clinic.arm - Vec2{70, 0}));
 }
 
 // ---- His own clothes instead of the gown

@@ -65,11 +65,11 @@ std::vector<StepEntry> repair(Object& view) {
     HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
     machine.place = {252, -392}; // free of it
     Object& heart = addBigHeart(view);
-    Spots tears = addTroubles(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
+    Spots tears = addAilments(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     heart["tear3"].turned(75); // along the aorta
-    Spots injuries = addTroubles(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
-    Spots fats = addTroubles(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
-    Spots slimes = addTroubles(heart, "slime", "spray", {{-108, -112}, {128, -112}});
+    Spots injuries = addAilments(heart, "injury", "InjectionInjury", {{-200, 42}, {182, 36}, {12, -105}});
+    Spots fats = addAilments(heart, "fat", "HeartFat", {{-190, 130}, {0, 112}, {190, 130}});
+    Spots slimes = addAilments(heart, "slime", "spray", {{-108, -112}, {128, -112}});
     for (size_t i = 0; i < 2; i++) slimes[i].name += std::to_string(i + 1);
 
     Object& pump = view.image("Pump", closeUps + "pump-blood").at(-900, -392);
@@ -94,8 +94,7 @@ std::vector<StepEntry> repair(Object& view) {
             pump.moveX(-245).in(0.5f);
             pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
         }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats,
-              .bar = true, .atWork = "instruments/laser-firing"}).then(shows(0.25f, injuries)),
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats, .bar = true}).then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
         spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes,

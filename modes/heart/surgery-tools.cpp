@@ -284,21 +284,6 @@ class Medicine : public Step {
         co_await seconds(0.3f);
     }
 };
-
-class Bandage : public Step {
-    Routine work() override { // it rolls over the chest, from one side to the other
-        Object& strip = mark(tools + "strip", here().spot).scaled(1.16f);
-        strip.get<Image>().fill = 0;
-        co_await seconds(0.3f);
-        float y = tool->object.position.y;
-        tool->object.move({-300, y}).in(0.1f).ease(Ease::Linear);
-        co_await seconds(0.1f);
-        playSound("bandage");
-        Tween(strip, Tween::Fill, {1, 0}).in(0.8f);
-        tool->object.move({300, y}).in(0.8f).ease(Ease::Linear);
-        co_await seconds(0.9f);
-    }
-};
 } // namespace
 
 template <class T> static StepEntry cutWith(const std::string& picture, float before, Visit row, int snips) {
@@ -350,6 +335,13 @@ StepEntry antiseptic() {
 StepEntry bandageChest() {
     Spots spots;
     for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
-    return step<Bandage>("Bandage", {.held = tools + "roll"}, spots);
+    return step<WrapStep>("Bandage", {.held = tools + "roll"}, spots, [](WrapStep& step) {
+        for (auto& target : step.targets) {
+            Object& strip = step.mark(tools + "strip", target.spot).scaled(1.16f);
+            strip.alpha = 0;
+            target.brings = strip;
+            step.begins += [&strip] { strip.toFront(); }; // over the stitches
+        }
+    });
 }
 } // namespace Heart

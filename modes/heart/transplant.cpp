@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/syringe.h"
+#include "slow-down.h"
 #include "surgery-tools.h"
 
 namespace Heart::Transplant {
@@ -38,10 +39,10 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .slowly = true}).sleeps(),
+        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .counts = calmPresses}).sleeps(),
         trace({.tool = "Marker", .look = {.held = art + "marker"}, .from = top, .to = bottom, .leaves = art + "line",
                .sound = "cotton-rub"}),
-        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .fastest = 2500})
+        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = top, .to = bottom, .leaves = art + "cut", .waits = hastyStroke})
             .then(hides({"Marker", "Knife"})).then(calling<&Chest::cutOpen>(chest)),
         rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = chest.blood,
              .soils = "general_hospital/tools/soil-juice"}),

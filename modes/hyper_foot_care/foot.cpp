@@ -21,18 +21,28 @@ static void fallOff(Object& thing, Ease how = Ease::InBack) {
     thing.dissolve(0).after(0.5f).in(0.3f);
 }
 
+// A hair goes a moment after the trimmer has touched it, also when that has left.
+class Trimmer : public BeamStep {
+    void wear(size_t hair, float part) override { later<&Trimmer::cut>(0.12f, hair, part); }
+    void cut(size_t hair, float part) {
+        bool open = !targets[hair].treated;
+        BeamStep::wear(hair, part);
+        if (open && targets[hair].treated && at != int(hair)) sparkle(hair);
+    }
+};
+
 static std::vector<StepEntry> trimHairs(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
-    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1"}, .seconds = 0.02f, .later = 0.12f, .gesture = Hint::Wipe, .atWork = art + "trimmer-2",
+    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.02f, .gesture = Hint::Wipe,
              .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
         row.spots.push_back({.area = {44, 44}, .on = hair, .clears = hair});
     }
-    return {beam(row)};
+    return {step<Trimmer>(row)};
 }
 
 // ---- Nails
@@ -133,7 +143,7 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 // ---- On the sole
 
 // The pimple gets flat as long as the finger is down, until it is gone.
-class Squeeze : public Grip {
+class PimpleSqueeze : public Grip {
     Routine hold(Object& pimple) override {
         Hand::Wish squeeze({.places = {tool->object}, .anywhere = true, .press = Hint::Hold});
         pimple.get<Image>().show("troubles/boil-pressed");
@@ -152,7 +162,7 @@ class Squeeze : public Grip {
 };
 
 static std::vector<StepEntry> squeezePimple(Foot& foot) {
-    return {grip<Squeeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
+    return {grip<PimpleSqueeze>("Tweezer", "instruments/tweezers", {addPimple(foot.sole, {25, -110})})};
 }
 
 // A quick pull brings it out at once, a slow one half the way. It stays between the tweezers' tips and goes where the finger

@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/music.h"
 #include "kit/popups.h"
+#include "kit/steps.h"
 #include "limbs.h"
 #include "result.h"
 #include "shell/level-end.h"
@@ -38,7 +39,7 @@ static Picture shownFor(const Step& step) {
 }
 
 // A place for each tool, larger when it has its turn, and ticked after it.
-static void addBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
+static void addToolBar(Scene& scene, const std::vector<Ref<Step>>& steps) {
     float gap = std::min(115.0f, 470.0f / float(steps.size())), full = gap / 92, x = -40 - gap * float(steps.size() - 1) / 2;
     for (auto& step : steps) {
         Object& slot = scene.image("Slot", "hyper_foot_care/tools/slot").at(x, 575).scaled(0.7f * full);
@@ -94,7 +95,7 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0);
     std::vector<Ref<Step>> tools = treatment.steps;
     std::erase_if(tools, [](auto& step) { return !step->tool; });
-    if (!hand) addBar(scene, tools);
+    if (!hand) addToolBar(scene, tools);
     wins(treatment);
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 

@@ -54,7 +54,7 @@ static void openNextPatient() {
 }
 
 void playPatient(bool goesOn) {
-    playLevel({.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .goesOn = goesOn});
+    playLevel({.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .reward = rewardBox, .goesOn = goesOn});
 }
 
 // After Next the newest patient follows, or the level after the one just played. After the last of either the player

@@ -78,14 +78,7 @@ public:
     Routine work() override {
         partner->givesUp();
         here().clears->dissolve(0).in(2);
-        loopSound("laser");
-        Image& shown = tool->held->get<Image>();
-        for (int i = 0; i < 20; i++) {
-            shown.picture = i % 2 ? "instruments/laser-firing" : "instruments/laser";
-            co_await seconds(0.1f);
-        }
-        stopSound("laser");
-        shown.picture = "instruments/laser";
+        co_await fire(tool, 2);
     }
 };
 

@@ -10,44 +10,6 @@
 
 namespace FootSurgery {
 
-// Shows the bones under it. Where it is let go it looks for the break by itself.
-class BoneScanner : public Step {
-public:
-    std::vector<Vec2> TweenPositions;
-    Ref<Object> xRayDirt, circleHint;
-
-    void everyFrame() override { xRayDirt->show(tool->inHand() || works()); }
-    Routine work() override {
-        constexpr float each = 1.5f;
-        loopSound("foot/x-ray");
-        for (size_t i = 0; i < TweenPositions.size(); i++) {
-            tool->object.move(TweenPositions[i]).in(each).ease(Ease::Linear);
-            co_await seconds(each);
-            if (i + 2 >= TweenPositions.size()) circleHint->show();
-            if (i + 1 >= TweenPositions.size()) playSound("foot/buzzer");
-        }
-        co_await seconds(1);
-        stopSound("foot/x-ray");
-        the<Curtain>()->closeAndOpen(0.5f, 0.5f);
-        co_await seconds(0.5f);
-    }
-    Routine putAway() override {
-        tool->object.hide();
-        co_return;
-    }
-};
-
-static StepEntry xRay(Vec2 fracture) {
-    Spot spot{.at = fracture, .name = "XRaySpot", .area = {130, 130}};
-    return step<BoneScanner>("XRayTool", {.held = "check-up/scanner", .sizeInTray = 0.25f, .reach = 60}, {spot}, [=](BoneScanner& step) {
-        step.TweenPositions = {fracture + Vec2{0, -80}, fracture};
-        Object& bones = showThrough(*step.tool, "foot/x-ray/left");
-        step.xRayDirt = bones;
-        step.circleHint = bones.image("Break", "foot/bones/break").at(fracture).hidden();
-        addPulse(*step.circleHint);
-    });
-}
-
 // Keeps still as long as his bone is mended.
 class KeepsStill : public Behaviour {
     void everyFrame() override {
@@ -72,13 +34,24 @@ static std::vector<StepEntry> mend(Object& view) {
     return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
 }
 
+static Routine lookAtBreak() {
+    the<Curtain>()->closeAndOpen(0.5f, 0.5f);
+    co_await seconds(0.5f);
+    co_await lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend);
+}
+
 const LegScene bone({
     .level = 12, .name = "8-BoneBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
         leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
         leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).hidden();
-        return {xRay(fracture), happens("BoneBreakPanel", [] { return lookCloser("BoneBreakPanel", "foot/bones/inside", 5, mend); })};
+        return {
+            scan({.tool = "XRayTool", .spot = {.at = fracture, .name = "XRaySpot", .area = {130, 130}}, .bones = "foot/x-ray/left",
+                  .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray", .finds = "foot/buzzer"})
+                .with([=](Step& step) { addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture)); }),
+            happens("BoneBreakPanel", lookAtBreak),
+        };
     },
 });
 } // namespace FootSurgery

@@ -26,7 +26,7 @@ const LegScene germs({
         addGerm(leg, "Germ2", animals + "germ-2", {80, -60}, {{{70, 60}, 1.5f, 2}, {{80, -60}, 1.5f, 1.5f}});
         addGerm(leg, "Germ3", animals + "germ-1", {80, 330}, {{{40, 230}, 2, 2}, {{80, 330}, 2, 0.5f}});
         return {laser(on({"Germ1", "Germ2", "Germ3"})), suction(on({"Germ1Splash", "Germ2Splash", "Germ3Splash"})),
-                spray(addTroubles(leg, "Bite", {onSkin + "redness"}, {{20, -180}}, 1.2f))};
+                coolingSpray(addTroubles(leg, "Bite", {onSkin + "redness"}, {{20, -180}}, 1.2f))};
     },
 });
 } // namespace FootSurgery

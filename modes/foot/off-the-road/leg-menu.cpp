@@ -9,7 +9,7 @@ const SceneEntry legMenu("_Main", [](Scene& scene) {
     addBackground(scene, "rooms/clinic-close");
     addText(scene, "Title", "Whose feet are next?", 64, {680, 90}).at(0, 420);
     std::vector<Choice> choices;
-    for (auto& name : LegScene::names())
+    for (auto& name : legScenes())
         choices.push_back({.name = name,
                            .look = [level = choices.size() + 5](Object& button) { addText(button, "Number", std::to_string(level), 54, {90, 90}, white); },
                            .choose = [name] { leadTo(name); }});

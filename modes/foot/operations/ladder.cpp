@@ -1,4 +1,5 @@
 // Level 3: a fall off the ladder. The scanner finds the broken bone, and a plate holds it together.
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "modes/foot/bone-steps.h"
 #include "modes/foot/operation.h"
@@ -7,51 +8,13 @@
 
 namespace FootSurgery {
 
-// ---- The scanner
-
-// Two lines sweep over the foot, twice. Then the bones are seen.
-class FootScanner : public Step {
-public:
-    Ref<Object> bone, blueLine, greenLine;
-
-    Routine work() override {
-        constexpr float edge = 115;
-        co_await seconds(0.5f);
-        for (int count = 2; count > 0; count--) {
-            loopSound("foot/x-ray");
-            blueLine->show().at(0, edge).moveY(-edge).in(1).ease(Ease::Linear);
-            greenLine->show().at(0, -edge).moveY(edge).in(1).ease(Ease::Linear);
-            co_await seconds(1);
-            blueLine->moveY(edge).in(1).ease(Ease::Linear);
-            greenLine->moveY(-edge).in(1).ease(Ease::Linear);
-            co_await seconds(1);
-        }
-        stopSound("foot/x-ray");
-        blueLine->hide(), greenLine->hide();
-        tool->object.dissolve(0).in(0.5f);
-        for (float seen : {1.0f, 0.3f, 1.0f, 0.3f, 1.0f}) {
-            bone->dissolve(seen).in(0.5f);
-            co_await seconds(0.5f);
-        }
-    }
-};
-
 const Operation ladderXRay({
     .level = 3, .name = "Gameplay3_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{-45, 100};
         foot.image("Bruise", onSkin + "bruise").at(fracture).scaled(1.2f);
-        Object& bone = foot.image("Bone", "foot/x-ray/near").scaled(1.01f);
-        bone.alpha = 0;
-        auto wire = [&bone](FootScanner& step) {
-            auto line = [&](const char* name, Colour colour) {
-                return Ref<Object>(step.tool->held->child(name).plain(colour, {330, 10}).hidden());
-            };
-            step.bone = bone;
-            step.blueLine = line("BlueLine", rgb(0x4fb4ff)), step.greenLine = line("GreenLine", rgb(0x59e07c));
-        };
-        return {step<FootScanner>("XRay", {.held = "check-up/scanner", .sizeInTray = 0.35f, .reach = 60},
-                                  {{.at = fracture, .area = {150, 150}}}, wire)};
+        return {scan({.tool = "XRay", .spot = {.at = fracture, .area = {150, 150}, .on = "Foot"}, .bones = "foot/x-ray/near",
+                      .way = {fracture + Vec2{0, 115}, fracture - Vec2{0, 115}}, .hums = "foot/x-ray"})};
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
     .asleep = true,

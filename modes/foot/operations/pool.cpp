@@ -87,8 +87,8 @@ const Operation pool({
             pullOut("GumTweezer", {{.at = gum, .clears = "Gum"}}, [] { jerk(false); }).then(drips),
             suckOut(water, 2).then(dries),
             rub({.tool = "Cotton", .look = {.held = "instruments/bud", .sizeInTray = 0.6f}, .spots = plaque}),
-            beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f}, .spots = {{.at = moss, .area = {200, 110}}},
-                  .leaves = onSkin + "cracks", .goesAfter = never, .bar = true, .atWork = surgery + "lamp-on"})
+            beam({.tool = "UV", .look = {.held = surgery + "lamp", .sizeInTray = 0.6f, .worksWith = surgery + "lamp-on"}, .spots = {{.at = moss, .area = {200, 110}}},
+                  .leaves = onSkin + "cracks", .goesAfter = never, .bar = true})
                 .then([breaks, all = Ref(foot)] {
                     breaks();
                     (*all)["GreenLayer"].dissolve(0).after(0.5f).in(0.5f);

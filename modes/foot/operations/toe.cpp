@@ -115,8 +115,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
     ends.insert(ends.end(), upper.begin(), upper.end());
 
     const ToolLook clipper{.held = "instruments/tweezers", .reach = 25};
-    const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f,
-                    .atWork = "instruments/laser-firing"};
+    const Beam seal{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = joints, .seconds = 2.7f};
     auto clips = [&wound, &line](VeinClipper& step) {
         step.wound = wound, step.pulled = line.get<Line>();
         step.drops = addMist(*step.treatment->panels, "VeinDrops", {"kit/star"}, {20, 20});
@@ -158,7 +157,7 @@ const Operation toe({
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
-            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
                    .spots = {{.at = {-150, -170}, .area = {150, 150}, .clears = "Sore"}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
                    .pause = 0.5f}).wakes(),
         };

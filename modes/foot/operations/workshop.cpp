@@ -68,7 +68,7 @@ private:
                                 {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}});
         for (auto& insect : all) addRocking(view[insect.clears], 9, 0.35f);
         return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
-                                       .spots = all, .seconds = 0.45f, .atWork = "instruments/laser-firing"})};
+                                       .spots = all, .seconds = 0.45f})};
     }
 };
 
@@ -111,7 +111,7 @@ const Operation workshop({
             shower(mud).then(stings),
             rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sores,
                  .soils = tools + "soil-juice"}).then(stinks),
-            ::spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
+            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
                      .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
             pullOut("Tweezer", dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},

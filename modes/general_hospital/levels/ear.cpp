@@ -41,7 +41,7 @@ const HospitalLevel ear({
             rub({.tool = "CottonBud", .look = {.held = "instruments/bud", .inTray = art + "jar", .sizeInTray = 0.65f, .remains = art + "jar"},
                  .spots = {{.at = canal, .name = "CottonBudDirt", .area = {110, 110}, .clears = "Wax"}}}),
             beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = {{.at = spot, .name = "LaserSpot", .clears = "Spot"}},
-                  .atWork = "instruments/laser-firing", .cloud = "kit/spark"}),
+                  .cloud = "kit/spark"}),
             squeeze({.spots = {{.at = cut, .name = "Cut", .area = {150, 130}, .clears = "SoreCut"}}, .leaves = troubles + "paste", .leavesSize = 0.85f,
                      .until = 0.3f, .pressed = 0.4f, .lasts = 1}).then([&body] { body["InCut"].dissolve(0.6f).in(1); }),
             beam({.tool = "Spray", .look = {.held = "eye/tools/shower"}, .spots = {{.at = pond, .name = "SprayDirt", .area = {240, 140}, .clears = "Mud"}},

@@ -18,7 +18,7 @@ static StepEntry tweezers() {
 static StepEntry wand(Object& body) {
     Spots pimples = addTroubles(body, "InPimple", {"troubles/boil"}, {{-300, -175}, {-180, -265}, {180, -265}, {300, -175}}, 0.5f,
                                 {.name = "Pimple"});
-    return beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = pimples, .atWork = "instruments/laser-firing",
+    return beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = pimples,
                  .cloud = "kit/spark"});
 }
 

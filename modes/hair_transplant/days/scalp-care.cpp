@@ -88,7 +88,7 @@ Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& p
 }
 Beam clearFlakes(Object& scalp) {
     return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
-                 {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .shrinks = true, .atWork = "instruments/laser-firing"});
+                 {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .shrinks = true});
 }
 Beam clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},

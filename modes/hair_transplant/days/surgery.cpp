@@ -123,7 +123,7 @@ std::vector<StepEntry> cutGrafts(Object& stage, const std::string& who) {
     constexpr float wide = 58, top = 242;
     stage.image("Table", tools + "table");
     GraftMachine& machine = addMachine(stage, {190, -245});
-    Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out", .keepsHold = true};
+    Harvest row{.tool = "HairTweezer", .sound = "hair_transplant/pull-out"};
     std::vector<Vec2> cuts;
     for (int i = 0; i < grafts; i++) {
         float x = wide * (float(i) - float(grafts - 1) / 2);
@@ -184,7 +184,7 @@ const HairDay longHair({
             }
         behind.image("Trolley", tools + "trolley").at(205, -590);
         GraftMachine& machine = addMachine(behind, {205, -330});
-        Harvest row{.tool = "HairTweezer2", .sound = "hair_transplant/pluck", .keepsHold = true};
+        Harvest row{.tool = "HairTweezer2", .sound = "hair_transplant/pluck"};
         for (float x : {-175.0f, -105.0f, -35.0f, 35.0f, 105.0f, 175.0f}) {
             std::string hair = "Hair" + std::to_string(row.grafts.size() + 1);
             row.grafts.push_back({.at = onStrip(x, 10), .area = {60, 100}, .clears = hair});

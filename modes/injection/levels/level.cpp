@@ -59,7 +59,7 @@ static Action showing(Object& object) {
     return [object = Ref(object)] { object->show(); };
 }
 
-static void addFile(Scene& scene, const Level& level, PatientFile& file) {
+static void addFile(Scene& scene, const LevelRow& level, PatientFile& file) {
     Object& holder = scene.child("PatientFile").at(0, -1300).hidden();
     Object& second = holder.image("Page2", "injection/level-tools/file-2");
     Object& first = holder.image("Page1", "injection/level-tools/file-1");
@@ -85,7 +85,7 @@ static void addFile(Scene& scene, const Level& level, PatientFile& file) {
     task.typed += showing(button(second, "Next2", "Start", calling<&PatientFile::finish>(file)));
 }
 
-static void addIntroduction(Scene& scene, const Level& level, Treatment& treatment) {
+static void addIntroduction(Scene& scene, const LevelRow& level, Treatment& treatment) {
     Object& start = scene.child("LevelStart");
     start.image("Room", "rooms/clinic").get<Image>().stopsPresses = true;
     Patient& patient = addPatient(start, level.patient);
@@ -135,36 +135,32 @@ static void goHome() {
     reportLevel("LevelProgression_Injection", "BackToMenu", store().getInt(Keys::played));
 }
 
-static void buildLevel(Scene& scene, const Level& level) {
+void LevelRow::open(Scene& scene) const {
     countPlays();
     the<AdsWrapper>()->ShowBanner(BannerSize::Smart, BannerPosition::Top);
-    store().set(Keys::played, ExtraLevels::firstLevel + level.number - 1);
-    playLevel({.mode = ConstantsForMode::InjectionMode, .won = [number = level.number] { openNextLevel(number); }});
-    addBackground(scene, level.room);
-    Object& body = scene.child("Body");
-    for (const Part& part : level.body) body.image(part.name, part.picture).at(part.at).alpha = part.opacity;
-    if (level.checkUpFirst) {
+    store().set(Keys::played, ExtraLevels::firstLevel + number - 1);
+    playLevel({.mode = ConstantsForMode::InjectionMode, .won = [this] { openNextLevel(number); }, .reward = rewardBox});
+    addBackground(scene, room);
+    Object& all = scene.child("Body");
+    for (const Part& part : body) all.image(part.name, part.picture).at(part.at).alpha = part.opacity;
+    if (checkUpFirst) {
         Object& first = scene.child("CheckUp");
         first.image("Background", "rooms/clinic");
         first.image("Chair", "check-up/chair");
-        addPatient(first, level.patient).feel(Patient::Ill);
+        addPatient(first, patient).feel(Patient::Ill);
     }
-    if (level.face != Vec2{}) {
-        addFace(scene, level.patient, level.face).feel(Patient::Ill);
+    if (face != Vec2{}) {
+        addFace(scene, patient, face).feel(Patient::Ill);
     }
-    if (level.checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
+    if (checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
-    tray.grip = level.grip;
-    std::vector<StepEntry> steps = level.steps();
+    tray.grip = grip;
+    std::vector<StepEntry> rows = steps();
     Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
-    steps.push_back(pause([confetti] { return celebrate(confetti); }));
-    Treatment& treatment = treat(scene, tray, steps, never);
+    rows.push_back(pause([confetti] { return celebrate(confetti); }));
+    Treatment& treatment = treat(scene, tray, rows, never);
     wins(treatment);
-    addIntroduction(scene, level, treatment);
+    addIntroduction(scene, *this, treatment);
     furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too
-}
-
-LevelEntry::LevelEntry(Level level) {
-    SceneEntry("Injection " + std::to_string(level.number), [level](Scene& scene) { buildLevel(scene, level); });
 }
 } // namespace Injection

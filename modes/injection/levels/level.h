@@ -2,6 +2,7 @@
 // file like boy.cpp; its steps are the kit's and those of steps.h.
 #pragma once
 #include "kit/instruments.h"
+#include "kit/row-entry.h"
 #include "kit/syringe.h"
 
 namespace Injection {
@@ -13,7 +14,7 @@ struct Part {
     float opacity = 1; // without any, a step may bring it out
 };
 
-struct Level {
+struct LevelRow {
     int number = 0;                                       // it is the scene "Injection 1", and so on
     std::string patient{};                                // as in kit/patient.h
     std::string complaint{};                              // what he says when he comes
@@ -24,9 +25,9 @@ struct Level {
     bool checkUpFirst = false; // he sits there until `toTheBody`
     Tool::Grip grip = Tool::Anywhere;
     std::function<std::vector<StepEntry>()> steps{};
-};
 
-struct LevelEntry {
-    explicit LevelEntry(Level level);
+    std::string scene() const { return "Injection " + std::to_string(number); }
+    void open(Scene& scene) const;
 };
+using LevelEntry = RowEntry<LevelRow>;
 } // namespace Injection

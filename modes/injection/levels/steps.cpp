@@ -64,39 +64,6 @@ StepEntry plaster(Vec2 at) {
     return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{.at = at}}, .sound = "bandage"});
 }
 
-// ---- A look at the bones
-
-// The scanner goes over him by itself, and then the whole picture is seen.
-class ScansAlone : public Step {
-public:
-    Vec2 to;
-    Ref<Object> bones;
-
-    Routine work() override {
-        co_await seconds(0.4f);
-        playSound("sugar-check");
-        tool->settle(to, 0, 1, 1.4f);
-        co_await seconds(1.4f);
-        tool->settle({}, 0, 1, 0.8f);
-        co_await seconds(0.8f);
-        bones->dissolve(1).in(0.5f);
-        tool->object.hide();
-        playSound("tool-found");
-        co_await seconds(2);
-        bones->dissolve(0).in(1);
-        tool->object.show();
-    }
-};
-
-StepEntry scan(const Picture& bones, Vec2 from, Vec2 to) {
-    return step<ScansAlone>("Scanner", scannerLook, {{from}}, [=](ScansAlone& step) {
-        step.to = to;
-        showThrough(*step.tool, bones);
-        step.bones = step.mark(bones);
-        step.bones->alpha = 0;
-    });
-}
-
 // ---- Taps at the right moment
 
 // A tap counts while the pointer, which glides up and down, is in the green. Only then the hint asks for it.
@@ -118,7 +85,7 @@ public:
 
 StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     auto sparks = [at] { the<Treatment>()->sparks->hide().at(at).show(); };
-    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .showsAt = at, .each = sparks};
+    Taps vein{.name = "Vein", .spot = {.at = at, .area = {170, 260}}, .times = 5, .shows = picture, .each = sparks};
     if (bar == Vec2{}) return taps(vein);
     vein.spot.name = "TapNow";
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {

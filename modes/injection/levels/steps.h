@@ -18,8 +18,6 @@ StepEntry cream(Vec2 at);
 StepEntry belt(Spot spot);
 StepEntry plaster(Vec2 at);
 
-StepEntry scan(const Picture& bones, Vec2 from, Vec2 to); // of the scanner's way over him
-
 // The vein comes out by taps. With a bar they are possible only while its pointer is in the green.
 StepEntry findVein(Vec2 at, const Picture& vein, Vec2 bar = {});
 

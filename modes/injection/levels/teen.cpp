@@ -34,7 +34,7 @@ const LevelEntry teen({
              {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0},
              {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}}},
     .steps = [] { return std::vector<StepEntry>{
-        scan("injection/level-6/x-ray", {150, 170}, {-190, 220}),
+        scan({.spot = {{150, 170}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
         swab({150, 180}),
         syringe({.tool = "KneeSyringe", .spots = {{{200, 285}, -150, 0.7f}, {{225, 140}, 60, 0.7f}, {{70, 135}, -60, 0.7f}},
                  .inOrder = true, .seconds = 1, .under = "Bones"}),

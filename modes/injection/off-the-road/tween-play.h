@@ -1,6 +1,6 @@
 // A configured movement that plays both ways, with an event for each. The way back mirrors the ease.
 #pragma once
-#include "kit/tween-player.h"
+#include "tween-player.h"
 
 namespace Injection {
 // An ease-in becomes the ease-out of its kind, and back.

@@ -115,16 +115,10 @@ class Antiseptic : public HuntStep {
 class GermLaser : public HuntStep {
     void whenFound() override { playSound("injection/bacteria-alert"); }
     Routine work() override {
-        Image& light = tool->held->get<Image>();
-        loopSound("laser");
         Image& germ = here().clears->get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
         here().clears->dissolve(0).in(1.7f);
-        for (int blink = 0; blink < 8; blink++) {
-            light.picture = blink % 2 ? "instruments/laser" : "instruments/laser-firing";
-            co_await seconds(0.2f);
-        }
-        stopSound("laser");
+        co_await fire(tool, 1.6f);
         playSound("injection/killing-germ");
     }
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/game.h"
 
+namespace Injection {
 enum class CallType { OnCreation, OnActivation, Manual };
 enum class TweenType {
     MoveTo, MoveFrom, RotateTo, RotateFrom, ScaleTo, ScaleFrom, ShakePosition, ShakeRotation, ShakeScale,
@@ -44,3 +45,4 @@ protected:
 private:
     Vec2 initial[3]; // place, turn and size
 };
+} // namespace Injection

@@ -1,5 +1,6 @@
 #include "tween-player.h"
 
+namespace Injection {
 static constexpr struct {
     Tween::Kind kind;
     bool from = false, by = false;
@@ -49,3 +50,4 @@ void TweenPlayer::PlayTweenReverse() {
     else if (punches() || tweenType == TweenType::MoveAdd) PlayTween();
     else if (tweenType != TweenType::RotateAdd) Tween(object, kind(), tweenValue).in(duration); // shakes, at once
 }
+} // namespace Injection

@@ -1,10 +1,137 @@
-// The reward for a treated patient of the injection department.
-#include "shell/reward-box.h"
+// The reward for a treated patient: a box opens, and what is in it flies out piece by piece.
+#include "ads/ads-wrapper.h"
+#include "department.h"
 #include "kit/decorations.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
+#include "shell/counter.h"
 #include "shell/level-end.h"
+#include "shell/scene-loader.h"
+
+namespace Injection {
+class RewardBox : public Behaviour {
+public:
+    float startDelay = 2, buttonsDelay = 0.5f, each = 1, larger = 1.25f;
+    float closedFades = 0.4f, openComes = 0.3f;
+    Ease settles = Ease::OutBack;
+    int numberOfCoins = 0;
+
+    Ref<Object> closedBox, openBox, lid, fireworks, table, center;
+    Ref<Particles> burst, glitter;
+    Ref<Object> goodJob, coins, offer;     // what flies out
+    Ref<Object> goodJobTo, coinsTo, offerTo; // and where it comes to rest
+    Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
+    Ref<Counter> coinsText;
+    Ref<Text> question; // the words on the double reward
+
+    void firstFrame() override {
+        numberOfCoins = payAward();
+        start<&RewardBox::begin>();
+    }
+    void open() {
+        if (std::exchange(opened, true)) return; // it opens by itself, or at a tap before that
+        closedBox->fade(0).in(closedFades).then([box = closedBox] { box->hide(); });
+        for (auto& part : {openBox, lid}) {
+            part->show();
+            part->get<Image>().opacity = 0;
+            part->fade(1).in(openComes);
+        }
+        burst->play();
+        playSound("win");
+        start<&RewardBox::unpack>();
+    }
+    void watchVideo() {
+        if (doubled) return; // the button takes a moment to go
+        the<AdsWrapper>()->ShowRewardedAd(calling<&RewardBox::videoWatched>(*this));
+    }
+    void decline() { start<&RewardBox::foldAway>(); }
+    void goHome() { leave(false); }
+    void goOn() { leave(true); }
+
+private:
+    bool opened = false, doubled = false, left = false;
+
+    void report(const std::string& parameter) {
+        reportLevel("LevelProgression_Injection", parameter, store().getAmount(Keys::played, 1));
+    }
+    Routine begin() {
+        report("Completed");
+        co_await seconds(startDelay);
+        open();
+    }
+    void present(const Ref<Object>& element, const Ref<Object>& place) {
+        element->show();
+        playSound("popup-woosh");
+        element->grow(element->scale * larger).in(each);
+        element->move(place->position).in(each);
+    }
+    void settle(const Ref<Object>& element, const Ref<Object>& place) {
+        element->grow(element->scale / larger).in(each);
+        element->move(place->position).in(each).ease(settles);
+    }
+    Routine unpack() {
+        co_await seconds(1);
+        fireworks->show();
+        playSound("particles");
+        co_await seconds(buttonsDelay);
+        present(goodJob, center);
+        co_await seconds(each);
+        playSound("good-job");
+        settle(goodJob, goodJobTo);
+        co_await seconds(each);
+        present(coins, center);
+        coinsText->object.parent->show();
+        countCoins(openBox);
+        homeButton->show(), nextButton->show(); // what follows need not be waited for
+        co_await seconds(each);
+        settle(coins, coinsTo);
+        co_await seconds(each);
+        present(offer, offerTo); // below the coins
+        co_await seconds(each);
+        for (auto& part : {openBox, lid})
+            part->moveX(-8).world().in(each);
+        glitter->stop();
+        settle(offer, offerTo);
+        co_await seconds(each);
+        table->moveY(-8).world().in(each);
+    }
+    void countCoins(const Ref<Object>& from) {
+        flyCoins(*coinsTo, from->position - coinsTo->position, {}, 14, [] { playSound("coin"); });
+        coinsText->countOnTo(numberOfCoins);
+    }
+    void videoWatched() {
+        if (left || std::exchange(doubled, true)) return;
+        numberOfCoins = payDouble();
+        countCoins(offer);
+        start<&RewardBox::countDouble>();
+    }
+    Routine countDouble() {
+        question->words = "Your coins are doubled!";
+        noThanksButton->get<Image>().show("kit/button-green");
+        (*noThanksButton)["Label"].get<Text>().words = "Continue";
+        watchButton->grow(0).in(0.5f);
+        claimButton->grow(0).in(0.5f);
+        co_await seconds(0.3f);
+        noThanksButton->grow(noThanksButton->scale * 1.2f).in(0.5f);
+        noThanksButton->moveX(0).in(0.5f);
+    }
+    Routine foldAway() {
+        offer->dissolve(0).in(0.3f).then([card = offer] { card->hide(); });
+        homeButton->show();
+        co_await seconds(0.5f);
+        nextButton->show();
+    }
+    void leave(bool next) {
+        if (std::exchange(left, true)) return;
+        playSound("final-done");
+        report(next ? "NextButton" : "HomeButton");
+        AfterLevel::leavesByNext(next);
+        changeScene(AfterLevel::selection());
+    }
+};
+
+// ---- The scene
 
 static void addBox(Scene& scene, RewardBox& reward) {
     scene.image("Rays", "shell/complete/rays").at(0, 135).scaled(0.5f).add<Spins>().speed = 9;
@@ -75,7 +202,7 @@ static void addWaysOn(Scene& scene, RewardBox& reward) {
     reward.homeButton = home, reward.nextButton = next;
 }
 
-const SceneEntry closedBox("_Final Screen Popup", [](Scene& scene) {
+const SceneEntry closedBox(rewardBox, [](Scene& scene) {
     auto& reward = scene.add<RewardBox>();
     addBackground(scene, "shell/complete/background");
     addBox(scene, reward);
@@ -86,3 +213,4 @@ const SceneEntry closedBox("_Final Screen Popup", [](Scene& scene) {
     if (const Department* department = departmentWith(AfterLevel::selection()))
         scene.add<HasEffectSwitches>([&](auto& one) { one.own = department->effects; });
 });
+} // namespace Injection
