@@ -27,8 +27,7 @@ public:
     virtual void deactivated() {} // each time it goes out of effect
     virtual void destroyed() {}
 
-    virtual void touched(Collider&) {}  // a collider met one on this object
-    virtual void parted(Collider&) {}
+    virtual void touched(Collider&) {} // a collider met one on this object
 
     // Whoever overrides one of these, even with nothing in it, takes the finger from what lies under the object.
     virtual void pressed() {} // the finger came down on the object
@@ -106,7 +105,7 @@ template <class T> constexpr unsigned handlersOf() {
     if (OVERRIDES(everyFrame)) hears |= Behaviour::Every;
     if (OVERRIDES(lateFrame)) hears |= Behaviour::Late;
     if (OVERRIDES(animate)) hears |= Behaviour::Animation;
-    if (OVERRIDES(touched, Collider&) || OVERRIDES(parted, Collider&)) hears |= Behaviour::Touch;
+    if (OVERRIDES(touched, Collider&)) hears |= Behaviour::Touch;
     if (OVERRIDES(pressed) || OVERRIDES(released) || OVERRIDES(tapped)) hears |= Behaviour::Press;
     if (OVERRIDES(dragStarted) || OVERRIDES(dragged) || OVERRIDES(dragEnded)) hears |= Behaviour::Drag;
     if (OVERRIDES(fingerEntered) || OVERRIDES(fingerLeft)) hears |= Behaviour::Enter;

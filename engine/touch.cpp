@@ -53,12 +53,12 @@ bool overlap(const Collider::Shape& a, const Collider::Shape& b) {
 }
 
 // Both sides hear of it, whatever the first one does about it.
-static void tellBoth(Collider& a, Collider& b, void (Behaviour::*handler)(Collider&)) {
+static void tellBoth(Collider& a, Collider& b) {
     std::vector<std::pair<Behaviour*, Collider*>> all;
     for (auto [own, other] : {std::pair{&a, &b}, {&b, &a}})
         for (auto& one : own->object.behaviours)
             if (one->hears & Behaviour::Touch && !one->gone()) all.push_back({one.get(), other});
-    for (auto [one, other] : all) guarded(*one, [&] { (one->*handler)(*other); });
+    for (auto [one, other] : all) guarded(*one, [&] { one->touched(*other); });
 }
 
 void Touches::refresh() {
@@ -76,20 +76,17 @@ void Touches::run() {
     refresh();
     for (auto& one : present) one.shape = one.collider->shape();
 
-    std::vector<Pair> now, started, ended;
+    std::vector<Pair> now, started;
     for (size_t i = 0; i < present.size(); i++)
         for (size_t j = i + 1; j < present.size(); j++) {
             auto &a = present[i], &b = present[j];
             if ((a.listens || b.listens) && &a.collider->object != &b.collider->object && overlap(a.shape, b.shape))
                 now.push_back({a.collider, b.collider});
         }
-    for (Pair& pair : pairs)
-        if (std::find(now.begin(), now.end(), pair) == now.end()) ended.push_back(pair);
     for (Pair& pair : now)
         if (std::find(pairs.begin(), pairs.end(), pair) == pairs.end()) started.push_back(pair);
     pairs = now;
-    for (Pair& pair : ended) tellBoth(*pair.a, *pair.b, &Behaviour::parted);
-    for (Pair& pair : started) tellBoth(*pair.a, *pair.b, &Behaviour::touched);
+    for (Pair& pair : started) tellBoth(*pair.a, *pair.b);
 }
 
 void Touches::forget(Object& object) {
@@ -98,13 +95,7 @@ void Touches::forget(Object& object) {
 
 void Touches::bury(Collider& gone) {
     listIsOld = true;
-    std::vector<Pair> last;
-    std::erase_if(pairs, [&](Pair& pair) {
-        if (pair.a != &gone && pair.b != &gone) return false;
-        last.push_back(pair);
-        return true;
-    });
-    for (Pair& pair : last) tellBoth(*pair.a, *pair.b, &Behaviour::parted); // who is gone hears nothing
+    std::erase_if(pairs, [&](Pair& pair) { return pair.a == &gone || pair.b == &gone; });
 }
 
 std::vector<Ref<Collider>> Touches::with(const Collider& collider) {

@@ -33,7 +33,7 @@ class Touches {
 public:
     void run();
     void forget(Object& object);  // what touches it now starts anew: for an object that was picked up
-    void bury(Collider& gone);    // tells the others that a destroyed one has left
+    void bury(Collider& gone);
     std::vector<Ref<Collider>> with(const Collider& collider); // what overlaps it now
     void changed() { listIsOld = true; }
 

@@ -30,7 +30,7 @@ public:
 // Pointer events of an object that a scene binds by itself.
 class Touchable : public Behaviour {
 public:
-    Event onPress, onRelease, onTap, onDragStart, onDrag, onDragEnd, onEnter, onLeave;
+    Event onPress, onRelease, onTap, onDragStart, onDrag, onDragEnd;
 
     void pressed() override { onPress(); }
     void released() override { onRelease(); }
@@ -38,8 +38,6 @@ public:
     void dragStarted() override { onDragStart(); }
     void dragged() override { onDrag(); }
     void dragEnded() override { onDragEnd(); }
-    void fingerEntered() override { onEnter(); }
-    void fingerLeft() override { onLeave(); }
 };
 
 // A value between two ends. With `pulls` the player can move it by its knob.

@@ -2,6 +2,13 @@
 #include "engine/widgets.h"
 #include "stage.h"
 
+class Felt : public Touchable {
+public:
+    Event onEnter, onLeave;
+    void fingerEntered() override { onEnter(); }
+    void fingerLeft() override { onLeave(); }
+};
+
 class Finger : public Stage {
 protected:
     // A picture that notes what the finger does to it.
@@ -11,7 +18,7 @@ protected:
         return made;
     }
     void listen(Object& object) {
-        auto& touchable = object.add<Touchable>();
+        auto& touchable = object.add<Felt>();
         const std::pair<Event*, const char*> events[] = {
             {&touchable.onPress, "press"},         {&touchable.onRelease, "release"}, {&touchable.onTap, "tap"},
             {&touchable.onDragStart, "dragStart"}, {&touchable.onDrag, "drag"},       {&touchable.onDragEnd, "dragEnd"},

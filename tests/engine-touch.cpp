@@ -1,12 +1,11 @@
 // Who touches whom, and who hears of it.
 #include "stage.h"
 
-// Notes whom it met, as in "Cloth + Spot", and who left, as in "Cloth - Spot".
+// Notes whom it met, as in "Cloth + Spot".
 class Feeler : public Behaviour {
 public:
     std::function<void()> onTouch = [] {};
     void touched(Collider& other) override { note(object.name + " + " + other.object.name), onTouch(); }
-    void parted(Collider& other) override { note(object.name + " - " + other.object.name); }
 };
 
 class Touching : public Stage {
@@ -29,7 +28,7 @@ TEST_F(Touching, BothSidesHearWhateverTheFirstOneDoes) {
     cloth.object.at(0, 30);
     spot.destroy();
     step();
-    EXPECT_EQ(told(), "Cloth + Dirt, Dirt + Cloth, Dirt + Cloth, Cloth - Dirt");
+    EXPECT_EQ(told(), "Cloth + Dirt, Dirt + Cloth, Dirt + Cloth");
     step(3);
     EXPECT_EQ(told(), "");
 }
@@ -45,9 +44,8 @@ TEST_F(Touching, SwitchingAndShowingCountAnew) {
              {[&] { spot.at(300, 0); }, [&] { spot.at(0, 0); }},
              {[&] { cloth.object.scaled(0); }, [&] { cloth.object.scaled(1); }}}) {
         off();
-        EXPECT_EQ(told(), "");
         step();
-        EXPECT_EQ(told(), "Cloth - Spot");
+        EXPECT_EQ(told(), "");
         on();
         step();
         EXPECT_EQ(told(), "Cloth + Spot");
@@ -56,17 +54,11 @@ TEST_F(Touching, SwitchingAndShowingCountAnew) {
     scene().toFront();
     step(2);
     EXPECT_EQ(told(), "");
-    spot.destroy();
-    step();
-    EXPECT_EQ(told(), "Cloth - Spot");
 }
 
-TEST_F(Touching, WithoutTimeNothingMeetsOrParts) {
-    cloth.object.at(0, 0);
-    step();
+TEST_F(Touching, WithoutTimeNothingMeets) {
     run.timeScale = 0;
-    told();
-    spot.hide();
+    cloth.object.at(0, 0);
     pass(1);
     EXPECT_EQ(told(), "");
 }
