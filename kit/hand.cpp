@@ -21,6 +21,7 @@ constexpr float tap = 0.3f;     // a shorter press brings no tool that lies else
 constexpr float tapsOn = 0.4f;  // a finger that rests so long where taps are asked taps once more
 constexpr float aims = 0.2f, aimsWhileRubbing = 0.6f; // or brings the tool exactly to what it means
 constexpr float remembers = 6;  // what was dropped too early; then he thinks of something else
+constexpr float remembersTaps = 3;
 // The part of the way that is left, in a step.
 constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
 
@@ -275,7 +276,7 @@ void Hand::pressOn(Wish& wish) {
     bool free = !hit || !listener(hit, Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
     bool anywhere = free && (wish.anywhere || wish.way != Vec2{});
     wish.has.on = wish.nearest([&](const Object& place) { return anywhere || under(hit)(place); });
-    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps = 0;
+    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps--;
 }
 
 // A press lasts until the finger goes up. What is pulled may be tapped as well.
@@ -314,7 +315,7 @@ Hand::Wish::Wish(Move what) : Move(std::move(what)) {
     for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
     for (auto& tool : tools) tool->wanted(true);
     const Stroke& last = players.stroke;
-    if (tools.empty() && players.taps > 0 && now() - last.since < 1) // a quick hand doesn't wait until it is asked
+    if (tools.empty() && players.taps > 0 && now() - last.since < remembersTaps) // a quick hand doesn't wait until it is asked
         if ((has.on = nearest(under(last.on)))) has.taps = 1, players.taps--;
     // The stroke that has brought the tool may pull it further.
     if (way != Vec2{} && pointer().down && last.tool) has.on = nearest(under(last.tool->object));

@@ -247,9 +247,11 @@ Routine PutStep::work() {
         co_await seconds(3);
     }
     co_await seconds(0.5f);
-    if (staying || row.vanishes || allTreated()) co_return;
-    const Object& lies = tool->object; // the next one is taken from the tray
-    copyPictures(lies, treatment->marks->child(name + "Mark").at(lies.position).turned(lies.rotation).scaled(lies.scale.x));
+    if (allTreated()) co_return;
+    const Object& lies = tool->object;
+    if (!staying && !row.vanishes)
+        copyPictures(lies, treatment->marks->child(name + "Mark").at(lies.position).turned(lies.rotation).scaled(lies.scale.x));
+    co_await tool->goHome(); // the next one is taken from the tray
 }
 
 void PutStep::getReady() { // for the next place, after it has vanished or stayed at the one before

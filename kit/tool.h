@@ -62,7 +62,7 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool needed = false, lifted = false;
+    bool needed = false, lifted = false, flies = false; // flies: home
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

@@ -59,8 +59,8 @@ Routine Step::turn() {
         if (!here().treated) continue; // he let go: what is done stays done
         co_await worksAlone();
         if (allTreated() || !liesIdle() || goesOn()) continue;
-        if (sweeps) tool->start<&Tool::goHome>(); // it can be taken again at once
-        else co_await tool->goHome();
+        if (tool->object.inScene()) tool->start<&Tool::goHome>(); // it can be taken again at once
+        else co_await tool->goHome(); // what was used up comes anew
     }
     playerIsDone();
     patientFeels(Patient::Happy, 1);

@@ -56,6 +56,31 @@ TEST_F(Kit, ADroppedToolFliesHomeAndIsCaughtOnItsWay) {
     EXPECT_EQ(place("Plaster"), placed);
 }
 
+TEST_F(Kit, AToolOnItsWayHomeIsTakenAtOnce) {
+    for (int places : {1, 2}) {
+        begin(places, {::step<Step>("Tweezer", {.held = "kit/star"}, {{{-200, 100}}, {{0, 200}}, {{200, 100}}})});
+        auto treated = [] { return std::ranges::count((*the<Treatment>())["Tweezer"].targets, true, &Step::Target::treated); };
+        for (int shard = 1; shard <= 3; shard++) {
+            hand.drag("Tweezer", "TweezerSpot");
+            for (int i = 0; i < 60 && treated() < shard; i++) step();
+            step(2);
+        }
+        EXPECT_EQ(treated(), 3);
+        pass(1);
+        EXPECT_EQ(told(), "finished");
+    }
+}
+
+TEST_F(Kit, QuickTapsOnADropperCount) {
+    for (float pause : {0.1f, 0.2f}) {
+        begin(2, {drip({.look = {.held = "kit/star"}, .spots = {{{-200, 0}}}, .drops = 6})});
+        hand.drag("Dropper", "DropperSpot");
+        for (int taps = 0; taps < 6; taps++) hand.tap("Dropper"), pass(pause);
+        pass(5);
+        EXPECT_EQ(told(), "finished") << pause;
+    }
+}
+
 TEST_F(Kit, ADropCountsWhereTheFingerIsAlthoughTheToolHangsAboveIt) {
     for (bool rests : {false, true}) {
         Put row = plaster({0, 200});

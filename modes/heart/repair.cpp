@@ -9,10 +9,6 @@ namespace Heart {
 namespace {
 // What is drawn out of an injury heals it.
 class HealingSyringe : public SyringeStep {
-    void getReady() override {
-        syringe.fill(row.from); // it has been emptied
-        SyringeStep::getReady();
-    }
     void drawn(float part) override { here().clears->alpha = 1 - part; }
 };
 
