@@ -81,9 +81,9 @@ void Hand::press() {
     taps = hit == stroke.on ? taps + 1 : 1;
     stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .restsSince = now()};
     Tool* tool = stroke.tool.get();
-    if (tool && tool == holds()) { // it hung in the air, and comes to the finger; wherever that goes, it was brought there
+    if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
-        held.hangs = tool->end() - finger, held.from = {0, 2 * canvasHeight}, held.goal = nullptr, held.state = Held::Follows;
+        held.hangs = tool->end() - finger, held.from = finger, held.hung = true, held.goal = nullptr, held.state = Held::Follows;
     } else if (tool && !wishFor(tool) && !tool->isHome()) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Wish* wish : wishes)
@@ -133,11 +133,14 @@ void Hand::carry() {
 void Hand::fingerUp(const Wish* wish) {
     held.state = Held::Rests;
     if (!wish) return;
-    bool brought = !wish->on() && distance(finger, held.from) >= far;
-    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest() : meant(*wish, *held.tool, finger);
+    bool brought = !wish->on() && isBrought();
+    auto nearer = [this](const Object& place) { return distance(onCanvas(place), finger) < distance(onCanvas(place), held.from); };
+    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest(nearer) : meant(*wish, *held.tool, finger);
     if (held.goal) held.state = Held::Glides;
     else if (wish->inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
+
+bool Hand::isBrought() const { return held.hung || distance(finger, held.from) >= far; }
 
 void Hand::follow(const Wish* wish) {
     Tool& tool = *held.tool;
@@ -164,7 +167,7 @@ void Hand::aim(const Wish& wish) {
     if (held.goal) return;
     bool rubs = !wish.on() && wish.gesture != Move::Lay; // beside it, as who looks only at his finger
     if (distance(finger, held.restsAt) > (rubs ? far : about)) held.restsAt = finger, held.restsSince = now();
-    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims) || (!wish.on() && distance(finger, held.from) < far)) return;
+    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims) || (!wish.on() && !isBrought())) return;
     held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger);
     if (held.goal) held.restsAt = finger;
 }
@@ -177,7 +180,7 @@ void Hand::touch(Wish& wish) {
     if (on && !(on->inScene() && there(*on))) on = nullptr;
     if (on || !(on = wish.nearest(there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
-    held.from = finger;
+    held.from = finger, held.hung = false;
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 

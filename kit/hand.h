@@ -15,7 +15,7 @@ public:
         Vec2 way{};
         bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
         bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
-        enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, hangs there, or goes to the nearest place
+        enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, or hangs there; or first goes on where he was bringing it
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
         enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping
@@ -94,7 +94,8 @@ private:
         } state = Rests;
         Ref<Object> goal{};   // there it glides, or lies as long as the finger rests
         Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
-        Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere
+        Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere,
+        bool hung = false;    // unless he has taken it out of the air
         Vec2 restsAt{};       // about here the finger moves, since then
         double restsSince = 0;
     };
@@ -117,6 +118,7 @@ private:
     void take(Tool& tool);
     void carry();
     void fingerUp(const Wish* wish);
+    bool isBrought() const;
     void follow(const Wish* wish);
     void aim(const Wish& wish);
     void touch(Wish& wish);

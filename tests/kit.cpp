@@ -582,6 +582,26 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     }
 }
 
+TEST_F(Kit, APieceThatIsPulledAwayFromTheDishHangsThere) {
+    play([](Scene& scene) {
+        scene.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
+        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
+                                                .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+    });
+    pass(0.7f);
+    Vec2 home = place("Tweezers"), at{0, 150};
+    press(home), press(home + Vec2{20, 20}), press(at), press(at), press(at);
+    for (Vec2 away : {Vec2{-200, 300}, Vec2{-250, 350}}) { // in the same stroke, and in one of its own
+        press(away), press(away, false);
+        pass(2);
+        EXPECT_TRUE(tool("Tweezers").inHand());
+        press(tool("Tweezers").end());
+    }
+    press({0, 100}), press({0, 100}, false);
+    pass(3);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, AQuickHandThatHasFilledTheDishIsNotRefused) {
     clearLog();
     play([](Scene& scene) {

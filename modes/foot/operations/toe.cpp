@@ -53,6 +53,7 @@ public:
         return veinNo == 0 ? target < veins : target == veins + veinNo - 1;
     }
     void showTargets() override {
+        if (veinNo > 0 && !hand().presses() && isStretched()) tool->start<&Tool::goHome>();
         if (!tool->inHand()) veinNo = 0;
         inAir = veinNo > 0 ? Hand::Move::GoesOn : Hand::Move::Falls;
         Step::showTargets();
@@ -71,6 +72,10 @@ public:
         for (auto& other : targets) other.treated = true; // for this time
         setTreated(target);
         veinNo = 0;
+    }
+    // So far from its upper end it was pulled the other way.
+    bool isStretched() const {
+        return distance(tool->end(), targets[veins + veinNo - 1].object->worldPosition() / canvasUnit) > 230;
     }
     void lateFrame() override {
         pulled->points.clear();
