@@ -358,6 +358,11 @@ const Hand::Wish* Hand::wished() const {
 
 // ---- What a step asks
 
+Vec2 Hand::goneOn(Vec2 from) const {
+    auto apart = [&](Vec2 at) { return distance(at + aboveFinger(at), from); };
+    return finger - *std::ranges::min_element(stroke.path, {}, apart);
+}
+
 bool Hand::passed(const Object& place) const {
     const std::vector<Vec2>& path = stroke.path;
     if (distance(path.front(), path.back()) <= far) return false;

@@ -58,7 +58,9 @@ public:
     bool presses() const { return pointer().down; }
     Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
 
-    bool passed(const Object& place) const; // by this stroke, or the last one
+    // This stroke, or the last one: what it has passed, and how far it has gone on from where it was nearest to a place.
+    bool passed(const Object& place) const;
+    Vec2 goneOn(Vec2 from) const;
 
     static constexpr double longAgo = -100;
     double refusedAt = longAgo, leftAt = longAgo; // when a tool belonged nowhere there, and when he let go of one at work

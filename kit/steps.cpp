@@ -370,36 +370,42 @@ public:
     void getReady() override {
         for (auto& target : targets) target.object->at(target.spot.at); // it sparkled at the other end
     }
-    Routine byHand() override { // it is on the line, and stays there
-        Object& place = *here().object;
-        Vec2 from = here().spot.at;
-        Vec2 way = row.to - row.from;
+    // The line is cut as far as the player's strokes have gone on along it. The one that has brought the knife is the first.
+    Routine byHand() override {
+        constexpr float quickest = 0.04f, lastPart = 0.9f; // of the line: in a step; from there on the blade goes by itself
+        constexpr float arrives = 0.1f; // so far he may still be bringing it
+        const Vec2 from = here().spot.at, way = row.to - row.from;
+        Vec2 begins = from; // his stroke
         layDown();
         if (row.hurts) hurts(1);
         Hand::Wish pull({.places = {tool->object}, .way = way});
-        bool brings = true, begun = false; // the stroke that has brought it goes on along the line
-        for (float part = 0; part < 1; pull.done += (co_await pull).pulled) {
-            float tip = along(hand().finger + Hand::aboveFinger(hand().finger) - from, way);
-            brings &= hand().presses(), begun |= tip < 0.1f;
-            if (brings && begun) pull.done = std::max(pull.done, tip);
-            if (row.waits && row.waits()) pull.done = part;
-            // Who looks at his finger has come to the end before the blade.
-            bool drawn = part > 0.4f || (!row.waits && hand().passed(place)); // also quicker than the blade has come
-            if (crossed() || (drawn && along(hand().finger - from, way) > 1)) pull.done += 0.02f;
-            if (pull.done <= part) continue;
-            playUnlessPlaying(row.sound);
-            part = std::min(1.0f, pull.done);
-            if (!lines.empty()) lines[size_t(at)]->fill = part;
-            if (closed) closed->fill = 1 - part;
-            tool->settle(from + way * part, 0, 1, 0);
+        for (float part = 0, gone = 0; part < 1;) {
+            float before = std::exchange(gone, goneAlong(begins, way));
+            bool waits = row.waits && gone > std::max(before, arrives) && row.waits();
+            if (!waits) pull.done += std::max(0.0f, gone - before);
+            if (float next = std::min({1.0f, pull.done < lastPart ? pull.done : 1, part + quickest}); next > part) {
+                part = next;
+                playUnlessPlaying(row.sound);
+                if (!lines.empty()) lines[size_t(at)]->fill = part;
+                if (closed) closed->fill = 1 - part;
+                tool->settle(from + way * part, 0, 1, 0);
+            }
+            bool goesOn = bool(pull.on());
+            co_await pull;
+            if (hand().presses() && !goesOn) begins = hand().finger + Hand::aboveFinger(hand().finger), gone = 0;
         }
         sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
-        place.at(from + way); // it sparkles where the tool is
+        here().object->at(from + way); // it sparkles where the tool is
         setTreated(size_t(at));
     }
 
 private:
     static float along(Vec2 place, Vec2 way) { return (place.x * way.x + place.y * way.y) / (way.x * way.x + way.y * way.y); }
+    // The blade begins above the finger, and is at the end as soon as that is.
+    float goneAlong(Vec2 from, Vec2 way) const {
+        float ahead = std::clamp(along(Hand::aboveFinger(hand().finger) * -1, way), 0.0f, 0.7f);
+        return crossed() ? 1 : along(hand().goneOn(from), way) / (1 - ahead);
+    }
     // One stroke over several lines means all of them.
     bool crossed() const {
         return std::ranges::count_if(targets, [](auto& target) { return hand().passed(*target.object); }) > 2;

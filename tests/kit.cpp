@@ -403,6 +403,20 @@ TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, WhoBringsTheKnifeQuicklyIsNotWarnedBeforeHeCuts) {
+    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke})});
+    Vec2 home = place("Pen"), from = Hand::fingerBelow({0, 200});
+    press(home), press(home + Vec2{20, 20});
+    for (int i = 1; i <= 12; i++) pointer().feed(mix(home, from, float(i) / 12), true), step();
+    press(from - Vec2{0, 12}); // not quite still
+    pass(0.5f);
+    EXPECT_FALSE(tool("Pen").inHand()) << "it lies on the line";
+    EXPECT_FALSE(findObject("SlowDown/Caption") && scene()["SlowDown/Caption"].scale.x > 0);
+    for (float y = from.y; y > -200; y -= 10) press({0, y});
+    press({0, -200}, false), pass(1);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, OnlyTheLastTenthOfAPullGoesByItself) {
     begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}})});
     hand.drag("Pen", "PenSpot");
