@@ -104,145 +104,113 @@ static bool goesOn(Hint::Press press) { return press == Hint::Push || press == H
 void Hint::lateFrame() {
     show(told.to && told.to->inScene() ? told : wished());
     auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
-    double now = game().now(Clock::Game);
     auto curtain = the<Curtain>();
     bool dark = curtain && curtain->dims();
-    if (dark) since = now;
+    if (dark) since = game().now(Clock::Game);
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
-    there = there && !dark && !covered(*to, goal.centre);
-    there = there && !(waitsFor && inSight(*waitsFor));
-    bool held = from && pointer().hand == from && (pointer().down || !hangs); // then the ring alone shows where to
-    likeness->show(likeness->shown() && there && kind == Lead && !held);
-    ring->show(there && kind == Lead);
-    toAndFro->show(there && kind == Lead && gesture == Wipe);
-    hand->show(there && (kind == Tap || (kind == Lead && !held) || ((kind == Rub || kind == Pull) && !pointer().down)));
-    tapHere->show(there && kind == Tap);
-    arrow->show(there && kind == Pull && (done == 0 || now - movedSince > 1)); // it would cover what is being cut
-    bool lasts = goesOn(press);
-    wave->show(there && kind == Tap && !lasts && !hasWords(*to, goal.half));
-    clock->show(there && ((kind == Tap && lasts) || (kind == Lead && gesture == Stay)));
-    hand->alpha = 1;
+    there = there && !dark && !covered(*to, goal.centre) && !(waitsFor && inSight(*waitsFor));
+    showParts(there ? kind : None, goal);
+    float time = float(game().now(Clock::Game) - since);
     if (!there) return;
-    float time = float(now - since);
     if (kind == Tap) playTap(goal, time);
     if (kind == Lead) playLead(goal, time);
     if (kind == Rub) playRub(goal, time);
     if (kind == Pull) playPull(goal, time);
 }
 
-// ---- The hand
-
-// How far something reaches over the edge of the screen.
-static float beyond(Vec2 place) {
-    return std::max(0.0f, std::abs(place.x) - 390) + std::max(0.0f, std::abs(place.y) - 700);
+void Hint::showParts(Kind kind, const Place& goal) {
+    bool leads = kind == Lead, taps = kind == Tap, pulls = kind == Pull, stays = goesOn(shown.press);
+    bool held = shown.from && pointer().hand == shown.from && (pointer().down || !shown.hangs); // then the ring alone shows where to
+    likeness->show(likeness->shown() && leads && !held);
+    ring->show(leads);
+    toAndFro->show(leads && shown.gesture == Wipe);
+    hand->show(taps || (leads && !held) || ((kind == Rub || pulls) && !pointer().down));
+    hand->alpha = 1;
+    tapHere->show(taps);
+    arrow->show(pulls && (shown.done == 0 || game().now(Clock::Game) - movedSince > 1)); // it would cover what is being cut
+    wave->show(taps && !stays && !hasWords(*shown.to, goal.half));
+    clock->show((taps && stays) || (leads && shown.gesture == Stay));
 }
 
-constexpr float drawn = -52; // how the hand is turned in its picture, from the fingertip to the wrist
+// ---- The hand
+
+constexpr Vec2 wellSeen{390, 700}; // so far from the middle of the canvas
+// How far something reaches over the edge of that.
+static float beyond(Vec2 place) {
+    return std::max(0.0f, std::abs(place.x) - wellSeen.x) + std::max(0.0f, std::abs(place.y) - wellSeen.y);
+}
+constexpr float beyondIsWorse = 5; // than a degree that something is turned
+
+static float angle(Vec2 way, float side = 1) { return std::atan2(way.y, way.x * side) * 180 / std::numbers::pi_v<float>; }
+
+constexpr float drawn = -52;  // how the hand is turned in its picture, from the fingertip to the wrist,
+constexpr float taking = -20; // and when it takes something
+constexpr Vec2 wrist{165, 42}; // from the fingertip, along the hand and to either side
 
 // How a hand lies whose fingertip is there: its wrist is on one side, `turned` from there, as nearly as the edges let it.
 struct HandLies {
     float turned = 0, wrong = 0; // wrong: how far from what was wanted, and beyond the edge
 };
 static HandLies handFrom(Vec2 finger, float side, float wanted, float size) {
+    constexpr float lowest = -100, highest = 25;
     HandLies best{0, 1e9f};
-    for (float turned = -100; turned <= 25; turned++) {
+    for (float turned = lowest; turned <= highest; turned++) {
         Transform hand = Transform::of(finger, turned * side, {side * size, size});
-        float wrong = std::abs(turned - wanted) + 5 * (beyond(hand * Vec2{165, 42}) + beyond(hand * Vec2{165, -42}));
+        float wrong = std::abs(turned - wanted) + beyondIsWorse * (beyond(hand * wrist) + beyond(hand * Vec2{wrist.x, -wrist.y}));
         if (wrong < best.wrong) best = {turned, wrong};
     }
     return best;
 }
-static float angle(Vec2 way, float side) { return std::atan2(way.y, way.x * side) * 180 / std::numbers::pi_v<float>; }
 
 void Hint::handAt(Vec2 finger, float size, float side, float wanted) {
     hand->at(finger).scaled(size * side, size).turned(side * (handFrom(finger, side, wanted, size).turned - drawn));
 }
 
+// It comes from the side that has more room.
+static float sideOf(Vec2 place) { return place.x > 200 ? -1 : 1; }
+
+// ---- It taps
+
 // One press with a pause, quick ones, or one that lasts while a ring fills around it.
 void Hint::playTap(const Place& goal, float time) {
-    float period = shown.press == Once ? 1.4f : shown.press == Often ? 0.35f : 2.4f, beat = std::fmod(time, period) / period;
-    bool lasts = goesOn(shown.press);
-    float up = lasts ? std::max(0.0f, 1 - 8 * std::min(beat, 1 - beat)) : std::abs(std::cos(beat * std::numbers::pi_v<float>));
-    if (lasts && shown.done > 0) beat = 0.125f + 0.75f * shown.done, up = shown.done >= 1; // the player's own press
-    float size = std::clamp(goal.reach / 50, 0.6f, 1.6f);
-    bool around = !lasts && hasWords(*shown.to, goal.half);
-    tapHere->get<Image>().show(around ? "kit/tap-button" : "kit/tap-here");
-    if (around) tapHere->at(goal.centre).scaled(goal.half.x / 130 * (1 + 0.04f * up), goal.half.y / 45 * (1 + 0.08f * up));
-    else tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
-    wave->at(goal.centre).scaled((0.6f + std::fmod(beat + 0.5f, 1.0f)) * size);
-    wave->alpha = 1 - std::fmod(beat + 0.5f, 1.0f);
+    constexpr float once = 1.4f, often = 0.35f, lasting = 2.4f; // seconds
+    constexpr float comes = 0.125f, stays = 1 - 2 * comes;      // parts of a lasting one
+    float period = shown.press == Once ? once : shown.press == Often ? often : lasting, beat = std::fmod(time, period) / period;
+    float up = std::abs(std::cos(beat * std::numbers::pi_v<float>));
+    if (goesOn(shown.press)) up = std::max(0.0f, 1 - std::min(beat, 1 - beat) / comes);
+    if (goesOn(shown.press) && shown.done > 0) beat = comes + stays * shown.done, up = shown.done >= 1; // the player's own press
+    float size = std::clamp(goal.reach / 50, 0.6f, 1.6f), spreads = std::fmod(beat + 0.5f, 1.0f);
+    wave->at(goal.centre).scaled((0.6f + spreads) * size);
+    wave->alpha = 1 - spreads;
     clock->at(goal.centre).scaled(size);
-    clock->get<Image>().fill = std::clamp((beat - 0.125f) / 0.75f, 0.0f, 1.0f);
-    float side = goal.centre.x > 200 ? -1 : 1, large = std::clamp(size, 0.7f, 1.0f);
-    Vec2 finger = around ? Vec2{0.5f * side, -0.8f} * goal.half : Vec2{22 * side, -32} * size;
-    handAt(goal.centre + finger + Vec2{24 * side, -30} * (up * large), large, side, drawn);
+    clock->get<Image>().fill = std::clamp((beat - comes) / stays, 0.0f, 1.0f);
+    tapAt(goal, size, up);
 }
 
-// Points all over what can be seen of a picture, in its object's units.
-static std::vector<Vec2> shapeOf(const Object& object) {
-    std::vector<Vec2> shape;
-    auto* image = object.look<Image>();
-    if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
-    const PictureInfo& seen = *image->picture.info();
-    std::vector<uint8_t> pixels = pixelsOf(seen);
-    auto [low, high] = seen.storedIn(image->low(), image->size);
-    Vec2 unit = (high - low) / Vec2{float(seen.w), float(seen.h)};
-    for (int y = 0; y < seen.h; y += 10)
-        for (int x = 0; x < seen.w; x += 10)
-            if (pixels[size_t(y * seen.w + x) * 4 + 3] > 128) shape.push_back({low.x + float(x) * unit.x, high.y - float(y) * unit.y});
-    if (shape.empty()) shape.push_back({});
-    return shape;
+// up: the finger, from 0 to 1.
+void Hint::tapAt(const Place& goal, float size, float up) {
+    constexpr Vec2 button{130, 45};                      // half of the picture that goes round one
+    constexpr Vec2 onButton{0.5f, -0.8f}, onRing{22, -32}; // there the finger comes down,
+    constexpr Vec2 raised{24, -30};                      // and so far it goes up
+    bool around = !goesOn(shown.press) && hasWords(*shown.to, goal.half);
+    tapHere->get<Image>().show(around ? "kit/tap-button" : "kit/tap-here");
+    if (around) tapHere->at(goal.centre).scaled(goal.half.x / button.x * (1 + 0.04f * up), goal.half.y / button.y * (1 + 0.08f * up));
+    else tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
+    float side = sideOf(goal.centre), large = std::clamp(size, 0.7f, 1.0f);
+    Vec2 finger = around ? onButton * goal.half : onRing * size;
+    finger = finger + raised * (up * large);
+    handAt(goal.centre + Vec2{finger.x * side, finger.y}, large, side, drawn);
 }
 
-// How the tool can be held behind its tip, so that it and the hand are wholly seen: turned a little if need be, before they
-// set out. It leans to the same side as in the player's hand.
-void Hint::chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns) {
-    auto furthest = [](const std::vector<Vec2>& points, auto far) { return *std::ranges::max_element(points, {}, far); };
-    std::vector<float> lies{0};
-    for (float further = 15; turns && further <= 75; further += 15) lies.insert(lies.end(), {further, -further});
-
-    auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
-    std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
-    std::vector<Vec2> lain;
-    for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
-    float least = 1e9f;
-    for (float side : {1.0f, -1.0f}) {
-        Vec2 edge = furthest(lain, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
-        float atFirst = handFrom(start + edge, side, -20, 1).wrong;
-        for (float further : lies) {
-            Transform lie = Transform::of({}, turned + further, {faces, 1});
-            Vec2 end = lie * tip;
-            Vec2 handle = furthest(handles, [&](Vec2 point) {
-                Vec2 from = lie * point - end;
-                return 0.3f * (from.x * side - from.y) - std::abs(from.length() - Hand::behindEnd(tool)); // where he may let go
-            });
-            Vec2 hold = lie * handle - end;
-            float outside = 0;
-            for (Vec2 point : shape) outside = std::max(outside, beyond(goal + lie * point - end));
-            float wrong = std::abs(further) + 5 * outside + atFirst +
-                          handFrom(goal + hold, side, angle(hold, side), 1).wrong;
-            if (wrong >= least) continue;
-            least = wrong;
-            grasp = {side, faces, turned + further, mix(handle, tip, 0.08f), edge, start, goal};
-        }
-    }
-}
+// ---- It leads a tool
 
 void Hint::playLead(const Place& goal, float time) {
-    float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = std::fmod(time, presses + goes + works + pauses);
-    double leftAt = ::hand().leftAt, workLasts = leftAt + 2 * works - game().now(Clock::Game);
-    if (since <= leftAt && workLasts > 0) { // who has let go too early sees at once what to do there, and only then the way
-        since = leftAt + works - presses - goes;
-        now = presses + goes + works - float(std::fmod(workLasts, works));
-    }
+    constexpr Vec2 inside{350, 660}; // there the ring is wholly seen
+    Vec2 centre{std::clamp(goal.centre.x, -inside.x, inside.x), std::clamp(goal.centre.y, -inside.y, inside.y)};
+    float size = std::clamp(goal.reach / 65, 0.7f, 1.3f), now = momentOf(time);
     float worked = hand->shown() ? std::clamp((now - presses - goes) / works, 0.0f, 1.0f) : 0;
-    double left = ::hand().refusedAt + 0.9 - game().now(Clock::Game); // the ring blinks: the tool belongs here
-    Vec2 centre{std::clamp(goal.centre.x, -350.0f, 350.0f), std::clamp(goal.centre.y, -660.0f, 660.0f)};
-    ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * 7)));
-    float above = (centre.y > 500 ? -1 : 1) * (72 * size + 45);
-    toAndFro->at(centre + Vec2{16 * std::sin(time * 7), above}).scaled(0.75f);
-    ring->alpha = left > 0 && std::fmod(left, 0.3) < 0.15 ? 0.2f : 1;
+    ringAt(centre, size, time);
     clock->at(centre).scaled(size * 1.2f).get<Image>().fill = shown.done > 0 ? shown.done : worked;
 
     auto* tool = shown.from->look<Tool>();
@@ -251,68 +219,169 @@ void Hint::playLead(const Place& goal, float time) {
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
-    if (hand->shown()) carryTool(goal.centre, tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), along, now, worked);
+    if (!hand->shown()) return;
+    float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
+    carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
+               .inHand = tool && tool->inHand() && shown.gesture != Wipe, .now = now, .part = part,
+               .taken = eased(Ease::InOutSine, part), .worked = worked});
 }
 
-// Its way is bent: not across a large face or a sitter's lap, nor with the handle over the goal.
-Vec2 Hint::bend(Vec2 goal, Vec2 tip) const {
-    Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - tip);
-    float aside = std::clamp((end.y - start.y) / 2.4f, 0.0f, 300.0f), way = aside > 250 ? goal.x : start.x;
-    if (rises.y > 40 || (aside > 250 && std::abs(goal.x) < 60)) way = rises.x; // to a forehead: the hand passes beside the eye
-    return {way < 0 ? -aside : aside, 0};
+// Of the showing. Who has let go too early sees at once what to do there, and only then the way.
+float Hint::momentOf(float time) {
+    double leftAt = ::hand().leftAt, workLasts = leftAt + 2 * works - game().now(Clock::Game);
+    if (since > leftAt || workLasts <= 0) return std::fmod(time, presses + goes + works + pauses);
+    since = leftAt + works - presses - goes;
+    return presses + goes + works - float(std::fmod(workLasts, works));
+}
+
+void Hint::ringAt(Vec2 centre, float size, float time) {
+    constexpr float blinks = 0.9f, blink = 0.3f; // seconds, when a tool was refused: it belongs here
+    constexpr float pace = 7, sways = 16;        // of the double arrow,
+    constexpr float apart = 72, above = 45, top = 500; // which is above the ring, or below it at the top
+    double left = ::hand().refusedAt + blinks - game().now(Clock::Game);
+    ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * pace)));
+    ring->alpha = left > 0 && std::fmod(left, blink) < blink / 2 ? 0.2f : 1;
+    toAndFro->at(centre + Vec2{sways * std::sin(time * pace), (centre.y > top ? -1 : 1) * (apart * size + above)}).scaled(0.75f);
+}
+
+// Points all over what can be seen of a picture, in its object's units.
+static std::vector<Vec2> shapeOf(const Object& object) {
+    constexpr int every = 10;      // pixels
+    constexpr uint8_t clear = 128; // what is paler isn't seen
+    std::vector<Vec2> shape;
+    auto* image = object.look<Image>();
+    if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
+    const PictureInfo& seen = *image->picture.info();
+    std::vector<uint8_t> pixels = pixelsOf(seen);
+    auto [low, high] = seen.storedIn(image->low(), image->size);
+    Vec2 unit = (high - low) / Vec2{float(seen.w), float(seen.h)};
+    for (int y = 0; y < seen.h; y += every)
+        for (int x = 0; x < seen.w; x += every)
+            if (pixels[size_t(y * seen.w + x) * 4 + 3] > clear) shape.push_back({low.x + float(x) * unit.x, high.y - float(y) * unit.y});
+    if (shape.empty()) shape.push_back({});
+    return shape;
+}
+
+// How the tool can be held behind its tip, so that it and the hand are wholly seen: turned a little if need be, before they
+// set out. It leans to the same side as in the player's hand.
+void Hint::chooseGrasp(const Way& way, const Object& rest, float turned, float faces) {
+    constexpr float further = 15, most = 75; // degrees
+    std::vector<float> leans{0};
+    if (!way.along && !way.inHand && way.tip != Vec2{})
+        for (float more = further; more <= most; more += further) leans.insert(leans.end(), {more, -more});
+    std::vector<Vec2> lain;
+    for (Vec2 point : shapeOf(rest)) lain.push_back(toCanvas(rest, rest.world() * point) - start);
+    float least = 1e9f;
+    for (float side : {1.0f, -1.0f}) {
+        Vec2 edge = *std::ranges::max_element(lain, {}, [&](Vec2 point) { return point.x * side - std::abs(point.y) / 2; });
+        float atFirst = handFrom(start + edge, side, taking, 1).wrong;
+        for (float more : leans) {
+            Grasp next{side, faces, turned + more, {}, edge, start, way.goal};
+            float wrong = std::abs(more) + atFirst + hold(next, way.tip);
+            if (wrong < least) least = wrong, grasp = next;
+        }
+    }
+}
+
+// Finds where the finger is on the tool, and tells how far both would be beyond the edge at the goal.
+float Hint::hold(Grasp& how, Vec2 tip) const {
+    constexpr float aside = 0.3f; // it is rather held at the hand's side, and low, than just as far behind its end as he may let go
+    constexpr float onIt = 0.08f; // of the way to the tip: the fingertip isn't only at its edge
+    auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
+    std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
+    Transform lie = Transform::of({}, how.turned, {how.faces, 1});
+    Vec2 end = lie * tip;
+    Vec2 handle = *std::ranges::max_element(handles, {}, [&](Vec2 point) {
+        Vec2 from = lie * point - end;
+        return aside * (from.x * how.side - from.y) - std::abs(from.length() - Hand::behindEnd(tool));
+    });
+    how.handle = mix(handle, tip, onIt);
+    float outside = 0;
+    for (Vec2 point : shape) outside = std::max(outside, beyond(how.to + lie * point - end));
+    Vec2 finger = lie * handle - end;
+    return beyondIsWorse * outside + handFrom(how.to + finger, how.side, angle(finger, how.side), 1).wrong;
 }
 
 // So that its tip comes to the goal.
-void Hint::carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked) {
+void Hint::carryTool(const Way& way) {
     auto* tool = shown.from->look<Tool>();
     Transform lying = shown.from->world();
-    float small = lying.size() / canvasUnit, part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    bool inHand = tool && tool->inHand() && shown.gesture != Wipe; // and waits there with what it holds; what sweeps on is carried further
-    float leans = tool ? tool->turns : lying.degrees(), faces = inHand ? tool->held->scale.x : tool ? tool->facing(goal, leans) : 1;
-    bool changed = distance(start, grasp.from) + distance(goal, grasp.to) > 5 || faces != grasp.faces;
-    if (shape.empty() || (part == 0 && changed)) {
+    float leans = tool ? tool->turns : lying.degrees();
+    float faces = way.inHand ? tool->held->scale.x : tool ? tool->facing(way.goal, leans) : 1;
+    bool changed = distance(start, grasp.from) + distance(way.goal, grasp.to) > 5 || faces != grasp.faces;
+    if (shape.empty() || (way.part == 0 && changed)) {
         shape = shapeOf(tool ? *tool->held : *shown.from);
-        chooseGrasp(goal, tip, tool ? *tool->rest : *shown.from, leans, faces, !along && !inHand && tip != Vec2{});
+        chooseGrasp(way, tool ? *tool->rest : *shown.from, leans, faces);
     }
-    float taken = eased(Ease::InOutSine, part);
-    Vec2 bow = bend(goal, tip) * std::sin(taken * std::numbers::pi_v<float>);
-    if (shown.gesture == Wipe) bow += Vec2{40, 60} * std::sin(worked * 18);
-    float turned = std::lerp(lying.degrees(), grasp.turned, taken), grown = std::lerp(small, tool ? 1 : small, taken);
-    Transform held = Transform::of({}, turned, {grown * grasp.faces, grown});
-    Vec2 at = mix(start, goal - held * tip, taken) + bow;
-    Rect room;
-    for (Vec2 point : shape) room.include(held * point);
-    if (part > 0) at.x = std::max(std::min(at.x, 395 - room.high.x), -395 - room.low.x);
-    if (part > 0) at.y = std::max(std::min(at.y, 705 - room.high.y), -705 - room.low.y);
-    if (part > 0 && !inHand && !likeness->shown()) copyTool();
-    bool seen = now < presses + goes + works;
-    likeness->show(part > 0 && seen && !inHand); // there are not two of it
-    // As long as it lies over the one in the tray, both would look like one thing.
-    float apart = std::max((distance(at, start) - std::max(180.0f, room.high.y - room.low.y)) / 60, 4 * part - 3);
-    likeness->alpha = 0.8f * (tip == Vec2{} ? std::clamp(apart, 0.0f, 1.0f) : 1);
-    likeness->at(at).turned(turned).scaled(grown * grasp.faces, grown);
-
-    float firm = inHand ? 1 : std::min(1.0f, part * 3), lifted = part == 0 ? 14 * std::abs(std::sin(now * 6)) : 0;
-    Vec2 handle = held * grasp.handle;
-    Vec2 finger = inHand ? mix(start + handle, goal, taken) : at + mix(grasp.edge, handle, firm); // without the tool it goes to the goal itself
-    handAt(finger + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
-           std::lerp(-20.0f, angle(handle - held * tip, grasp.side), firm));
+    float small = lying.size() / canvasUnit, size = std::lerp(small, tool ? 1 : small, way.taken);
+    float turned = std::lerp(lying.degrees(), grasp.turned, way.taken);
+    Transform held = Transform::of({}, turned, {size * grasp.faces, size});
+    Vec2 at = mix(start, way.goal - held * way.tip, way.taken) + bend(way);
+    if (way.part > 0) at = copyAt(way, held, at);
+    bool seen = way.now < presses + goes + works;
+    likeness->at(at).turned(turned).scaled(size * grasp.faces, size);
+    likeness->show(way.part > 0 && seen && !way.inHand); // there are not two of it
+    fingerOn(way, held, at);
     hand->alpha = seen ? 1 : 0;
 }
 
+// Its way is bent: not across a large face or a sitter's lap, nor with the handle over the goal. There it may rub.
+Vec2 Hint::bend(const Way& way) const {
+    constexpr float most = 300, large = 250, steep = 2.4f, middle = 60, high = 40;
+    constexpr Vec2 strokes{40, 60};
+    constexpr float pace = 18;
+    Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - way.tip);
+    float aside = std::clamp((end.y - start.y) / steep, 0.0f, most), to = aside > large ? way.goal.x : start.x;
+    if (rises.y > high || (aside > large && std::abs(way.goal.x) < middle)) to = rises.x; // to a forehead: the hand passes beside the eye
+    Vec2 bow{(to < 0 ? -aside : aside) * std::sin(way.taken * std::numbers::pi_v<float>), 0};
+    return shown.gesture == Wipe ? bow + strokes * std::sin(way.worked * pace) : bow;
+}
+
+// Returns where it is wholly on the screen.
+Vec2 Hint::copyAt(const Way& way, const Transform& held, Vec2 at) {
+    constexpr Vec2 inside{395, 705};
+    constexpr float near = 180, comes = 60, pale = 0.8f;
+    Rect room;
+    for (Vec2 point : shape) room.include(held * point);
+    at.x = std::max(std::min(at.x, inside.x - room.high.x), -inside.x - room.low.x);
+    at.y = std::max(std::min(at.y, inside.y - room.high.y), -inside.y - room.low.y);
+    if (!way.inHand && !likeness->shown()) copyTool();
+    // As long as it lies over the one in the tray, both would look like one thing.
+    float apart = std::max((distance(at, start) - std::max(near, room.high.y - room.low.y)) / comes, 4 * way.part - 3);
+    likeness->alpha = pale * (way.tip == Vec2{} ? std::clamp(apart, 0.0f, 1.0f) : 1);
+    return at;
+}
+
+// It knocks on the tool in the tray, and slides to its handle as that is lifted.
+void Hint::fingerOn(const Way& way, const Transform& held, Vec2 at) {
+    constexpr float knocks = 14, pace = 6, quickly = 3;
+    float firm = way.inHand ? 1 : std::min(1.0f, way.part * quickly);
+    float lifted = way.part == 0 ? knocks * std::abs(std::sin(way.now * pace)) : 0;
+    Vec2 handle = held * grasp.handle;
+    Vec2 finger = way.inHand ? mix(start + handle, way.goal, way.taken) // without the tool it goes to the goal itself
+                             : at + mix(grasp.edge, handle, firm);
+    handAt(finger + Vec2{grasp.side * lifted, 0}, 1, grasp.side, std::lerp(taking, angle(handle - held * way.tip, grasp.side), firm));
+}
+
+// ---- It rubs, or pulls
+
 void Hint::playRub(const Place& goal, float time) {
-    handAt(goal.centre + Vec2{std::min(goal.half.x * 0.6f, 160.0f) * std::sin(time * 5), 12 * std::cos(time * 10)}, 1.2f,
-           goal.centre.x > 200 ? -1 : 1, drawn);
+    constexpr float widest = 160, high = 12, pace = 5;
+    Vec2 strokes{std::min(goal.half.x * 0.6f, widest) * std::sin(time * pace), high * std::cos(time * 2 * pace)};
+    handAt(goal.centre + strokes, 1.2f, sideOf(goal.centre), drawn);
 }
 
 // The hand takes it and pulls, where the arrow beside it points.
 void Hint::playPull(const Place& goal, float time) {
-    float part = std::clamp(std::fmod(time, 1.6f) - 0.3f, 0.0f, 1.0f), side = goal.centre.x > 200 ? -1 : 1;
-    Vec2 from{std::clamp(goal.centre.x, -340.0f, 340.0f), std::clamp(goal.centre.y, -640.0f, 640.0f)};
-    Vec2 pulled = shown.way * (eased(Ease::InOutSine, part) * std::min(1.0f, 110 / std::max(1.0f, shown.way.length())));
+    constexpr float lasts = 1.6f, rests = 0.3f; // seconds
+    constexpr float furthest = 110;
+    constexpr Vec2 inside{340, 640};
+    float part = std::clamp(std::fmod(time, lasts) - rests, 0.0f, 1.0f), side = sideOf(goal.centre);
+    Vec2 from{std::clamp(goal.centre.x, -inside.x, inside.x), std::clamp(goal.centre.y, -inside.y, inside.y)};
+    Vec2 pulled = shown.way * (eased(Ease::InOutSine, part) * std::min(1.0f, furthest / std::max(1.0f, shown.way.length())));
     handAt(from + pulled, 1, side, drawn);
     Vec2 beside{-std::max(60.0f, goal.reach * 0.8f) * side, 0};
     if (beyond(from + beside * 1.7f) > 0) beside = {0, std::abs(beside.x) + 40}; // at the edge it runs above
     arrow->at(from + pulled + beside).get<Image>().opacity = std::min(1.0f, 6 * (1 - part) + 0.3f);
-    arrow->rotation = std::atan2(shown.way.y, shown.way.x) * 180 / std::numbers::pi_v<float> + 90; // it is drawn pointing down
+    arrow->rotation = angle(shown.way) + 90; // it is drawn pointing down
 }

@@ -45,20 +45,33 @@ private:
         float reach = 45;
     };
     static Place placeOf(const Object& object);
+    void showParts(Kind kind, const Place& goal);
     void handAt(Vec2 finger, float size, float side, float wanted);
+    void playTap(const Place& goal, float time);
+    void tapAt(const Place& goal, float size, float up);
+    void playRub(const Place& goal, float time);
+    void playPull(const Place& goal, float time);
+    void playLead(const Place& goal, float time);
+    float momentOf(float time);
+    void ringAt(Vec2 centre, float size, float time);
+
     struct Grasp {
         float side = 1, faces = 1, turned = 0; // of the hand; of the tool
         Vec2 handle, edge; // where the finger is on the tool in the hand; and on the one in the tray
         Vec2 from, to; // for this way
     } grasp;
     std::vector<Vec2> shape; // of the tool in the hand
-    void chooseGrasp(Vec2 goal, Vec2 tip, const Object& rest, float turned, float faces, bool turns);
-    void playTap(const Place& goal, float time);
-    void playLead(const Place& goal, float time);
-    Vec2 bend(Vec2 goal, Vec2 tip) const;
-    void carryTool(Vec2 goal, Vec2 tip, bool along, float now, float worked);
-    void playRub(const Place& goal, float time);
-    void playPull(const Place& goal, float time);
+    struct Way { // of a tool, and how far it is
+        Vec2 goal, tip;
+        bool along, inHand; // it moves as the finger does; the player has it, and it waits there with what it holds
+        float now, part, taken, worked; // the moment of the showing; parts of the time, of the way, and of the work at its end
+    };
+    void chooseGrasp(const Way& way, const Object& rest, float turned, float faces);
+    float hold(Grasp& how, Vec2 tip) const;
+    void carryTool(const Way& way);
+    Vec2 bend(const Way& way) const;
+    Vec2 copyAt(const Way& way, const Transform& held, Vec2 at);
+    void fingerOn(const Way& way, const Transform& held, Vec2 at);
     Ref<Object> ring, hand, tapHere, arrow, toAndFro, wave, clock, likeness;
     double since = 0, movedSince = 0; // movedSince: what is pulled
 };
