@@ -15,7 +15,8 @@ public:
         Vec2 way{};
         bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
         bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
-        enum { Falls, Hangs, GoesOn } inAir = Falls; // let go of there, the tool flies home, or hangs there; or first goes on where he was bringing it
+        // Let go of there, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to, if to any.
+        enum { Falls, Hangs, GoesOn } inAir = Falls;
         // How the hint shows it.
         enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
         enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping

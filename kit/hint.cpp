@@ -219,8 +219,9 @@ void Hint::playLead(const Place& goal, float time) {
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
-    if (!hand->shown()) return;
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
+    if (part == 0 && tool && tool->fliesHome()) hand->hide(), likeness->hide(); // until it lies there again
+    if (!hand->shown()) return;
     carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
                .inHand = tool && tool->inHand() && shown.gesture != Wipe, .now = now, .part = part,
                .taken = eased(Ease::InOutSine, part), .worked = worked});

@@ -210,7 +210,7 @@ struct Trace {
     std::vector<Vec2> then{}; // the same way again from here, one after the other
     Picture leaves{}; // lies over the way from end to end
     std::string opens{}; // a part of the body that goes, as far as the tool has come
-    bool (*waits)() = nullptr; // as long as it says so, the hand draws nothing
+    bool (*waits)() = nullptr; // asked while something is cut: as long as it says so, nothing is
     bool hurts = false;
     std::string sound = "scissor-cutting";
 };

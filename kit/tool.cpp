@@ -4,7 +4,7 @@
 
 void Tool::wanted(bool on) {
     if (on) answers(true);
-    pulse(on && !inHand() && !flies);
+    pulse(on && !inHand() && !flying);
     needed = on;
 }
 
@@ -31,7 +31,7 @@ void Tool::show(bool inHand) {
 
 void Tool::lift() {
     stopRoutines(); // it may still be on its way home
-    lifted = true, flies = false;
+    lifted = true, flying = false;
     object.get<Collider>().enable();
     object.get<ScaleTween>().disable();
     object.moveTo(*tray->layer);
@@ -41,13 +41,13 @@ void Tool::lift() {
 }
 
 void Tool::putDown() {
-    flies = false;
+    flying = false;
     if (std::exchange(lifted, false)) object.get<Collider>().disable();
 }
 
 Routine Tool::goHome() {
     putDown();
-    flies = true;
+    flying = true;
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
@@ -56,7 +56,7 @@ Routine Tool::goHome() {
     object.turn(homeTurned).in(homeTime);
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);
-    flies = false;
+    flying = false;
     show(false);
     if (needed) pulse(true);
 }
@@ -154,8 +154,8 @@ Routine Tray::offer(Ref<Tool> tool) {
     Ref<Tool> before = std::exchange(offered, tool);
     if (pause > 0 && before && before != tool) co_await seconds(pause);
     tool->object.show();
-    bool flies = before == tool && isIn; // home, perhaps, where it can be taken already
-    if (tool->object.isUnder(object) && !flies) co_await slide(true);
+    bool isUsed = before == tool && isIn; // he needs not wait until it is home again
+    if (tool->object.isUnder(object) && !isUsed) co_await slide(true);
     auto outside = [&] { return withinView(tool->object.worldPosition()) != tool->object.worldPosition(); };
     while (outside()) co_await nextStep(); // it lies on something that is only coming
 }

@@ -37,7 +37,8 @@ public:
     float turns = 0;   // in the hand: as it will lie on the target
 
     bool inHand() const { return lifted; }
-    bool isHome() const { return object.parent == livesIn.get(); }
+    bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
+    bool fliesHome() const { return flying; }
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }
@@ -62,7 +63,7 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool needed = false, lifted = false, flies = false; // flies: home
+    bool needed = false, lifted = false, flying = false;
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

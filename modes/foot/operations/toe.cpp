@@ -39,7 +39,7 @@ public:
     size_t open = 0;
 };
 
-// Takes the lower end of a vein to its upper one. If it is lost on the way, the end slips back.
+// Takes the lower end of a vein to its upper one. If it is lost on the way, or let go of far from there, the end slips back.
 class VeinClipper : public Step {
 public:
     Ref<Veins> wound;
@@ -73,9 +73,9 @@ public:
         setTreated(target);
         veinNo = 0;
     }
-    // So far from its upper end it was pulled the other way.
-    bool isStretched() const {
-        return distance(tool->end(), targets[veins + veinNo - 1].object->worldPosition() / canvasUnit) > 230;
+    bool isStretched() const { // it was pulled the other way
+        constexpr float longest = 230;
+        return distance(tool->end(), targets[veins + veinNo - 1].object->worldPosition() / canvasUnit) > longest;
     }
     void lateFrame() override {
         pulled->points.clear();
