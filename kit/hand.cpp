@@ -279,7 +279,7 @@ void Hand::pressOn(Wish& wish) {
     bool free = !hit || !listener(hit, Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
     bool anywhere = free && (wish.anywhere || wish.way != Vec2{});
     wish.has.on = wish.nearest([&](const Object& place) { return anywhere || under(hit)(place); });
-    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps--;
+    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps = std::max(0, taps - 1);
 }
 
 // A press lasts until the finger goes up. What is pulled may be tapped as well.

@@ -247,11 +247,9 @@ Routine PutStep::work() {
         co_await seconds(3);
     }
     co_await seconds(0.5f);
-    if (allTreated()) co_return;
-    const Object& lies = tool->object;
-    if (!staying && !row.vanishes)
-        copyPictures(lies, treatment->marks->child(name + "Mark").at(lies.position).turned(lies.rotation).scaled(lies.scale.x));
-    co_await tool->goHome(); // the next one is taken from the tray
+    if (staying || row.vanishes || allTreated()) co_return;
+    const Object& lies = tool->object; // the next one is taken from the tray
+    copyPictures(lies, treatment->marks->child(name + "Mark").at(lies.position).turned(lies.rotation).scaled(lies.scale.x));
 }
 
 void PutStep::getReady() { // for the next place, after it has vanished or stayed at the one before
@@ -372,8 +370,8 @@ public:
     }
     // The line is cut as far as the player's strokes have gone on along it. The one that has brought the knife is the first.
     Routine byHand() override {
-        constexpr float quickest = 0.04f, lastPart = 0.9f; // of the line: in a step; from there on the blade goes by itself
-        constexpr float arrives = 0.1f; // so far he may still be bringing it
+        // Parts of the line: those that the blade does in a step, and by itself at the end; and so far he may still be bringing it.
+        constexpr float quickest = 0.04f, lastPart = 0.1f, arrives = 0.1f;
         const Vec2 from = here().spot.at, way = row.to - row.from;
         Vec2 begins = from; // his stroke
         layDown();
@@ -383,16 +381,11 @@ public:
             float before = std::exchange(gone, goneAlong(begins, way));
             bool waits = row.waits && gone > std::max(before, arrives) && row.waits();
             if (!waits) pull.done += std::max(0.0f, gone - before);
-            if (float next = std::min({1.0f, pull.done < lastPart ? pull.done : 1, part + quickest}); next > part) {
-                part = next;
-                playUnlessPlaying(row.sound);
-                if (!lines.empty()) lines[size_t(at)]->fill = part;
-                if (closed) closed->fill = 1 - part;
-                tool->settle(from + way * part, 0, 1, 0);
-            }
-            bool goesOn = bool(pull.on());
+            float goal = pull.done < 1 - lastPart ? pull.done : 1;
+            if (goal > part) cut(part = std::min(goal, part + quickest));
+            bool sameStroke = bool(pull.on());
             co_await pull;
-            if (hand().presses() && !goesOn) begins = hand().finger + Hand::aboveFinger(hand().finger), gone = 0;
+            if (hand().presses() && !sameStroke) begins = hand().finger + Hand::aboveFinger(hand().finger), gone = 0;
         }
         sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
         here().object->at(from + way); // it sparkles where the tool is
@@ -400,6 +393,12 @@ public:
     }
 
 private:
+    void cut(float part) {
+        playUnlessPlaying(row.sound);
+        if (!lines.empty()) lines[size_t(at)]->fill = part;
+        if (closed) closed->fill = 1 - part;
+        tool->settle(here().spot.at + (row.to - row.from) * part, 0, 1, 0);
+    }
     static float along(Vec2 place, Vec2 way) { return (place.x * way.x + place.y * way.y) / (way.x * way.x + way.y * way.y); }
     // The blade begins above the finger, and is at the end as soon as that is.
     float goneAlong(Vec2 from, Vec2 way) const {

@@ -59,8 +59,9 @@ Routine Step::turn() {
         if (!here().treated) continue; // he let go: what is done stays done
         co_await worksAlone();
         if (allTreated() || !liesIdle() || goesOn()) continue;
-        if (tool->object.inScene()) tool->start<&Tool::goHome>(); // it can be taken again at once
-        else co_await tool->goHome(); // what was used up comes anew
+        bool usedUp = !tool->held->inScene() || tool->held->alpha == 0;
+        if (usedUp) co_await tool->goHome(); // there the next one is seen
+        else tool->start<&Tool::goHome>();   // it can be taken again at once
     }
     playerIsDone();
     patientFeels(Patient::Happy, 1);
