@@ -220,7 +220,8 @@ void Hint::playLead(const Place& goal, float time) {
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    if (part == 0 && tool && tool->fliesHome()) hand->hide(), likeness->hide(); // until it lies there again
+    if (part == 0 && tool && tool->fliesHome()) // the showing begins when it lies there again
+        since = game().now(Clock::Game), hand->hide(), likeness->hide();
     if (!hand->shown()) return;
     carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
                .inHand = tool && tool->inHand() && shown.gesture != Wipe, .now = now, .part = part,
