@@ -184,14 +184,27 @@ void Hand::touch(Wish& wish) {
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
-// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
+static Collider::Shape pictureOf(const Tool& tool) {
+    Collider::Shape all;
+    const Image& picture = tool.looks();
+    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
+        all.bounds.include(all.points[all.count++] = picture.object.world() * (picture.low() + corner * picture.size));
+    return all;
+}
+
+// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near,
+// or what its picture lies on.
 Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
     if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Move::Hangs) return nullptr;
-    return wish.nearest([&](const Object& place) { return distance(onCanvas(place), at) < behindEnd(&tool) + about; });
+    auto isNear = [&](const Object& place) {
+        return std::min(distance(onCanvas(place), at), distance(onCanvas(place), end)) < behindEnd(&tool) + about;
+    };
+    if (Ref<Object> there = wish.nearest(isNear)) return there;
+    return holds() == &tool ? wish.nearest(meets(pictureOf(tool))) : nullptr;
 }
 
 void Hand::drop(const std::string& sound) {
