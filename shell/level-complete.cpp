@@ -31,7 +31,6 @@ static float fillBar(Image& bar, int mark, float after) { // half of it is for t
 }
 
 Routine LevelCompletePopup::play() {
-    calm.reset();
     PlayerWaits now;
     settle();
     if (result.breakAfter > 0) later<&LevelCompletePopup::takeBreak>(result.breakAfter);

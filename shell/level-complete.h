@@ -2,7 +2,6 @@
 #pragma once
 #include "counter.h"
 #include "kit/leave.h"
-#include <optional>
 
 struct LevelResult {
     struct Way {
@@ -21,7 +20,6 @@ public:
     Ref<Object> panel, nurse, ribbon, purse, twice, confetti;
     Ref<Image> skill, dedication; // the bars
     Ref<Counter> coins;
-    std::optional<PlayerWaits> calm; // before it comes
 
     void settle(); // reads the skill and pays, once: with the last move, or when it is shown
     void open();

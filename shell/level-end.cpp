@@ -7,7 +7,7 @@
 namespace {
 struct Progress {
     bool won = false, paid = false, doubled = false, told = false;
-    double wonAt = 0;
+    double healedAt = 0; // from then on nothing is done to him
     int coins = 0;
     Ref<Object> guard; // lets nothing be pressed
 };
@@ -33,6 +33,18 @@ public:
     }
 };
 const KeptEntry debt([] { game().canvas(Layer::Services).child("Debt").add<Debt>(); });
+
+// Whoever is healed stands there for a moment, in sight and glad, before anything covers him.
+class Healed : public Behaviour {
+public:
+    Routine stand(Action then) {
+        patientFeels(Patient::Relieved);
+        if (!progress->healedAt) progress->healedAt = game().now(Clock::Game);
+        for (PlayerWaits now; game().now(Clock::Game) < progress->healedAt + 2;) co_await nextStep();
+        if (!leaving()) then();
+    }
+};
+void lookAtHim(Action then) { game().scene->child("Healed").add<Healed>().start<&Healed::stand>(std::move(then)); }
 } // namespace
 
 int payAward() {
@@ -47,14 +59,13 @@ int payDouble() {
 }
 
 void playLevel(Level level) {
-    if (level.goesOn && progress->won && !progress->told) return;
+    if (level.goesOn && progress->won && !progress->told) return void(progress->healedAt = game().now(Clock::Game));
     AfterLevel::played = std::move(level);
     progress = Progress{};
 }
 
 void lastMove() {
     if (std::exchange(progress->won, true)) return;
-    progress->wonAt = game().now(Clock::Game);
     patientFeels(Patient::Relieved);
     Level& level = AfterLevel::played;
     auto* result = level.popup ? level.popup->look<LevelCompletePopup>() : nullptr;
@@ -72,21 +83,17 @@ void lastMove() {
 void levelComplete() {
     lastMove();
     if (leaving() || std::exchange(progress->told, true)) return; // he has gone home, or hears it twice
-    if (progress->guard) progress->guard->hide();
-    if (Ref<Object> own = AfterLevel::played->popup) {
-        own->show();
-        return;
-    }
-    payAward();
-    float calm = std::max(0.0f, 2 - float(game().now(Clock::Game) - progress->wonAt)); // to look at what he has done
-    showResult(calm);
+    lookAtHim([] {
+        if (progress->guard) progress->guard->hide();
+        if (Ref<Object> own = AfterLevel::played->popup) return void(own->show());
+        payAward();
+        showResult();
+    });
 }
 
-void showResult(float after) {
+void showResult() {
     auto leave = [](bool next) { return [next] { the<LevelCompletePopup>()->leave(next); }; };
-    auto& popup = addLevelComplete({.ways = {{"LevelNext", "Next", leave(true)}, {"LevelHome", "Home", leave(false)}}});
-    popup.calm.emplace();
-    popup.later<&LevelCompletePopup::open>(after);
+    addLevelComplete({.ways = {{"LevelNext", "Next", leave(true)}, {"LevelHome", "Home", leave(false)}}}).open();
 }
 
 void wins(Treatment& treatment, Action then) {
@@ -95,7 +102,8 @@ void wins(Treatment& treatment, Action then) {
     treatment.steps[last]->done += [&treatment, last] {
         if (treatment.now == last) lastMove(); // it may have had its turn before
     };
-    treatment.finished += std::move(then);
+    treatment.steps[last]->ends += [] { progress->healedAt = game().now(Clock::Game); };
+    treatment.finished += [then] { lookAtHim(then); };
 }
 
 void reportLevel(const std::string& event, const std::string& moment, int level) {

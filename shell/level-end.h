@@ -20,8 +20,9 @@ void playLevel(Level level);
 
 void lastMove();      // the level is won, whatever comes
 void levelComplete(); // the popup; everything after it, up to the selection screen, follows by itself
-void showResult(float after = 0); // the usual one, for who has shown something of his own before
-// A treatment wins the level with the player's last move in it, before any `pause`; `then` comes when it has ended.
+void showResult();    // the usual one, for who has shown something of his own before
+// A treatment wins the level with the player's last move in it, before any `pause`; `then` comes when it has ended
+// and the patient was in sight for 2 s, any `pause` included; a press hurries that.
 // In a close-up, the row with that move says `.done(lastMove)`.
 void wins(Treatment& treatment, Action then = levelComplete);
 

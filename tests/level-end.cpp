@@ -158,6 +158,27 @@ TEST_F(LevelEnd, ATreatmentWinsWithTheLastTurnOfThePlayerNotAfterThePause) {
     }
 }
 
+TEST_F(LevelEnd, TheHealedPatientStandsThereBeforeAnythingCoversHim) {
+    for (bool presses : {false, true}) {
+        SCOPED_TRACE(presses);
+        play([](Scene& scene) {
+            addPatient(scene, "boy").feel(Patient::Ill);
+            playLevel({.selection = "Stage"});
+            wins(treat(scene, addTray(scene, 1), {
+                happens("Care", []() -> Routine { co_await seconds(3); }).done(lastMove).then([] { patientFeels(Patient::Brave), note("healed"); }),
+            }, 0), [] { note("covered"); });
+        });
+        while (notes.empty()) step();
+        pass(1);
+        if (presses) pointer().feed({}, true), step(2), pointer().feed({}, false);
+        pass(0.5f);
+        EXPECT_EQ(the<Patient>()->shown, Patient::Relieved);
+        EXPECT_EQ(told(), presses ? "healed, covered" : "healed");
+        pass(1);
+        EXPECT_EQ(told(), presses ? "" : "covered");
+    }
+}
+
 // The Back key asks no more once nothing can be lost.
 TEST_F(LevelEnd, BackDoesWhatTheHomeOfThePopupDoes) {
     auto back = [this] {
@@ -182,7 +203,7 @@ TEST_F(LevelEnd, BackDoesWhatTheHomeOfThePopupDoes) {
         SCOPED_TRACE(scene);
         enter(scene);
         if (scene[0] != '_') levelComplete();
-        pass(1);
+        pass(3);
         back();
         pass(5);
         EXPECT_EQ(run.sceneName, home);

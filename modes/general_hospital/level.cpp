@@ -18,8 +18,6 @@ public:
     void begin() { treatment->begin(); }
     Routine celebrate() {
         PlayerWaits now;
-        co_await seconds(2); // the healed place is looked at first
-        if (leaving()) co_return;
         levelComplete();
         playSound("good-job");
         co_await seconds(0.8f);

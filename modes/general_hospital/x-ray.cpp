@@ -85,7 +85,7 @@ public:
     }
     Routine putAway() override {
         tool->object.hide();
-        co_await seconds(1);
+        co_return;
     }
 
 private:
@@ -161,13 +161,13 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         step.gesture = Hint::Wipe; // not that it has to stay where the ring is
         step.taken += [&step] { step.keepFor = 4; };
         step.keptBar = addProgressBar(*step.tool->held, {0, 240});
-    })}, 1.2f);
+    }), pause(2)}, 1.2f);
     search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {
         if (leaving()) return;
         task.hide();
-        for (Object* one : {&figure, search.marks.get()}) one->moveX(900).in(0.5f).ease(Ease::InQuad); // he walks home with his plaster
         analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
-        finish.object.show();
+        search.marks->moveX(900).in(0.5f).ease(Ease::InQuad); // he walks home with his plaster
+        figure.moveX(900).in(0.5f).ease(Ease::InQuad).then([&finish] { finish.object.show(); });
     };
     furnishRoom(scene);
 });

@@ -24,7 +24,6 @@ static void sendAway(const Ref<Object>& popup) {
 Routine EndOfDay::end() {
     PlayerWaits now;
     log("GameplayEnd");
-    co_await seconds(1);
     co_await showStars();
     if (waits) co_await showWaiting();
     stands = true;

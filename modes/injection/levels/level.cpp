@@ -120,14 +120,12 @@ static void openNextLevel(int number) {
 
 static void countPlays() { store().add("Level_InjHyper", 1); }
 
-static Routine celebrate(Ref<Object> confetti) {
+static void celebrate(Object& confetti) {
     log("Level Complete");
     countPlays();
     playSound("win");
-    patientFeels(Patient::Relieved);
     patientSpeaks(Mood::Happy);
-    confetti->show();
-    co_await seconds(2);
+    confetti.show();
 }
 
 static void goHome() {
@@ -155,10 +153,9 @@ void LevelRow::open(Scene& scene) const {
     if (checkUpFirst) scene["Portrait"].hide(); // until he himself is out of sight
     Tray& tray = addTray(scene, 1);
     tray.grip = grip;
-    std::vector<StepEntry> rows = steps();
-    Ref<Object> confetti = addConfetti(scene, "Confetti").at(0, -300);
-    rows.push_back(pause([confetti] { return celebrate(confetti); }));
-    Treatment& treatment = treat(scene, tray, rows, never);
+    Object& confetti = addConfetti(scene, "Confetti").at(0, -300);
+    Treatment& treatment = treat(scene, tray, steps(), never);
+    treatment.finished += [&confetti] { celebrate(confetti); };
     wins(treatment);
     addIntroduction(scene, *this, treatment);
     furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too

@@ -10,18 +10,13 @@ static Tray& addTrayWithVial(Scene& scene, int places) {
     return tray;
 }
 
-static Routine lookAtThePlaster() {
-    co_await seconds(2);
-    shine(false);
-}
-
 const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene);
     sayWhy(scene, "Only a little prick,\nthen I get well!");
     playPatient();
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster(), pause(lookAtThePlaster)};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done([] { shine(false); })};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     else if (patient > 3) { // he holds the ball already, so that his vein is seen
         scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4";
@@ -39,7 +34,7 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
     Ref<Object> vein = scene["Vein"];
     wins(treat(scene, addTrayWithVial(scene, 5), {
         arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), arm.release(), arm.loosen(), arm.plaster(), pause(2),
+        arm.inject(), arm.release(), arm.loosen(), arm.plaster(),
     }), leadsTo("FinalScreen_BD_Injection"));
 });
 } // namespace Injection
