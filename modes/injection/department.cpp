@@ -43,13 +43,11 @@ void sayWhy(Scene& scene, const std::string& words) {
     bubble.dissolve(0).after(7).in(0.5f).then([gone = Ref(bubble)] { gone->destroy(); });
 }
 
-void reportWin() {
-    analytics("Quillix_LevelCompleted_Injection" + std::to_string(store().getInt(Keys::played)));
-}
+void reportWin(int number) { analytics("Quillix_LevelCompleted_Injection" + std::to_string(number)); }
 
 static void openNextPatient() {
-    reportWin();
-    int played = store().getInt(Keys::played);
+    int played = store().getInt(Keys::played), patient = Chosen::patient;
+    reportWin(patient > 5 ? patient : played); // the last ones are counted from 1
     if (played == treatedPatients()) store().set(Keys::newestPatient, played + 1);
 }
 

@@ -35,7 +35,7 @@ struct ExtraLevels {
 void furnishRoom(Scene& scene, bool face = true);
 // Says why this part of the treatment follows.
 void sayWhy(Scene& scene, const std::string& words);
-void reportWin(); // to those who count how levels go
+void reportWin(int number); // to those who count how levels go
 inline const std::string rewardBox = "_Final Screen Popup"; // follows each win, instead of a popup
 // A room in which the treatment of a patient, 1 to 8, can be won.
 void playPatient(bool goesOn = false);

@@ -113,7 +113,7 @@ static void addIntroduction(Scene& scene, const LevelRow& level, Treatment& trea
 // ---- The level
 
 static void openNextLevel(int number) {
-    reportWin();
+    reportWin(ExtraLevels::firstLevel + number - 1);
     int open = store().getInt(ExtraLevels::openLevels);
     store().set(ExtraLevels::openLevels, std::max(open, number + 1));
 }
