@@ -23,7 +23,6 @@ static void addPhoto(Scene& scene) {
 // OK and Home do the same, so that the coins can't get lost.
 static void showLastScreen(Scene& scene, float roundness) {
     playLevel({.selection = selectionScene, .goesOn = true});
-    store().setBool(healedKey(Progress::chosen), true);
     lastMove();
     addBackground(scene, "rooms/corridor");
     Patient& well = addStanding(scene, patient(), roundness);
@@ -55,6 +54,7 @@ const SceneEntry slimBelly("FatLastScreen", [](Scene& scene) {
 });
 const SceneEntry slimArms("LastScreen", [](Scene& scene) {
     Progress::waitForArms->erase(*Progress::chosen);
+    store().setBool(healedKey(Progress::chosen), true);
     showLastScreen(scene, slim);
 });
 } // namespace FatSurgery
