@@ -135,14 +135,14 @@ const HairDay hairWash({
         addLather(head).toIndex(head["towel"].index());
         return {
             onStage(0),
-            beam(shower("HairsDry", "hair-unwashed", "hair-wet", 10)),
+            beam(shower("HairsDry", "hair-unwashed", "hair-wet", 5)),
             pourShampoo(),
             rubUpFoam(),
             step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)).then([basin = Ref(stages.stage(0)["Basin"])] {
                 playSound("popup-woosh"); // no dryer near water
                 basin->moveY(canvasHeight + 100).in(0.8f).ease(Ease::InQuad);
             }),
-            beam(overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 10,
+            beam(overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 5,
                                                            .cloud = "kit/smoke", .jet = "kit/smoke", .jetDirection = 125,
                                                            .sound = "hair_transplant/dryer"})),
             cutHair(who),
