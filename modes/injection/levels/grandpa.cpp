@@ -21,7 +21,7 @@ const LevelEntry grandpa({
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",
                  .under = "Spine"}),
         shakenTube("A little germ makes his back ache. Now we can help him!"),
-        waiting({.words = "Let his back rest a moment"}).then(dissolves({"Ache"})),
+        syringe({.tool = "Medicine", .spots = {{{0, -122}, 35, 0.8f}}}).done(dissolves({"Ache"})),
         plaster({0, -122}),
     }; },
 });

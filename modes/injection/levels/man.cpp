@@ -25,7 +25,7 @@ const LevelEntry man({
         findVein({0, 160}, "injection/vein/vein"),
         swab({0, 160}),
         drawBlood({.spot = {{0, 160}, 40, 0.9f}}).done(dissolves({"Belt", "Vein"})),
-        tubeRack("So it is a virus that makes him tired!"),
+        tubeRack("A virus makes him tired! Soup and sleep will help him."),
         again("Fist"),
         plaster({0, 160}),
     }; },
