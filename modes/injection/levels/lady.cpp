@@ -23,7 +23,7 @@ const LevelEntry lady({
     .body = {{"Face", "patients/lady/near"}, {"Eyes", "patients/lady/near-eyes"},
              {"EyesClosed", "patients/lady/near-eyes-closed", {}, 0}, {"Worried", "patients/lady/near-brows-worried"},
              {"Brows", "patients/lady/near-brows", {}, 0}, {"Glasses", "patients/lady/near-glasses"},
-             {"Lips", "injection/level-4/lips"}, {"Smile", "injection/level-4/smile", {}, 0},
+             {"Cheeks", "injection/level-4/cheeks", {}, 0}, {"Lips", "injection/level-4/lips"}, {"Smile", "injection/level-4/smile", {}, 0},
              {"Dry1", "injection/level-4/dry-1"}, {"Dry2", "injection/level-4/dry-2"},
              {"Dry3", "injection/level-4/dry-3"}, {"Dry4", "injection/level-4/dry-4"},
              {"Sore1", "injection/level-4/sore", sores[0]}, {"Sore2", "injection/level-4/sore", sores[1]},
@@ -40,7 +40,7 @@ const LevelEntry lady({
         lipInjection(3, -45),
         again("Pinch").then([] {
             the<Treatment>()->dissolve({"Lips", "Worried"});
-            the<Treatment>()->dissolve({"Smile", "Brows"}, 1);
+            the<Treatment>()->dissolve({"Smile", "Cheeks", "Brows"}, 1);
         }),
     }; },
 });
