@@ -19,20 +19,28 @@ static void goToCheckUp() {
     leaveFor("FatGamePlay1");
 }
 
-// One sits on his sofa and one at his table. One sees herself in the mirror, and one only her wardrobe.
+// One sits on his sofa and one at his table. One sees herself in the mirror, in her nightdress, and one only her wardrobe.
 static Ref<Patient> showAtHome(Scene& scene, int number) {
-    Ref<Patient> face;
+    Object& view = scene.child("View");
+    auto fromBehind = [&](float y, float size) {
+        scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, y).scaled(size);
+    };
+    if (number == 4) return fromBehind(-400, 1), Ref<Patient>();
     bool mirrored = number == 3;
-    if (number < 4) {
-        Object& view = scene.child("View").at(0, mirrored ? -90 : 0);
-        if (mirrored) view.add<Frame>().size = {480, 620};
-        face = addFigure(view, patient(), veryRound);
-        face->object.at(0, mirrored ? -5 : -180).scaled(mirrored ? 0.6f : 1);
-        face->feel(Patient::Sad);
-        addPulse(face->object.image("Ache", "fat_surgery/tools/ache").at(0, -160), 1.2f, 0.8f);
+    Patient& face = mirrored ? addLying(view, patient(), slim) : addFigure(view, patient(), veryRound);
+    Vec2 tummy{0, -160};
+    if (mirrored) {
+        view.at(0, -90).add<Frame>().size = {480, 756};
+        face.object.at(0, -60).scaled(0.58f);
+        tummy = face.point("mouth") - Vec2{0, 413};
+        face.object.image("Belly", "fat_surgery/belly/" + patient() + "/covered").at(tummy);
+        fromBehind(-595, 0.72f);
+    } else {
+        face.object.at(0, -180);
+        scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
     }
-    if (number < 3) scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
-    else scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, mirrored ? -530 : -400).scaled(mirrored ? 0.72f : 1);
+    addPulse(face.object.image("Ache", "fat_surgery/tools/ache").at(tummy), 1.2f, 0.8f);
+    face.feel(Patient::Sad);
     return face;
 }
 
