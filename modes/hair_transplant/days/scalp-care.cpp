@@ -1,4 +1,5 @@
 // The second day: what troubles the scalp is found through a magnifying glass and cleared away, and the new hair grows strong.
+#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"
@@ -78,24 +79,24 @@ private:
 };
 
 // Little monsters, each of which one tool drives away.
-Beam clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& places, Beam tool) {
+StepEntry clear(Object& scalp, const std::string& trouble, const std::vector<Vec2>& places, Beam tool) {
     for (Vec2 place : places) {
         std::string one = trouble + std::to_string(tool.spots.size() + 1);
         addRocking(scalp.image(one, care + trouble).at(place), 5, randomFloat(0.8f, 1.2f));
         tool.spots.push_back({.at = place, .area = {110, 100}, .clears = one});
     }
-    return tool;
+    return beam(tool).with(refusesOtherTools);
 }
-Beam clearFlakes(Object& scalp) {
+StepEntry clearFlakes(Object& scalp) {
     return clear(scalp, "flake", {{-230, 300}, {90, 330}, {-60, 40}, {240, -150}},
                  {.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f}, .shrinks = true});
 }
-Beam clearGrease(Object& scalp) {
+StepEntry clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
                  {.tool = "Shower", .look = {.held = care + "shower"}, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
                   .jetDirection = -125, .sound = "hair_transplant/shower"});
 }
-Beam clearItch(Object& scalp) {
+StepEntry clearItch(Object& scalp) {
     return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
                  {.tool = "Steamer", .look = {.held = care + "steamer"}, .cloud = "kit/smoke", .sound = "hair_transplant/steam"});
 }
@@ -125,9 +126,9 @@ const HairDay scalpCare({
             onStage(Whole),
             lookThroughGlass(own),
             onStage(Scalp),
-            beam(clearFlakes(scalp)),
-            beam(clearGrease(scalp)),
-            beam(clearItch(scalp)),
+            clearFlakes(scalp),
+            clearGrease(scalp),
+            clearItch(scalp),
             step<UvLamp>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
                          {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}},
                          [own](UvLamp& lamp) { lamp.grown = own + "strong", lamp.hairline = own + "hairline"; }),
