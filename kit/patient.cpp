@@ -165,7 +165,7 @@ void Patient::blinks(bool on) {
 
 void Patient::blink() {
     if (looksAtUs()) {
-        show("eyes", "eyes-closed");
+        show("eyes", game().steps % 4 ? "eyes-closed" : "eyes-half"); // now and then only half
         later<&Patient::openEyes>(0.12f);
     }
     later<&Patient::blink>(randomFloat(2, 5));

@@ -75,9 +75,11 @@ class RaisesBrows : public Behaviour {
 public:
     void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
     void everyFrame() override {
+        auto& patient = object.get<Patient>();
         for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain},
-                                 {Key::T, Patient::Asleep}})
-            if (pointer().developerKey(key)) object.get<Patient>().feel(face);
+                                 {Key::R, Patient::Frowning}, {Key::T, Patient::Asleep}})
+            if (pointer().developerKey(key)) patient.feel(face);
+        if (pointer().developerKey(Key::R)) object["mouth"].get<Image>().picture = "patients/" + patient.who + "/mouth-pain"; // more than W
     }
     void raise() {
         object["brows"].moveY(14).in(0.3f).ease(Ease::Linear);
