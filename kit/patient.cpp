@@ -164,11 +164,14 @@ void Patient::blinks(bool on) {
 }
 
 void Patient::blink() {
-    if (looksAtUs()) {
-        show("eyes", game().steps % 4 ? "eyes-closed" : "eyes-half"); // now and then only half
-        later<&Patient::openEyes>(0.12f);
-    }
+    closeEyes("eyes-closed");
     later<&Patient::blink>(randomFloat(2, 5));
+}
+
+void Patient::closeEyes(const std::string& lids) {
+    if (!looksAtUs()) return;
+    show("eyes", lids);
+    later<&Patient::openEyes>(0.12f);
 }
 
 void Patient::openEyes() {

@@ -20,6 +20,7 @@ public:
     void talk(bool on);                           // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);
+    void HalfBlink() { closeEyes("eyes-half"); }
     void pose(const std::string& name); // he sits, unless he is "upright"
     Vec2 point(const std::string& name) const; // "mouth", "arm", "chest", from the middle of his frame
 
@@ -30,6 +31,7 @@ private:
     void look(Face face);
     void lookAsHeFeels() { look(mood); }
     void blink();
+    void closeEyes(const std::string& lids);
     void openEyes();
     void moveMouth();
     void show(const std::string& part, const std::string& picture);

@@ -70,7 +70,7 @@ StepEntry onStage(int number) {
 
 // ---- A day
 
-// Now and then the patient raises his brows. A developer's keys show his faces.
+// Now and then the patient raises his brows, and his lids half close. A developer's keys show his faces.
 class RaisesBrows : public Behaviour {
 public:
     void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
@@ -82,6 +82,7 @@ public:
         if (pointer().developerKey(Key::R)) object["mouth"].get<Image>().picture = "patients/" + patient.who + "/mouth-pain"; // more than W
     }
     void raise() {
+        object.get<Patient>().HalfBlink();
         object["brows"].moveY(14).in(0.3f).ease(Ease::Linear);
         object["brows"].moveY(0).after(1).in(0.3f).ease(Ease::Linear);
     }
