@@ -38,6 +38,10 @@ void tellWhy(const std::string& sentence) {
 }
 
 std::filesystem::path dataFolder;
+std::filesystem::path playersFolder(const char* variable, const char* usual) {
+    const char *given = std::getenv(variable), *home = std::getenv("HOME");
+    return (given && *given ? std::filesystem::path(given) : std::filesystem::path(home ? home : ".") / usual) / "doctor-game";
+}
 
 int openOwn(const std::filesystem::path& file, int flags) {
     return open(file.c_str(), flags | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0600);
