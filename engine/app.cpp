@@ -212,7 +212,7 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         if (!options.noWindow) window = std::make_unique<Window>(title, icon);
         run = std::make_unique<Game>(options.store, options.seed);
         run->developer = options.developer;
-        if (automatic && !store().has("AdsOff")) store().set("AdsOff", 1); // nobody is there to close them
+        if (options.store.empty()) store().set("AdsOff", 1); // nobody is there to close them
         if (options.fromNotification) store().set("NotificationClicked", "yes");
 
         auto step = [&] { run->step(); };
