@@ -17,8 +17,8 @@ static void add(const std::string& text, bool error) {
 }
 void log(const std::string& line) { add(line, false); }
 void logError(const std::string& line) { add(line, true); }
-void refuseToStart(const std::string& reason) {
-    tellWhy("The game can't start: " + reason + ".");
+void refuseToGoOn(const std::string& reason) {
+    tellWhy("The game can't go on: " + reason + ".");
     std::exit(2);
 }
 const std::vector<LogLine>& logLines() { return lines; }
