@@ -90,6 +90,7 @@ void showResult(float after) {
 }
 
 void wins(Treatment& treatment, Action then) {
+    if (treatment.steps.empty()) throw NothingThere("there is no step in its treatment");
     size_t last = treatment.steps.size() - 1;
     while (last > 0 && treatment.steps[last]->isPause) last--;
     treatment.steps[last]->done += [&treatment, last] {
