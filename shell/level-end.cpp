@@ -110,6 +110,8 @@ std::string AfterLevel::selection() {
     return selectionHere->empty() ? selectionOf(played->mode) : *selectionHere;
 }
 
+bool AfterLevel::isWon() { return progress->won; }
+
 void AfterLevel::leavesByNext(bool next) {
     byNext = next;
     howHeCame = next ? Came::ByNext : Came::ByHome;

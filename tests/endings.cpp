@@ -36,7 +36,7 @@ protected:
             script.play([&] {
                 if (!won) had = coins(run.store), before = saved();
                 run.step();
-                if (!won && BackKey::taken()) win(run);
+                if (!won && AfterLevel::isWon()) win(run);
                 if (won && !award && (award = coins(run.store) - had)) paid = run.steps;
                 if (won && run.steps > (award ? paid + 5 / stepLength : won + 15 / stepLength)) throw Enough();
                 if (isCopy) return;
