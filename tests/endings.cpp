@@ -1,7 +1,7 @@
 // The game is closed or killed at any moment, most often around a win. Its next start has all that was won, with its coins,
 // and once.
 #include "engine/script.h"
-#include "kit/popups.h"
+#include "shell/level-end.h"
 #include "kit/preferences.h"
 #include <csignal>
 #include <fstream>
