@@ -153,9 +153,7 @@ const KeptEntry promotion([] {
         addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
                   calling<&CrossPromotion::visit>(promotion))
             .at(0, -225);
-        addRoundButton(popup.panel, "PromotionClose", "red", "close",
-                       calling<&CrossPromotion::close>(promotion))
-            .at(312, 342)
-            .scaled(0.8f);
+        takeBackKey(addRoundButton(popup.panel, "PromotionClose", "red", "close", calling<&CrossPromotion::close>(promotion))
+                        .at(312, 342).scaled(0.8f));
     });
 });

@@ -192,12 +192,6 @@ private:
     SDL_FingerID finger = 0;
 };
 
-static std::filesystem::path playersFolder() {
-    const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
-    return std::filesystem::path(data && *data ? data : std::string(home ? home : ".") + "/.local/share") /
-           "doctor-game";
-}
-
 int runApp(int argc, char** argv, const std::string& firstScene, const std::string& title, const char* icon) {
     auto asked = [&](const std::string& word) { return std::find(argv, argv + argc, word) != argv + argc; };
     if (asked("--help")) return std::cout << help, 0;
@@ -211,14 +205,14 @@ int runApp(int argc, char** argv, const std::string& firstScene, const std::stri
         if (!options.script.empty()) script = std::make_unique<Script>(options.script, options.scene);
         bool automatic = script || options.noWindow;
         if (!automatic) {
-            dataFolder = playersFolder();
+            dataFolder = playersFolder("XDG_DATA_HOME", ".local/share");
             if (options.store.empty()) options.store = dataFolder / "saved.json";
         }
         lock.emplace(options.store);
         if (!options.noWindow) window = std::make_unique<Window>(title, icon);
         run = std::make_unique<Game>(options.store, options.seed);
         run->developer = options.developer;
-        if (automatic && !store().has("AdsOff")) store().set("AdsOff", 1); // nobody is there to close them
+        if (options.store.empty()) store().set("AdsOff", 1); // nobody is there to close them
         if (options.fromNotification) store().set("NotificationClicked", "yes");
 
         auto step = [&] { run->step(); };

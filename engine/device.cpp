@@ -17,8 +17,8 @@ static void add(const std::string& text, bool error) {
 }
 void log(const std::string& line) { add(line, false); }
 void logError(const std::string& line) { add(line, true); }
-void refuseToStart(const std::string& reason) {
-    tellWhy("The game can't start: " + reason + ".");
+void refuseToGoOn(const std::string& reason) {
+    tellWhy("The game can't go on: " + reason + ".");
     std::exit(2);
 }
 const std::vector<LogLine>& logLines() { return lines; }
@@ -38,6 +38,10 @@ void tellWhy(const std::string& sentence) {
 }
 
 std::filesystem::path dataFolder;
+std::filesystem::path playersFolder(const char* variable, const char* usual) {
+    const char *given = std::getenv(variable), *home = std::getenv("HOME");
+    return (given && *given ? std::filesystem::path(given) : std::filesystem::path(home ? home : ".") / usual) / "doctor-game";
+}
 
 int openOwn(const std::filesystem::path& file, int flags) {
     return open(file.c_str(), flags | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0600);

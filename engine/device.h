@@ -5,6 +5,7 @@
 
 extern const char *const assetsFolder, *const settingsFile; // the game's own
 extern std::filesystem::path dataFolder; // of this player; empty under a script: nothing is written then
+std::filesystem::path playersFolder(const char* variable, const char* usual); // the game's own in "XDG_CACHE_HOME" or ".cache"
 
 // Files of the player, under whose names anything may lie: no link is followed, and nobody waits at a pipe.
 int openOwn(const std::filesystem::path& file, int flags);                       // as open() does

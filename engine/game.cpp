@@ -19,7 +19,7 @@ static std::vector<std::function<void()>>& keptThings() {
 }
 
 SceneEntry::SceneEntry(std::string name, std::function<void(Scene&)> build) {
-    if (!currentRun() && sceneExists(name)) refuseToStart("two scenes are called '" + name + "'"); // a test may replace one
+    if (!currentRun() && sceneExists(name)) refuseToGoOn("two scenes are called '" + name + "'"); // a test may replace one
     scenes()[std::move(name)] = std::move(build);
 }
 KeptEntry::KeptEntry(std::function<void()> build) { keptThings().push_back(std::move(build)); }

@@ -5,7 +5,7 @@
 
 void log(const std::string& line);
 void logError(const std::string& line);
-[[noreturn]] void refuseToStart(const std::string& reason); // ends the program with status 2
+[[noreturn]] void refuseToGoOn(const std::string& reason); // ends the program with status 2
 
 struct LogLine {
     std::string text;

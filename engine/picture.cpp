@@ -6,12 +6,19 @@
 #include <sstream>
 #include <zstd.h>
 
+// The next ./play finds that it has something to make.
+[[noreturn]] static void refuse(const std::filesystem::path& damaged) {
+    std::error_code fault;
+    for (auto& old : {damaged, std::filesystem::path(assetsFolder).parent_path() / "built"}) std::filesystem::remove(old, fault);
+    refuseToGoOn("its pictures are missing or damaged, and ./play makes them anew");
+}
+
 // Every picture there is, read once from the tables beside the pixels.
 static const std::map<std::string, PictureInfo, std::less<>>& library() {
     static const auto all = [] {
         std::map<std::string, PictureInfo, std::less<>> found;
         std::filesystem::path folder = std::filesystem::path(assetsFolder) / "pictures";
-        if (!std::filesystem::exists(folder)) refuseToStart("its pictures are missing, and ./play makes them");
+        if (!std::filesystem::exists(folder)) refuse(folder);
         for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             if (entry.path().extension() != ".index") continue;
             std::ifstream in(entry.path());
@@ -25,7 +32,8 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
                 words >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >>
                     one.height >> points;
                 for (std::string point; points > 0 && words >> point; points--) words >> one.points[point].x >> one.points[point].y;
-                if (!found.emplace(one.name, one).second) refuseToStart("two pictures are called '" + one.name + "'");
+                if (!words) refuse(entry.path());
+                if (!found.emplace(one.name, one).second) refuseToGoOn("two pictures are called '" + one.name + "'");
             }
         }
         return found;
@@ -57,7 +65,7 @@ std::vector<uint8_t> pixelsOf(const PictureInfo& picture) {
         packed.resize(picture.bytes);
         in.read(packed.data(), std::streamsize(packed.size()));
     }
-    ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size());
+    if (ZSTD_decompress(raw.data(), raw.size(), packed.data(), packed.size()) != raw.size()) refuse(picture.file);
     return raw;
 }
 
@@ -66,9 +74,11 @@ Rect PictureInfo::storedIn(Vec2 low, Vec2 size) const {
     return {from, from + Vec2{float(w), float(h)} * unit};
 }
 
-Coat::Coat(const Image& image, bool whole) : picture(image.picture.info()) {
-    unit = image.size / Vec2{picture->width, picture->height};
-    low = picture->storedIn(image.low(), image.size).low;
+Coat::Coat(const Image& image, bool whole) : cells(1, whole ? 255 : 0) {
+    const PictureInfo* picture = image.picture.info();
+    if (!picture) return;
+    auto [low, high] = picture->storedIn(image.low(), image.size);
+    corner = {low.x, high.y}, unit = (Vec2{high.x, low.y} - corner) / Vec2{float(picture->w), float(picture->h)};
     columns = (picture->w + cell - 1) / cell, rows = (picture->h + cell - 1) / cell;
     cells.assign(size_t(columns) * rows, whole ? 255 : 0);
     weights.assign(cells.size(), 0);
@@ -82,6 +92,7 @@ Coat::Coat(const Image& image, bool whole) : picture(image.picture.info()) {
 
 // Between four cells, so that no edge has steps.
 uint8_t Coat::at(int x, int y) const {
+    x = std::min(x, columns * cell - 1), y = std::min(y, rows * cell - 1);
     int across = std::max(0, 2 * x + 1 - cell), down = std::max(0, 2 * y + 1 - cell); // half pixels from the first middle
     int column = across / (2 * cell), row = down / (2 * cell), right = across % (2 * cell), below = down % (2 * cell);
     const uint8_t* here = &cells[size_t(row * columns + column)];
@@ -93,8 +104,7 @@ uint8_t Coat::at(int x, int y) const {
 
 // With a soft edge of a few pixels.
 void Coat::paint(Vec2 place, float radius, bool on) {
-    Vec2 at = (place - low) / unit;
-    at.y = float(picture->h) - at.y;
+    Vec2 at = (place - corner) / unit;
     float reach = radius / unit.x;
     for (int row = 0; row < rows; row++)
         for (int column = 0; column < columns; column++) {

@@ -77,7 +77,7 @@ private:
 //     if (image.coat->share() > 0.9f) ...
 class Coat {
 public:
-    Coat(const Image& image, bool whole);
+    Coat(const Image& image, bool whole); // it may get another picture later
     void paint(Vec2 place, float radius, bool on = true); // in units of the image's object
     float share() const { return ink > 0 ? shown / ink : 1; } // so much of the picture is there
     uint8_t at(int x, int y) const; // of a stored pixel
@@ -86,9 +86,8 @@ public:
 
 private:
     static constexpr int cell = 4; // pixels
-    const PictureInfo* picture;
-    Vec2 low, unit; // the picture's lower left corner, and a pixel's size
-    int columns, rows;
+    Vec2 corner, unit{1, -1}; // the upper left one, and the way to the next pixel
+    int columns = 0, rows = 0;
     std::vector<uint8_t> cells;
     std::vector<float> weights; // how much of the picture lies in a cell
     float ink = 0, shown = 0;

@@ -11,6 +11,7 @@
 // `{...}` within a co_await: g++ 12 destroys what is made there twice.
 #pragma once
 #include <coroutine>
+#include <exception>
 #include <functional>
 #include <memory>
 #include <queue>
@@ -43,9 +44,13 @@ public:
             return Back{};
         }
         void return_void() {}
-        void unhandled_exception() { throw; }
+        void unhandled_exception() {
+            if (!caller) throw;
+            fault = std::current_exception();
+        }
 
         std::coroutine_handle<> caller;
+        std::exception_ptr fault; // of a part, on its way to the caller
         Running* running = nullptr;
     };
     using Handle = std::coroutine_handle<promise_type>;
@@ -60,14 +65,16 @@ public:
         if (handle) handle.destroy();
     }
 
-    // `co_await other()` runs another routine to its end as a part of this one.
+    // `co_await other()` runs another routine to its end as a part of this one, which may catch what goes wrong there.
     bool await_ready() const { return false; }
     std::coroutine_handle<> await_suspend(Handle caller) {
         handle.promise().caller = caller;
         handle.promise().running = caller.promise().running;
         return handle;
     }
-    void await_resume() {}
+    void await_resume() {
+        if (handle.promise().fault) std::rethrow_exception(handle.promise().fault);
+    }
 
     Handle handle;
 };

@@ -44,6 +44,7 @@ Popup addPopup(Object& parent, const std::string& name, const Picture& picture, 
     image.stopsPresses = true;
     if (!title.empty())
         addText(panel, "Title", title, 50, {image.size.x - 90, 130}).at(0, image.size.y / 2 - 105);
+    takeBackKey(popup); // nothing is asked above it
     popup.hide();
     return {popup, panel};
 }
@@ -160,7 +161,7 @@ Routine tell(Message message) {
     addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0.03f));
     if (message.more) message.more(panel);
     Ref<Object> open = popup.whole;
-    addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 82 - size.y / 2);
+    takeBackKey(addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 82 - size.y / 2));
     playSound("popup-woosh");
     open->show();
     panel.grow(1).in(0.3f).ease(Ease::OutBack);

@@ -21,6 +21,8 @@ struct Popup {
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title,
                Popup::Panel kind = Popup::Grows);
+// As long as this is shown the Back key does that, or nothing, and asks no question. On a button it does what the button does.
+void takeBackKey(Object& shown, Action does = nullptr);
 
 // A close-up, or another place: it lies over the treatment, whose tray and tools are covered but go on. What is placed in
 // the scene from now on lies over it. Gear and portrait stay in sight.

@@ -103,6 +103,7 @@ bool Picker::press(const std::string& name) {
 }
 
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look) {
+    if (choices.empty()) throw NothingThere("there is nothing to choose in '" + name + "'");
     Picker& picker = parent.child(name).add<Picker>();
     Object& pages = picker.object.child("Pages");
     picker.look = look, picker.pages = pages;

@@ -42,16 +42,29 @@ PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) 
     float x = -90 * float(more.size() - 1);
     for (PauseChoice& one : more) {
         bool goesOn = !one.choose, home = std::string_view(one.icon) == "home";
-        addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, home, choose = std::move(one.choose)] {
+        Object& button = addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, home, choose = std::move(one.choose)] {
             pause.close(0.2f, 0.5f);
             if (choose) home ? pressHome(choose) : choose();
         }).at(x, -60);
+        if (goesOn) takeBackKey(button);
         x += 180;
     }
     return pause;
 }
 
+void BackKey::everyFrame() {
+    if (!pointer().keyDown(Key::Back) || leaving() || answered == game().steps) return;
+    BackKey* top = nullptr;
+    for (Object* root : game().roots())
+        for (Behaviour* one : behavioursBelow(*root))
+            if (auto* key = dynamic_cast<BackKey*>(one); key && key->does && key->inEffect()) top = key;
+    if (!top) return;
+    answered = game().steps; // it may hide this
+    top->does();
+}
+
 void takeBackKey(Object& shown, Action does) {
+    if (auto* button = shown.look<Button>(); button && !does) does = calling<&Button::click>(*button);
     shown.add<BackKey>([&](BackKey& key) { key.does = std::move(does); });
 }
 

@@ -11,13 +11,15 @@ public:
     void open(float seconds, float timeStopsAfter = 0);
     void close(float seconds, float goneAfter);
 
+protected:
+    HoldsTime& hold(); // enabled as long as it stands
+
 private:
     Routine stand(float after);
     Routine vanish(float after);
-    HoldsTime& hold();
 };
 
-// As long as this is shown, the Back key does something else than ask: mostly what a popup's Home does, or nothing.
+// As long as this is shown, the Back key does something else than ask: what closes the popup on top, or nothing.
 class BackKey : public Behaviour {
 public:
     Action does;
@@ -25,24 +27,21 @@ public:
     static bool taken() { return count > 0 || answered == game().steps; }
     void activated() override { count = count + 1; }
     void deactivated() override { count = count - 1; }
-    void everyFrame() override {
-        if (!pointer().keyDown(Key::Back) || leaving() || !does) return;
-        answered = game().steps; // it may hide this
-        does();
-    }
+    void everyFrame() override;
 
 private:
     static inline Static<int> count;
     static inline Static<long> answered; // in this step
 };
-void takeBackKey(Object& shown, Action does = nullptr);
 
 // The Back key's question. It is not asked while scenes change, nor in a scene's first seconds.
 class ExitQuestion : public PausingPopup {
 public:
     void firstFrame() override { later<&ExitQuestion::listen>(3); }
     void everyFrame() override {
-        if (pointer().keyDown(Key::Back) && answers && !leaving() && !BackKey::taken()) ask();
+        if (!pointer().keyDown(Key::Back) || !answers || leaving()) return;
+        if (hold().enabled) stay();
+        else if (popup->shown() || !BackKey::taken()) ask();
     }
     void ask() { open(0.2f); }
     void stay() { close(0.2f, 0.21f); }

@@ -142,7 +142,7 @@ const KeptEntry event([] {
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
     addText(news.panel, "Words", "An accident! A boy fell off his bike. The phone will ring!", 36, {520, 100}).at(0, -170);
-    addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290);
+    takeBackKey(addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290));
     timer.news = news.whole;
 
     auto& companion = canvas.child("Companion").add<Companion>();

@@ -33,11 +33,11 @@ public:
         leaveFor(door.play.leadsTo, door.play.cover ? door.play.cover() : nullptr, door.play.way ? door.play.way() : load(door.play.loads));
         if (door.play.then) door.play.then();
     }
-    void follow(std::string page) {
+    Routine follow(std::string page) {
         playSound("button-tap");
-        later<&Menu::open>(door.linksWait, page);
+        co_await seconds(door.linksWait);
+        openAddress(setting(page));
     }
-    void open(std::string page) { openAddress(setting(page)); }
 
 private:
     static Routine load(float time) { co_await seconds(time); }

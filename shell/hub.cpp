@@ -29,11 +29,7 @@ void Hub::openPage(size_t number) {
     const HubPage& page = door.department->page;
     if (!isOpen(page)) {
         int coins = store().getAmount(fundKey);
-        if (coins < page.price) {
-            missing->words = std::to_string(page.price - coins);
-            tooExpensive->show();
-            return;
-        }
+        if (coins < page.price) return void(start<&Hub::tellMissing>(page.price - coins));
         store().set(page.key, 1);
         store().add(fundKey, -page.price);
         door.picture->get<Image>().enable();
@@ -79,7 +75,25 @@ void Hub::visit() {
 }
 
 Routine Hub::explainFund() {
-    return tell({.name = "FundNotice", .title = "Hospital coins", .words = "From eye patients, for new departments."});
+    return tell({.name = "FundNotice", .words = "Eyes, hearts, X-rays and special guests bring hospital coins for new departments."});
+}
+
+// For a closed department.
+Routine Hub::tellMissing(int coins) {
+    return tell({.name = "NotEnoughCoins", .title = "You still need", .more = [=, this](Object& panel) {
+        panel.image("Coin", "kit/hospital-coin").at(-185, 5).scaled(1.2f);
+        addText(panel, "Missing", std::to_string(coins), 56, {120, 70}).at(-85, 5);
+        Object& video = addButton(panel, "FillFund", "kit/button-blue", "+100", [this, notice = Ref(panel.parent)] {
+            the<AdsWrapper>()->ShowRewardedAd(calling<&Hub::fillFund>(*this, notice));
+        });
+        video.at(120, 5).scaled(0.88f).image("Video", "kit/video").at(-70, 4);
+        video["Label"].at(40, 4);
+    }});
+}
+
+void Hub::fillFund(Ref<Object> notice) {
+    notice->destroy();
+    fund ? fund->give() : store().add(fundKey, 100);
 }
 
 static void addLeaf(Hub& hub, const Department& department) {
@@ -105,15 +119,6 @@ static void addLeaf(Hub& hub, const Department& department) {
     hub.doors.push_back({&department, enter, picture});
 }
 
-// What is missing for a closed one.
-static void addNotice(Hub& hub) {
-    auto [notice, panel] = addPopup(game().overlay(Layer::Messages), "NotEnoughCoins", "kit/panel-small", "You still need", Popup::Stands);
-    panel.image("Coin", "kit/hospital-coin").at(-70, 0).scaled(1.2f);
-    hub.missing = addText(panel, "Missing", "", 56, {180, 70}).at(50, 0).get<Text>();
-    addButton(panel, "NotEnoughCoinsClose", "kit/button-green", "OK", [notice = Ref(notice)] { notice->hide(); }).at(0, -115);
-    hub.tooExpensive = notice;
-}
-
 Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
     static Static<std::map<std::string, int>> leaves; // that lay open in each book when the player went
     int& leafLeft = (*leaves)[game().sceneName];
@@ -130,7 +135,6 @@ Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
         back.show(book.leaf > 0);
         next.show(book.leaf + 1 < int(book.leaves.size()));
     };
-    addNotice(hub);
     return hub;
 }
 

@@ -26,8 +26,6 @@ public:
         Ref<Object> button, picture; // the picture covers the padlock once the department is open
     };
     std::vector<Door> doors; // in the order of the book
-    Ref<Object> tooExpensive;
-    Ref<Text> missing;
     Ref<Purse> fund;
     Ref<PageBook> book;
     static constexpr float enterSize = 1.15f;   // of the doors' buttons
@@ -38,6 +36,8 @@ public:
     void visit();
     const Department* visitedDepartment() const; // by the special customer
     Routine explainFund();
+    Routine tellMissing(int coins);
+    void fillFund(Ref<Object> notice); // for a watched video
     void goHome() { leaveThrough("MainMenu"); }
 
 private:

@@ -97,6 +97,7 @@ void showResult() {
 }
 
 void wins(Treatment& treatment, Action then) {
+    if (treatment.steps.empty()) throw NothingThere("there is no step in its treatment");
     size_t last = treatment.steps.size() - 1;
     while (last > 0 && treatment.steps[last]->isPause) last--;
     treatment.steps[last]->done += [&treatment, last] {
@@ -116,6 +117,8 @@ std::string AfterLevel::selection() {
     if (!played->selection.empty()) return played->selection;
     return selectionHere->empty() ? selectionOf(played->mode) : *selectionHere;
 }
+
+bool AfterLevel::isWon() { return progress->won; }
 
 void AfterLevel::leavesByNext(bool next) {
     byNext = next;

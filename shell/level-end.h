@@ -35,6 +35,7 @@ inline Static<Level> played{Level{.mode = ConstantsForMode::InjectionMode}}; // 
 inline Static<bool> byNext; // the last level was left by Next, not by Home
 void leavesByNext(bool next);
 std::string selection();
+bool isWon(); // what is played
 } // namespace AfterLevel
 
 // The coins of a won level, 150 to 249. They are in the purse, "Coins", before a screen begins to count them up.

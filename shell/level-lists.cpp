@@ -23,10 +23,10 @@ void WalkedWay::firstFrame() {
 
 // Not where "Enter" was: a child taps twice.
 void addClose(const Popup& popup) {
-    addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close", [list = Ref(popup.whole)] {
+    takeBackKey(addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close", [list = Ref(popup.whole)] {
         list->hide();
         Hub::listLeft = "";
-    }).at(268, 318).scaled(0.8f);
+    }).at(268, 318).scaled(0.8f));
 }
 
 // A panel with the levels of a department.

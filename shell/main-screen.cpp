@@ -53,12 +53,11 @@ void MainScreen::play() {
     leaveFor("ModeSelection", {}, throughLoading());
 }
 
-void MainScreen::follow(std::string page) {
+Routine MainScreen::follow(std::string page) {
     playSound("button-tap");
-    later<&MainScreen::open>(0.3f, page);
+    co_await seconds(0.3f);
+    openAddress(setting(page));
 }
-
-void MainScreen::open(std::string page) { openAddress(setting(page)); }
 
 // Music that was on is only silenced here. What was off is a switch, for the whole game.
 void MainScreen::switchMusic() {

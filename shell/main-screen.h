@@ -10,12 +10,11 @@ public:
 
     void firstFrame() override;
     void play();
-    void follow(std::string page); // named in settings.txt
+    Routine follow(std::string page); // named in settings.txt
     void switchMusic();
 
 private:
     Routine animateButtons();
-    void open(std::string page);
     void showMusic();
     bool quiet = false, wasOff = false; // wasOff: when the screen opened
 };

@@ -321,6 +321,7 @@ TEST_F(Device, AStartFromTheNotificationIsRemembered) {
         for (auto& word : words) arguments.push_back(word.data());
         EXPECT_EQ(runApp(int(arguments.size()), arguments.data(), "AdsTest", ""), 0);
         EXPECT_EQ(Store(file).getString("NotificationClicked") == "yes", so);
+        EXPECT_FALSE(Store(file).has("AdsOff")) << "it is somebody's saved game";
     }
 }
 

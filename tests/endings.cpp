@@ -1,7 +1,7 @@
 // The game is closed or killed at any moment, most often around a win. Its next start has all that was won, with its coins,
 // and once.
 #include "engine/script.h"
-#include "kit/popups.h"
+#include "shell/level-end.h"
 #include "kit/preferences.h"
 #include <csignal>
 #include <fstream>
@@ -36,7 +36,7 @@ protected:
             script.play([&] {
                 if (!won) had = coins(run.store), before = saved();
                 run.step();
-                if (!won && BackKey::taken()) win(run);
+                if (!won && AfterLevel::isWon()) win(run);
                 if (won && !award && (award = coins(run.store) - had)) paid = run.steps;
                 if (won && run.steps > (award ? paid + 5 / stepLength : won + 15 / stepLength)) throw Enough();
                 if (isCopy) return;

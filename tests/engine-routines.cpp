@@ -34,6 +34,15 @@ public:
         co_await stumble();
         hear("never");
     }
+    Routine careful() {
+        try {
+            co_await clumsy();
+        } catch (const NothingThere&) {
+            hear("caught");
+        }
+        co_await seconds(0);
+        hear("goes on");
+    }
     Routine stumble() {
         co_await seconds(0);
         Ref<Object>()->hide();
@@ -125,7 +134,12 @@ TEST_F(Routines, StoppingEndsAllCopiesOnThatBehaviourOnly) {
     EXPECT_EQ(other.heard["part"].size(), 1u);
 }
 
-TEST_F(Routines, AFaultInAPartEndsTheWhole) {
+TEST_F(Routines, AFaultInAPartEndsTheWholeUnlessItIsCaught) {
+    timer.start<&Timer::careful>();
+    step(3);
+    EXPECT_EQ(steps("caught"), Steps{1});
+    EXPECT_EQ(steps("goes on"), Steps{2});
+    EXPECT_EQ(errorsLogged(), 0);
     timer.start<&Timer::clumsy>();
     timer.start<&Timer::part>(0.1f);
     pass(0.2f);

@@ -36,6 +36,16 @@ TEST_F(Screen, APaintedPictureIsNotTakenForTheOneBeforeIt) {
     }
 }
 
+TEST_F(Screen, APaintedPictureMayBeMissingOrChange) {
+    Image& image = scene().image("Painted", "kit/sparkk").scaled(2).get<Image>();
+    Coat(image, false).paint({}, 50);
+    image.show("kit/spark");
+    image.coat = std::make_shared<Coat>(image, true);
+    image.show("kit/panel");
+    Painter painter(renderer);
+    EXPECT_NE(inTheMiddle(painter) & 0xffffff, 0u);
+}
+
 TEST_F(Screen, APictureThatTurnsIsTheSameOnItsSlant) {
     Object& button = scene().image("Button", "kit/button-green").scaled(2);
     pass(3); // the curtain is open

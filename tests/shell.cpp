@@ -7,8 +7,10 @@
 #include "kit/gear.h"
 #include "kit/music.h"
 #include "kit/sounds.h"
+#include "kit/steps.h"
 #include "shell/departments.h"
 #include "shell/emergency.h"
+#include "shell/level-end.h"
 #include "shell/page-book.h"
 #include "stage.h"
 
@@ -189,6 +191,15 @@ TEST_F(Shell, BackThatClosesAPopupAsksNothingMore) {
     pass(4);
     pointer().feedKey(Key::Back, true), pass(0.3f);
     EXPECT_FALSE(popup.shown() || exit.popup->inScene());
+}
+
+TEST_F(Shell, AnEmptyTableIsToldWithTheNameOfItsScene) {
+    play([](Scene& scene) { addPicker(scene, "Levels", {}, {.button = "kit/round-blue", .columns = 1, .rows = 1}); });
+    pass(4);
+    EXPECT_TRUE(wasLogged("Scene 'Played' is not complete: there is nothing to choose in 'Levels'"));
+    play([](Scene& scene) { wins(treat(scene, addTray(scene, 1), {})); });
+    pass(4);
+    EXPECT_TRUE(wasLogged("Scene 'Played' is not complete: there is no step in its treatment"));
 }
 
 TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {

@@ -3,7 +3,6 @@
 #include "department.h"
 #include "figure.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/level-end.h"
 

@@ -37,7 +37,7 @@ public:
 };
 
 static void addCelebration(Celebration& manager) {
-    Object& place = game().overlay(Layer::LevelComplete).child("Celebration");
+    Object& place = game().overlay(Layer::Messages).child("Celebration");
     manager.sign = place.image("Sign", "general_hospital/signs/sign").at(-620, -580).hidden();
     addText(*manager.sign, "Words", "Healthy", 42, {180, 80}).at(48, 2);
     auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour) -> Object& {

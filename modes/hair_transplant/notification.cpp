@@ -55,11 +55,11 @@ NextDayNews& addNotification(EndOfDay& end) {
     face.feel(Patient::Relieved);
     Object& sign = popup.panel.image("Day", "kit/round-yellow").at(0, -10);
     addText(sign, "Number", std::to_string(end.today.next().day), 66, {80, 80}).at(0, 6);
-    auto button = [&](const char* name, const char* picture, const char* words, float x, Action action) {
-        addButton(popup.panel, name, picture, words, std::move(action)).at(x, -122).scaled(0.85f);
+    auto button = [&](const char* name, const char* picture, const char* words, float x, Action action) -> Object& {
+        return addButton(popup.panel, name, picture, words, std::move(action)).at(x, -122).scaled(0.85f);
     };
     button("NewsHome", "kit/button-green", "Home", 130, calling<&NextDayNews::goHome>(news));
-    button("NewsClose", "kit/button-blue", "Close", -130, calling<&NextDayNews::close>(news));
+    takeBackKey(button("NewsClose", "kit/button-blue", "Close", -130, calling<&NextDayNews::close>(news)));
     return news;
 }
 } // namespace HairTransplant

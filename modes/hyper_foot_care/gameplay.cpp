@@ -26,7 +26,7 @@ static Routine showCard(std::string who) {
     addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
     addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
     Ref<Object> open = card.show();
-    addButton(panel, "Start", "kit/button-green", "Start", [open] { open->destroy(); }).at(0, -100);
+    takeBackKey(addButton(panel, "Start", "kit/button-green", "Start", [open] { open->destroy(); }).at(0, -100));
     while (open) co_await nextStep();
 }
 

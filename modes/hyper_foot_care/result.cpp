@@ -1,5 +1,6 @@
 #include "result.h"
 #include "ads/ads-wrapper.h"
+#include "engine/device.h"
 #include "engine/screen.h"
 #include "kit/kit.h"
 #include "kit/likeness.h"
@@ -50,11 +51,12 @@ void Result::payTwice() {
 }
 
 Routine Result::share() {
+    std::filesystem::path file = playersFolder("XDG_CACHE_HOME", ".cache") / "shared img.png";
     std::error_code fault;
-    std::filesystem::path file = std::filesystem::temp_directory_path(fault) / "shared img.png";
-    bool saved = !fault && saveShot(file);
+    std::filesystem::create_directories(file.parent_path(), fault);
+    std::filesystem::remove(file, fault); // it may be anything
     log(file.string());
-    return tell({.name = "Shared", .title = saved ? "Your picture" : "It can't be saved", .words = saved ? file.string() : ""});
+    return tell({.name = "Shared", .words = saveShot(file) ? "Your picture is saved!" : "It can't be saved."});
 }
 
 Result& addResult(Object& limb) {

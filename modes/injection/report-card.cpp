@@ -42,6 +42,7 @@ Routine ReportCard::write() {
     if (signs) Tween(signature->object, Tween::Fill, {1, 0}).in(0.4f);
     co_await seconds(0.4f);
     ok->grow(1).in(0.4f).ease(Ease::OutBack);
+    takeBackKey(*ok);
 }
 
 void ReportCard::close() {

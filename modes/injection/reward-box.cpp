@@ -3,7 +3,6 @@
 #include "department.h"
 #include "kit/decorations.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "shell/counter.h"
 #include "shell/level-end.h"

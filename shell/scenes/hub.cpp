@@ -35,7 +35,7 @@ static void addMiniGames(Scene& scene) {
     };
     way("UnlockCoins", "kit/button-yellow", "kit/coin", 80, calling<&PaidDoor::pay>(door)).get<Text>().words = std::to_string(door.price);
     door.videosLeft = way("UnlockVideos", "kit/button-blue", "kit/video", -70, calling<&PaidDoor::watchVideo>(door)).get<Text>();
-    addButton(offer.panel, "UnlockNo", "kit/button-grey", "Not now", [offer = door.offer] { offer->hide(); }).at(0, -270);
+    takeBackKey(addButton(offer.panel, "UnlockNo", "kit/button-grey", "Not now", [offer = door.offer] { offer->hide(); }).at(0, -270));
 }
 
 static void addPhone(Scene& scene) {
@@ -82,7 +82,7 @@ static void addPhone(Scene& scene) {
     phone.goButton->add<Button>().clicked += calling<&Phone::goToEmergency>(phone);
     addText(*phone.goButton, "Words", "To the emergency!", 36, {290, 80}, white).at(45, 0);
     Ref<Object> whole = popup.whole;
-    addRoundButton(popup.panel, "PhoneClose", "red", "close", [whole] { whole->hide(); }).at(230, 440).scaled(0.8f);
+    takeBackKey(addRoundButton(popup.panel, "PhoneClose", "red", "close", [whole] { whole->hide(); }).at(230, 440).scaled(0.8f));
 }
 
 // The call for help: how long until it comes, and the phone once it is there.

@@ -22,8 +22,8 @@ static void addConsentDialog(Scene& scene) {
     addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::agree>(consent))
         .at(140, -150);
     addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&Consent::refuse>(consent)).at(-140, -150);
-    addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::putOff>(consent))
-        .at(-140, -280);
+    takeBackKey(addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::putOff>(consent))
+                    .at(-140, -280));
     addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
               calling<&Consent::openPrivacyPolicy>(consent))
         .at(140, -280);
@@ -38,9 +38,8 @@ static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {
     PausingPopup& quit = scene.add<PausingPopup>();
     quit.popup = popup.whole, quit.panel = popup.panel;
     addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", [] { game().quit(); }).at(-125, -90).scaled(0.88f);
-    Action stay = [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); };
-    addButton(popup.panel, "QuitNo", "kit/button-green", "No", stay).at(125, -90).scaled(0.88f);
-    takeBackKey(popup.whole, stay);
+    takeBackKey(addButton(popup.panel, "QuitNo", "kit/button-green", "No", [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); })
+                    .at(125, -90).scaled(0.88f));
     return quit;
 }
 

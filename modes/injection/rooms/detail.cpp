@@ -35,7 +35,7 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
         next->get<ScaleTween>().enable();
         hint().tap(next);
     };
-    addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(0, -452);
+    takeBackKey(addButton(file.panel, "FileOk", "kit/button-green", "OK", close).at(0, -452));
     return file.whole;
 }
 

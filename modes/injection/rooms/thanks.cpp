@@ -2,7 +2,6 @@
 #include "congratulation.h"
 #include "kit/effects.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
