@@ -34,6 +34,17 @@ void furnishRoom(Scene& scene, bool face) {
     patient.layer("sick", true); // until he is relieved
 }
 
+Patient& whoSpeaks(Scene& scene, Patient& patient) {
+    if (patient.who != "baby") return patient;
+    Patient& mother = addPatient(scene, "woman");
+    mother.object.at(90, -130).scaled(0.85f).toIndex(patient.object.index());
+    mother.object.name = "Mother";
+    mother.pose("upright");
+    mother.feel(patient.shown == Patient::Ill ? Patient::Sad : Patient::Relieved);
+    patient.object.at(-190, patient.object.position.y - 127).scaled(0.55f);
+    return mother;
+}
+
 void sayWhy(Scene& scene, const std::string& words) {
     Object& bubble = scene.child("Why").at(-40, 622); // beside his face, above his arm
     bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.66f);

@@ -33,6 +33,8 @@ struct ExtraLevels {
 
 // The gear, the Back key's question, and the patient's face where the scene shows another part of him.
 void furnishRoom(Scene& scene, bool face = true);
+// The patient, or a baby's mother, who stands behind it.
+Patient& whoSpeaks(Scene& scene, Patient& patient);
 // Says why this part of the treatment follows.
 void sayWhy(Scene& scene, const std::string& words);
 void reportWin(); // to those who count how levels go
