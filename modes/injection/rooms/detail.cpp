@@ -87,6 +87,6 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
         open->interactable = true;
         hint().tap(open->object);
     };
-    furnishRoom(scene, false);
+    furnishRoom(scene);
 });
 } // namespace Injection

@@ -142,8 +142,7 @@ class Dropper : public HuntStep {
 
 static Routine allGone(std::string skin) {
     return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [skin](Object& panel) {
-        panel.image("Healthy", skin + "healthy").at(0, 85).scaled(1.3f);
-        panel.image("Gone", germArt + "gone").at(0, 85).scaled(1.3f);
+        for (auto& layer : {skin + "healthy", germArt + "gone"}) panel.image("Gone", layer).at(0, 85).scaled(1.3f);
         addText(panel, "More", "An injection keeps them away.", 40, {520, 100}).at(0, -130);
     }});
 }
@@ -172,8 +171,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scope.circle(75).add<TakesPress>(); // a germ is found when all of it is seen
     scope.toFront();
 
-    furnishRoom(scene);
-    sayWhy(scene, "Germs hide under\nmy skin. Find them!");
+    furnishRoom(scene, "Germs hide under\nmy skin. Find them!");
     Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
     auto& hole = scope.add<Lens>([&](Lens& one) { one.stick = stick; });

@@ -29,7 +29,7 @@ static void giveThanks(Scene& scene, const std::string& words, Action then) {
     typing.typed += calling<&Patient::talk>(speaker, false);
     typing.typed += std::move(then);
     addConfetti(scene, "Confetti").at(0, 100).show();
-    furnishRoom(scene, false);
+    furnishRoom(scene);
     takeBackKey(scene); // until the popup stands
 }
 
