@@ -24,23 +24,31 @@ Action leadsTo(const std::string& room) {
     return [room] { leaveFor(room, {}, curtainFalls()); };
 }
 
-void furnishRoom(Scene& scene, bool face) {
+void furnishRoom(Scene& scene, const std::string& why) {
     furnish(scene, "SelectionScene_Injection");
     // The last patients have music of their own, with a switch that leaves the others' alone.
     if (Chosen::patient > 5) Music::play("main-menu-music", {{.shared = true}, {"Music", 0}});
-    if (!face) return;
+    if (why.empty()) return;
     Patient& patient = addFace(scene, patientName(Chosen::patient));
     patient.feel(Patient::Brave);
     patient.layer("sick", true); // until he is relieved
-}
-
-void sayWhy(Scene& scene, const std::string& words) {
     Object& bubble = scene.child("Why").at(-40, 622); // beside his face, above his arm
     bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.66f);
-    addText(bubble, "Words", words, 32, {390, 90}).at(0, 12);
+    addText(bubble, "Words", why, 32, {390, 90}).at(0, 12);
     bubble.alpha = 0;
     bubble.dissolve(1).after(0.5f).in(0.4f);
     bubble.dissolve(0).after(7).in(0.5f).then([gone = Ref(bubble)] { gone->destroy(); });
+}
+
+Patient& whoSpeaks(Scene& scene, Patient& patient) {
+    if (patient.who != "baby") return patient;
+    Patient& mother = addPatient(scene, "woman");
+    mother.object.at(90, -130).scaled(0.85f).toIndex(patient.object.index());
+    mother.object.name = "Mother";
+    mother.pose("upright");
+    mother.feel(patient.shown == Patient::Ill ? Patient::Sad : Patient::Relieved);
+    patient.object.at(-190, patient.object.position.y - 127).scaled(0.55f);
+    return mother;
 }
 
 void reportWin(int number) { analytics("Quillix_LevelCompleted_Injection" + std::to_string(number)); }

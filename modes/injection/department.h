@@ -31,10 +31,10 @@ struct ExtraLevels {
     static constexpr int firstLevel = 100; // where patients store 0 to 7 as what is played, these store 100 and more
 };
 
-// The gear, the Back key's question, and the patient's face where the scene shows another part of him.
-void furnishRoom(Scene& scene, bool face = true);
-// Says why this part of the treatment follows.
-void sayWhy(Scene& scene, const std::string& words);
+// The gear and the Back key's question. Where the scene shows another part of the patient, his face says why this follows.
+void furnishRoom(Scene& scene, const std::string& why = "");
+// The patient, or a baby's mother, who stands beside it.
+Patient& whoSpeaks(Scene& scene, Patient& patient);
 void reportWin(int number); // to those who count how levels go
 inline const std::string rewardBox = "_Final Screen Popup"; // follows each win, instead of a popup
 // A room in which the treatment of a patient, 1 to 8, can be won.

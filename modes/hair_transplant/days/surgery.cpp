@@ -34,15 +34,15 @@ const std::vector<Vec2> baldPlaces{{-215, 110}, {-135, 185}, {-45, 210}, {45, 21
                                    {165, 265}, {60, 310}, {-60, 310}, {-165, 265}};
 const std::vector<Vec2> betweenLongHair{{-145, 175}, {-70, 210}, {0, 205}, {70, 210}, {145, 175}, {60, 270}, {0, 320}, {-60, 270}};
 
-std::vector<StepEntry> plant(const std::vector<Vec2>& places) {
+std::vector<StepEntry> plant(const std::string& who, const std::vector<Vec2>& places) {
     return {
         onStage(Front),
         happensAtTap("PotionTap", {.held = tools + "to-potions", .sizeInTray = 1.15f}, [](Step&) { return mixPotion(); }),
         pourPotion({{-140, 220}, {0, 290}, {140, 220}}),
         paint({.tool = "HoleMachine", .look = {.held = tools + "drill"}, .places = places, .comes = "holes", .radius = 75,
                .hurts = true, .sound = "drill"}),
-        paint({.tool = "HairMachine", .look = {.held = tools + "hair-machine"}, .places = places, .comes = "first-hairs",
-               .goes = "holes", .radius = 75, .hurts = true, .sound = "hair_transplant/trimmer"})
+        paint({.tool = "HairMachine", .look = {.held = "hair_transplant/strip/" + who + "/hair-machine"}, .places = places,
+               .comes = "first-hairs", .goes = "holes", .radius = 75, .hurts = true, .sound = "hair_transplant/trimmer"})
             .done(dissolves({"Marker"}))
             .then([] {
                 wearHair(*the<Patient>(), 2);
@@ -162,7 +162,7 @@ const HairDay surgery({
                        takeStrip(stages.stage(Behind), who),
                        {onStage(Grafts)},
                        cutGrafts(stages.stage(Grafts), who),
-                       plant(baldPlaces)});
+                       plant(who, baldPlaces)});
     },
 });
 
@@ -202,7 +202,7 @@ const HairDay longHair({
                            harvest(machine, row).then(shows(behind, {"combed"})),
                            closeMachine(machine),
                        },
-                       plant(betweenLongHair)});
+                       plant(who, betweenLongHair)});
     },
 });
 } // namespace HairTransplant::Surgery

@@ -69,7 +69,7 @@ static void addFile(Scene& scene, const LevelRow& level, PatientFile& file) {
     first.image("Photo", "patients/" + level.patient + "/portrait").at(-158, 236).scaled(1.05f);
     auto& name = addTyped(first, "Name", level.name, 40, {266, 56});
     name.object.at(120, 281).show();
-    auto& birthday = addTyped(first, "Birthday", level.dateOfBirth, 34, {266, 56});
+    auto& birthday = addTyped(first, "Birthday", level.dateOfBirth, 32, {266, 56});
     birthday.object.at(120, 191);
     auto& history = addTyped(first, "History", level.history, 40, {470, 320});
     history.object.at(0, -94);

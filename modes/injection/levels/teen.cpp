@@ -36,7 +36,7 @@ const LevelEntry teen({
     .steps = [] { return std::vector<StepEntry>{
         scan({.spot = {{150, 170}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
         swab({150, 180}),
-        syringe({.tool = "KneeSyringe", .spots = {{{200, 285}, -150, 0.7f}, {{225, 140}, 60, 0.7f}, {{70, 135}, -60, 0.7f}},
+        syringe({.tool = "KneeSyringe", .spots = {{{200, 285}, -150, 0.7f}, {{225, 140}, 20, 0.7f}, {{70, 135}, -60, 0.7f}},
                  .inOrder = true, .seconds = 1, .under = "Bones"}),
         syringe({.tool = "Syringe", .spots = {{{160, 190}, 35, 0.8f}}}).done(dissolves({"Ache"})),
         step<Hammer>("Hammer", {.held = "injection/level-6/hammer", .sizeInTray = 0.4f}, {{{215, 130}}, {{215, 130}}},

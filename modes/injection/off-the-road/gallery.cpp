@@ -136,6 +136,6 @@ const SceneEntry gallery("Gallery_Injection", [](Scene& scene) {
         one.needle = gauge.image("Needle", "check-up/gauge-needle").turned(180);
         one.done += [&alarm] { alarm.show(); };
     });
-    furnishRoom(scene, false);
+    furnishRoom(scene);
 });
 } // namespace Injection

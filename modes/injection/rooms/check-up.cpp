@@ -65,7 +65,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     int number = chosenPatient(1, 5);
     auto& bricks = Bricks::addBrickGame(scene); // behind the room, which goes away for it
     Room room = addRoom(scene, number);
-    furnishRoom(scene, false);
+    furnishRoom(scene);
 
     Tray &first = addTray(scene, 3), &second = addTray(scene, 2);
     Treatment& ending = treat(scene, second, {
@@ -95,7 +95,7 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
 
 const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
-    furnishRoom(scene, false);
+    furnishRoom(scene);
     treat(scene, addTray(scene, 4),
           {oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))})
         .finished += leadsTo("GamePlay2_BD_Injection");

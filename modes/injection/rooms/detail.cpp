@@ -12,7 +12,7 @@ struct Complaint {
     bool symptoms[4];
 };
 static const Complaint complaints[] = {
-    {"Waah! My baby is so hot, and he has cried all night.", {true, false, false, true}},
+    {"My baby is so hot, and he has cried all night.", {true, false, false, true}},
     {"I played in the rain, and now I can't stop coughing.", {true, true, false, false}},
     {"My head hurts so much, and I am so weak.", {false, false, true, true}},
     {"I sleep and sleep, Doctor, and still I am tired.", {false, false, false, true}},
@@ -60,6 +60,7 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
     patient.object.at(0, -130).scaled(0.85f);
     patient.feel(Patient::Ill);
     patient.pose("upright");
+    whoSpeaks(scene, patient);
     Object& red = patient.object.image("Flush", "kit/glow").at(0, 180).scaled(1.6f);
     red.get<Image>().colour = rgb(0xffb3a0), red.get<Image>().opacity = 0;
     patient.later<&Patient::feelFor>(2.5f, Patient::Pain, 2.5f); // he winces, and his skin reddens with it
@@ -86,6 +87,6 @@ const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {
         open->interactable = true;
         hint().tap(open->object);
     };
-    furnishRoom(scene, false);
+    furnishRoom(scene);
 });
 } // namespace Injection

@@ -140,18 +140,18 @@ class Dropper : public HuntStep {
     }
 };
 
-static Routine allGone() {
-    return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [](Object& panel) {
-        panel.image("Gone", germArt + "gone").at(0, 40).scaled(1.5f);
+static Routine allGone(std::string skin) {
+    return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [skin](Object& panel) {
+        for (auto& layer : {skin + "healthy", germArt + "gone"}) panel.image("Gone", layer).at(0, 85).scaled(1.3f);
         addText(panel, "More", "An injection keeps them away.", 40, {520, 100}).at(0, -130);
     }});
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     int patient = chosenPatient(2, 5);
-    const std::string who = patientName(patient);
+    const std::string skin = "injection/back/" + patientName(patient) + "/";
     addBackground(scene, "rooms/clinic-close");
-    scene.image("Back", "injection/back/" + who + "/skin");
+    scene.image("Back", skin + "skin");
     Object& scope = scene.child("Scope").at(150, -100);
     Collider& lens = scope.child("Lens").circle(150).get<Collider>();
     Object& beneath = scene.child("Beneath");
@@ -161,7 +161,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
         seenThrough(made, lens);
         if (place != Vec2{}) made.scaled(0.8f).circle(50).hide();
     };
-    inside("Tissue", germArt + "tissue", {});
+    inside("Tissue", skin + "tissue", {});
     inside("bacteria1", germArt + "bacterium-1", {-30, 137});
     inside("bacteria2", germArt + "bacterium-2", {0, 374});
     inside("bacteria3", germArt + "bacterium-3", {-74, -199});
@@ -171,8 +171,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scope.circle(75).add<TakesPress>(); // a germ is found when all of it is seen
     scope.toFront();
 
-    furnishRoom(scene);
-    sayWhy(scene, "Germs hide under\nmy skin. Find them!");
+    furnishRoom(scene, "Germs hide under\nmy skin. Find them!");
     Object& base = scene.image("Joystick", germArt + "joystick").at(-268, -560);
     auto& stick = base.add<Joystick>([&](Joystick& one) { one.knob = base.image("Knob", germArt + "joystick-knob"); });
     auto& hole = scope.add<Lens>([&](Lens& one) { one.stick = stick; });
@@ -190,7 +189,7 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
         hunt.operator()<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, {"pimple"}),
         hunt.operator()<GermLaser>("Laser", {.held = "instruments/laser"}, {"bacteria1", "bacteria2", "bacteria3"}),
         hunt.operator()<Dropper>("Dropper", {.held = "kit/dropper"}, {"dropperGerm"}),
-        happens("AllGone", allGone),
+        happens("AllGone", [skin] { return allGone(skin); }),
     }).finished += leadsTo("GamePlay4_Injection");
 });
 } // namespace Injection

@@ -13,8 +13,7 @@ static Tray& addTrayWithVial(Scene& scene, int places) {
 const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     int patient = chosenPatient(1, 5);
     Arm arm(scene, {-27, 179}, {-27, 179});
-    furnishRoom(scene);
-    sayWhy(scene, "Only a little prick,\nthen I get well!");
+    furnishRoom(scene, patient == 1 ? "Only a little prick,\nthen baby gets well!" : "Only a little prick,\nthen I get well!");
     playPatient();
     std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done([] { shine(false); })};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
@@ -28,8 +27,7 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
 const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Arm arm(scene, {-46, 160}, {-46, 160}); // the belt leaves his face free
-    furnishRoom(scene);
-    sayWhy(scene, "Only a little prick,\nthen I get well!");
+    furnishRoom(scene, "Only a little prick,\nthen I get well!");
     playPatient();
     Ref<Object> vein = scene["Vein"];
     wins(treat(scene, addTrayWithVial(scene, 5), {

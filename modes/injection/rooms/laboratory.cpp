@@ -244,8 +244,7 @@ static StepEntry slideIntoMicroscope() {
 
 static Tray& furnishLaboratory(Scene& scene) {
     addBackground(scene, "rooms/laboratory");
-    furnishRoom(scene);
-    sayWhy(scene, "What is in my\nblood? Let's see!");
+    furnishRoom(scene, "What is in my\nblood? Let's see!");
     return addTray(scene, 2);
 }
 
