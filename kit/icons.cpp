@@ -54,3 +54,28 @@ void swellInTray(Tool& tool) {
     tool.object.grow(tool.homeSize * 1.2f).in(0.1f).ease(Ease::Linear);
     tool.object.grow(tool.homeSize).after(0.1f).in(0.1f).ease(Ease::Linear);
 }
+
+namespace {
+class RefusesOtherTools : public Behaviour {
+    double refusedAt = Hand::longAgo;
+
+    void everyFrame() override {
+        const Tool* held = hand().holds();
+        auto& step = object.get<Step>();
+        constexpr float passes = 250; // so fast, in canvas units a second
+        if (!held || held == step.tool.get() || hand().speed > passes || game().now(Clock::Game) - refusedAt < 1.5) return;
+        for (auto& one : step.targets) {
+            float apart = distance(one.object->worldPosition() / canvasUnit, held->end());
+            if (!one.treated && one.clears->inScene() && apart < one.spot.area.x / 2) refuse(*one.clears);
+        }
+    }
+    void refuse(Object& trouble) {
+        refusedAt = game().now(Clock::Game);
+        playSound("tool-refused");
+        float rest = trouble.position.x, when = 0, each = 0.12f;
+        for (float side : {-20, 20, -20, 20, 0}) trouble.moveX(rest + side).after(std::exchange(when, when + each)).in(each);
+    }
+};
+} // namespace
+
+void refusesOtherTools(Step& step) { step.object.add<RefusesOtherTools>(); }

@@ -1,4 +1,4 @@
-// How a tool in a tray that shows all of them tells whether it has its turn.
+// How a tool tells whether it has its turn, and a trouble that it needs another tool.
 #pragma once
 #include "treatment.h"
 
@@ -22,3 +22,6 @@ void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many second
 void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);
 void shakeHead(Tool& tool);
 void swellInTray(Tool& tool);
+
+// What this step is to clear shakes its head when another tool is held on it: `beam({…}).with(refusesOtherTools)`.
+void refusesOtherTools(Step& step);

@@ -551,6 +551,24 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     }
 }
 
+TEST_F(Kit, WhatNeedsAnotherToolShakesItsHead) {
+    play([](Scene& scene) {
+        Spots germ = addTroubles(scene, "Germ", {"kit/drop"}, {{0, 200}});
+        Put star{.tool = "Plaster", .look = {.held = "kit/star"}, .spots = germ};
+        treat(scene, addTray(scene, 2), {rub(swab({{0, -200}})), put(star).with(refusesOtherTools)}, 0);
+    });
+    pass(0.7f);
+    for (const char* name : {"Swab", "Plaster"}) {
+        press(place(name));
+        press(place("Germ1") - Hand::aboveFinger({0, 200}));
+        bool shakes = false;
+        for (int i = 0; i < 60; i++) step(), shakes |= std::abs(place("Germ1").x) > 10;
+        EXPECT_EQ(shakes, std::string(name) == "Swab") << name;
+        press({0, -200}), pass(0.5f), press({0, -200}, false);
+        pass(3);
+    }
+}
+
 TEST_F(Kit, AToolThatIsDroppedJustBeforeItsTurnGoesThereByItself) {
     for (bool closer : {false, true}) {
         play([=](Scene& scene) {
