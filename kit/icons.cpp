@@ -62,7 +62,7 @@ class RefusesOtherTools : public Behaviour {
     void everyFrame() override {
         const Tool* held = hand().holds();
         auto& step = object.get<Step>();
-        constexpr float passes = 250; // so fast, in canvas units a second
+        constexpr float passes = 400; // so fast, in canvas units a second
         if (!held || held == step.tool.get() || hand().speed > passes || game().now(Clock::Game) - refusedAt < 1.5) return;
         for (auto& one : step.targets) {
             float apart = distance(one.object->worldPosition() / canvasUnit, held->end());

@@ -47,7 +47,7 @@ void Picker::refresh() {
 void Picker::openPage(int number) {
     page = std::clamp(number, 0, lastPage());
     pages->position.x = -look.pageWidth * float(page);
-    if (before) before->show(page > 0), after->show(page < lastPage());
+    if (before) before->alpha = page > 0, after->alpha = page < lastPage(); // one more press there hits nothing else
     turned();
     if (look.pointsOut) later<&Picker::pointOut>(3);
 }

@@ -215,6 +215,20 @@ TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {
     }
 }
 
+TEST_F(Shell, WhoTurnsOnceMoreThanThereArePagesChoosesNothing) {
+    std::vector<Choice> choices;
+    for (const char* name : {"One", "Two"}) choices.push_back({.name = name, .choose = [] { note("chosen"); }});
+    PickerLook large{.button = "patients/man/figure", .columns = 1, .rows = 1, .opensAt = [] { return 0; }};
+    Picker& picker = addPicker(scene(), "People", choices, large);
+    Vec2 arrow = toCanvas(*picker.after, picker.after->worldPosition());
+    for (int i = 0; i < 3; i++) {
+        pointer().feed(arrow, true), pass(0.1f);
+        pointer().feed(arrow, false), pass(0.6f);
+    }
+    EXPECT_EQ(picker.page, 1);
+    EXPECT_EQ(told(), "");
+}
+
 TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     ExitQuestion& exit = addExitPopup(scene());
     auto press = [&] {

@@ -82,11 +82,8 @@ public:
         co_await seconds(0.5f);
         playSound("particles");
         addSparkle(object, "Gleam").at((*eye)["Iris"].position).show();
+        if (isSecond) co_return levelComplete();
         co_await seconds(1);
-        if (isSecond) {
-            levelComplete();
-            co_return;
-        }
         playSound("eye/well-done");
         co_await seconds(0.5f);
         leaveFor("GamePlay2_Second", {}, curtainFalls());

@@ -50,9 +50,10 @@ void furnishMenu(Scene& scene) {
     furnishRoom(scene);
 }
 
-// After Next the following level begins by itself.
+// After Next the following level begins by itself, and after the last one any of the first four.
 static std::string arrive(Came came) {
-    return came == Came::ByNext && chosenLevel < levelKeys.count ? "Level" + std::to_string(chosenLevel + 1) : "";
+    if (came != Came::ByNext) return "";
+    return "Level" + std::to_string(chosenLevel < levelKeys.count ? chosenLevel + 1 : randomInt(1, 5));
 }
 
 // The eye on the hub's page looks at the finger, and blinks.

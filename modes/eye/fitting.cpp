@@ -20,12 +20,11 @@ public:
 
     void lensSits() {
         if (++wellChosen != 2) return;
-        patient->feel(Patient::Relieved);
-        the<Curtain>()->closeAndOpen();
         analytics("Quillix_LevelCompleted_Eye" + std::to_string(chosenLevel));
-        later<&FittingRoom::showComplete>(0.8f);
+        levelComplete();
+        later<&FittingRoom::darken>(1.2f); // first he looks about
     }
-    void showComplete() { levelComplete(); }
+    void darken() { the<Curtain>()->closeAndOpen(); }
     void says(std::string words, bool glad) {
         if (glad) patient->feelFor(Patient::Happy, 1);
         speech->stopTweens();

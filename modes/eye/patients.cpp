@@ -27,16 +27,14 @@ public:
     int inFront = 0;
 
     void firstFrame() override { hint().tap(front[0]); }
-    void next() { turn(1); }
-    void before() { turn(-1); }
-
-private:
-    void turn(int by) {
+    void next() { bring(inFront + 1); }
+    void before() { bring(inFront - 1); }
+    void bring(int number) {
         if (leaving()) return;
         hint().off();
         playSound("popup-woosh");
         int count = int(front.size());
-        inFront = (inFront + by + count) % count;
+        inFront = (number + count) % count;
         for (int i = 0; i < count; i++) {
             front[size_t(i)]->show(i == inFront);
             waiting[size_t(i)]->show(i != inFront);
@@ -51,10 +49,14 @@ const SceneEntry patients("SelectionScene_Eye", [](Scene& scene) {
     auto& manager = scene.add<WaitingPatients>();
     constexpr float places[] = {-325, 325, -215, 215};
     for (int number : {1, 2, 3, 4}) {
-        std::string figure = "patients/" + patientCalled(number) + "/figure";
-        Object& waiting = back.image("Waiting" + std::to_string(number), figure).at(places[number - 1], 0).scaled(0.36f);
-        waiting.show(number > 1);
-        Object& shown = front.image("Patient" + std::to_string(number), figure).at(-1083, 0).scaled(0.85f).show(number == 1);
+        auto place = [number](Object& row, const std::string& name, float size) -> Object& {
+            Object& body = row.child(name + std::to_string(number)).box(330 * size, 1000 * size); // his picture is broader
+            body.image("Figure", "patients/" + patientCalled(number) + "/figure").scaled(size);
+            return body;
+        };
+        Object& waiting = place(back, "Waiting", 0.36f).at(places[number - 1], 0).show(number > 1);
+        waiting.add<Button>().clicked += calling<&WaitingPatients::bring>(manager, number - 1);
+        Object& shown = place(front, "Patient", 0.85f).at(-1083, 0).show(number == 1);
         shown.add<PatientInFront>().number = number;
         manager.waiting.push_back(waiting), manager.front.push_back(shown);
     }

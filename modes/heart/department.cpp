@@ -89,7 +89,6 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                    if (game().sceneName == surgeryScene) openPatient(Chosen::patient + 1);
                    analytics("Quillix_LevelCompleted_Heart" + std::to_string(Chosen::level));
                },
-               .between = Level::Waits,
                .popup = addWellDonePopup().object});
     steps.insert(steps.begin(), tellStory(story));
     if (!further)
@@ -98,8 +97,10 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                 chest->showHeart();
                 co_await seconds(2.2f);
                 chest->cover();
+                co_await seconds(0.8f);
+                patientWakes();
             }
-            co_await seconds(1);
+            co_await seconds(2);
         }));
     Treatment& treatment = treat(scene, addTray(scene, 1), announced(steps), 0.5f);
     if (further) treatment.finished += std::move(further);

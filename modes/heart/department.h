@@ -26,7 +26,7 @@ inline Static<bool> newPatient; // somebody can be treated whom the player hasn'
 void furnishRoom(Scene& scene);
 
 // Plays the chosen level: the nurse tells its story, the tools come one by one, and with the player's last move it is won.
-// From then on nothing answers to him until the popup stands, so that his win can't get lost. Or it goes on elsewhere.
+// Or it goes on elsewhere.
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further = {});
 
 // Their tools come with a sound, and sparkle in the tray.

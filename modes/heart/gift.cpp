@@ -5,6 +5,7 @@
 #include "kit/leave.h"
 #include "kit/music.h"
 #include "kit/sounds.h"
+#include "shell/level-complete.h"
 
 namespace Heart {
 static const std::string giftArt = "heart/selection/";
@@ -56,9 +57,8 @@ Object& addDiploma(Object& parent) {
 }
 
 void showGift() {
-    Object& over = game().overlay(Layer::LevelComplete);
-    if (over.find("Gift")) return; // it comes once
-    spawn(over, "Gift", [](Object& all) {
+    the<LevelCompletePopup>()->object.hide(); // with its buttons, which the Back key would press
+    spawn(game().overlay(Layer::LevelComplete), "Gift", [](Object& all) {
         all.plain({0, 0, 0, 0.75f}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
         Object& box = all.image("GiftBox", giftArt + "gift").at(0, -130);
         Object& diploma = addDiploma(box).at(0, 40).scaled(0.2f).hidden();

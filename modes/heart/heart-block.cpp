@@ -2,6 +2,7 @@
 // and drops.
 #include "close-ups.h"
 #include "department.h"
+#include "kit/icons.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 
@@ -61,8 +62,8 @@ std::vector<StepEntry> clear(Object& view, int number) {
     Spots clots = addAilments(view, "clot", "VaccumCollider", {way[1], way[4]});
     return {
         beam({.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = fats, .seconds = 3, .bar = true}),
-        vacuum(view, clots),
-        drip({.spots = sores}),
+        vacuum(view, clots).with(refusesOtherTools),
+        drip({.spots = sores}).with(refusesOtherTools),
     };
 }
 

@@ -44,8 +44,8 @@ public:
         if (hurries) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
         stopSound("clock-tick");
         playSound("clock-finish");
-        if (cures) soothe();
-        patientFeels(Patient::Happy, 2);
+        if (cures) soothe(), patientFeels(Patient::Relieved);
+        else patientFeels(Patient::Happy, 2);
         clock->get<PositionTween>().playReverse();
         co_await seconds(0.5f);
         clock->hide();
@@ -58,6 +58,7 @@ std::vector<StepEntry> capsule(const Clinic& clinic) {
             .vanishes = true, .sound = "capsule-eating"};
     return {step<CapsuleStep>(row),
             stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
+                step.isPause = true; // the capsule was all that he had to do
                 step.cures = clinic.level == 1;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
                 step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
