@@ -22,7 +22,7 @@ static void arm(Tool& tool) {
 }
 static void waitBelow(Tool& tool) { tool.object.position.y = -400; }
 
-// Lies grey beside the laser. Who tries it all the same sees it break.
+// Looks as good as the laser beside it, but breaks.
 class WeakScraper : public Step {
 public:
     Ref<Step> partner;
@@ -39,6 +39,7 @@ public:
     void givesUp() {
         if (!std::exchange(canMove, false)) return;
         for (auto& target : targets) target.object->hide();
+        tool->object.add<TurnIcon>().greyOut();
     }
 
 private:
@@ -84,7 +85,6 @@ public:
 
 static StepEntry weakScraper(const Spots& spots) {
     return step<WeakScraper>("WeakScraper", {.held = art + "weak-scraper", .reach = 26}, spots, [](WeakScraper& step) {
-        step.tool->object.add<TurnIcon>().greyOut();
         for (Ref<Object>* part : {&step.part1, &step.part2})
             *part = step.tool->held->image("Part", art + (part == &step.part1 ? "part-1" : "part-2")).hidden();
     });
