@@ -75,13 +75,13 @@ static OpenWound& addWound(Object& foot) {
     });
 }
 
-// Blinks as long as the knife is on its way to it.
+// Blinks as long as the knife is on its way to it, and is lit while that cuts.
 class GuideLine : public Behaviour {
 public:
     Ref<Step> cut;
     void everyFrame() override {
         float beat = 0.5f - 0.5f * float(std::cos(game().now(Clock::Game) * 9));
-        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 1;
+        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 0;
     }
 };
 
