@@ -11,13 +11,17 @@ namespace FootSurgery {
 const Operation ladderXRay({
     .level = 3, .name = "Gameplay3_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
-        constexpr Vec2 fracture{-45, 100};
+        const Vec2 fracture{-45, 100}, above = fracture + Vec2{0, 115}, below = fracture - Vec2{0, 115};
         foot.image("Bruise", onSkin + "bruise").at(fracture).scaled(1.2f);
+        auto lines = [](Step& step) { // sweep over its window
+            for (auto& [edge, colour] : {std::pair{115.0f, rgb(0x4fb4ff)}, {-115.0f, rgb(0x59e07c)}})
+                step.tool->held->child("Line").plain(colour, {330, 8}).at(0, edge).moveY(-edge).in(1).ease(Ease::Linear).loop(Loop::PingPong);
+        };
         return {scan({.tool = "XRay", .spot = {.at = fracture, .area = {150, 150}, .on = "Foot"}, .bones = "foot/x-ray/near",
-                      .way = {fracture + Vec2{0, 115}, fracture - Vec2{0, 115}}, .hums = "foot/x-ray"})};
+                      .way = {above, below, above, below}, .hums = "foot/x-ray"}).with(lines)
+                    .then([] { the<Treatment>()->dissolve({"XRay"}, 1); })}; // the break stays in sight
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
-    .asleep = true,
     .draped = true,
 });
 
