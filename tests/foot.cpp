@@ -71,4 +71,5 @@ TEST_F(Feet, OnTheOldShelfAreCarriedAwayAndFlyHome) {
         pass(0.1f);
         EXPECT_LT(distance(home, thing->position), 1) << name;
     }
+    EXPECT_FALSE(soap->get<ScaleTween>().enabled) << "it pulses only until it is taken";
 }

@@ -6,33 +6,38 @@
 #include "modes/foot/leg-order.h"
 
 namespace FootSurgery {
-// Comes to the front, and is back at once.
+// Comes to the front, turned as it is used, and flies home.
 class ItemsDrag : public Behaviour {
 public:
-    float homeTime = 0.1f;
+    float homeTime = 0.1f, beginRot = 0;
 
     void firstFrame() override { home = object.position; }
     void dragStarted() override {
         object.toFront();
+        turn(beginRot);
         dragged();
     }
     void dragged() override { object.setWorldPosition(pointer().worldPosition()); }
-    void dragEnded() override { object.move(home).in(homeTime).ease(Ease::Linear); }
+    void dragEnded() override { moveToolBack(); }
+    void moveToolBack() {
+        object.move(home).in(homeTime).ease(Ease::Linear);
+        turn(0);
+    }
 
 private:
+    void turn(float to) { object.turn(to).in(0.5f).ease(Ease::OutBack); }
     Vec2 home;
 };
 
-// Another picture of it is carried, turned a little.
+// Another picture of it is carried.
 class MoveTool : public ItemsDrag {
 public:
-    float beginRot = 30;
     Ref<Object> movingTool; // its first child
 
     void firstFrame() override {
         ItemsDrag::firstFrame();
         movingTool = object.childAt(0);
-        homeTime = 0.8f;
+        homeTime = 0.8f, beginRot = 30;
     }
     void dragStarted() override {
         cancel<&MoveTool::changeImages>();
@@ -41,7 +46,6 @@ public:
     }
     void dragEnded() override {
         ItemsDrag::dragEnded();
-        object.turn(0).in(0.5f).ease(Ease::OutBack);
         later<&MoveTool::changeImages>(0.5f);
     }
     void changeImages() { carry(false); }
@@ -50,7 +54,6 @@ private:
     void carry(bool on) {
         movingTool->show(on);
         object.get<Image>().opacity = on ? 0 : 1;
-        if (on) object.turn(beginRot).in(0.5f).ease(Ease::OutBack);
     }
 };
 
@@ -70,17 +73,19 @@ public:
     }
 };
 
-// Can only be carried then, and takes its time to fly home.
+// Can only be carried then, no longer pulses, and takes its time to fly home.
 class ToolsEventController : public ItemsDrag {
 public:
     Ref<Move_Tool> state;
 
     void created() override {
         state = object.add<Move_Tool>();
-        homeTime = 0.9f;
+        homeTime = 0.9f, beginRot = -20;
     }
     void dragStarted() override {
-        if (state->canMove) ItemsDrag::dragStarted();
+        if (!state->canMove) return;
+        state->pulse->disable();
+        ItemsDrag::dragStarted();
     }
     void dragged() override {
         if (state->canMove) ItemsDrag::dragged();
