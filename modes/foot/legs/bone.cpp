@@ -20,10 +20,14 @@ class KeepsStill : public Behaviour {
 static Routine close() {
     co_await seconds(0.5f);
     patient().says("level-complete");
-    Object& bandage = game().scene->find("BoneBandage")->show(); // it goes round once the leg is seen again
-    bandage.get<Image>().fillFrom = Image::FromTop, bandage.get<Image>().fill = 0;
-    Tween(bandage, Tween::Fill, {1, 0}).after(1.2f).in(0.8f).ease(Ease::Linear);
     co_await seconds(1);
+}
+
+static Routine dressLeg() {
+    Object& bandage = game().scene->find("BoneBandage")->show();
+    bandage.get<Image>().fillFrom = Image::FromTop, bandage.get<Image>().fill = 0;
+    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::Linear);
+    co_await seconds(0.8f);
 }
 
 static std::vector<StepEntry> mend(Object& view) {
@@ -44,6 +48,7 @@ const LegScene bone({
     .level = 12, .name = "8-BoneBreakGameplay",
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
+        patient().object.toFront(); // also before his bones
         leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
         leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).hidden();
         return {
@@ -51,6 +56,7 @@ const LegScene bone({
                   .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray", .finds = "foot/buzzer"})
                 .with([=](Step& step) { addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture)); }),
             happens("BoneBreakPanel", lookAtBreak),
+            happens("Dressing", dressLeg),
         };
     },
 });
