@@ -11,6 +11,7 @@ class CheckUp : public Behaviour {
 public:
     Ref<Treatment> treatment;
     Ref<SwayingHead> head;
+    bool still = false;
 
     // He holds his head still for an instrument, from the moment it is taken.
     void everyFrame() override {
@@ -25,23 +26,9 @@ public:
             co_await seconds(0.05f);
         }
     }
-    void finish() { start<&CheckUp::end>(); }
-
-private:
-    bool still = false;
-
-    Routine end() {
-        co_await seconds(0.5f);
-        playSound("good-job");
-        co_await seconds(1);
-        levelComplete();
-    }
 };
 
 static void hurts() { patientFeels(Patient::Pain, 1.5f); }
-static void perhapsHurts() {
-    if (randomInt(0, 2)) hurts();
-}
 
 // Counts up to what it has measured. With a fever he doesn't feel well.
 class TemperatureCounter : public Behaviour {
@@ -126,12 +113,14 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     Treatment& treatment = treat(scene, addTray(scene, 4), {
         oxygen(mouth),
         temperature(mouth),
-        heartbeat(boy.point("chest")).done(calling<&CheckUp::tremble>(manager)).then(perhapsHurts), // the probe is cold
-        bloodPressure(boy.point("arm")).done([] { playSound("dentist/heartbeat-beep"); }).done(lastMove).then(perhapsHurts),
+        heartbeat(boy.point("chest")).done(calling<&CheckUp::tremble>(manager)) // the probe is cold
+            .then([] { if (randomInt(0, 2)) hurts(); }),
+        bloodPressure(boy.point("arm")).done([] { playSound("dentist/heartbeat-beep"); }),
     }, 0.3f);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) step->taken += [] { patientFeels(Patient::Brave, 2); };
-    treatment.finished += calling<&CheckUp::finish>(manager);
+    treatment.finished += [] { playSound("good-job"); };
+    wins(treatment);
     greyOutIcons(treatment, 2);
 });
 } // namespace Dentist

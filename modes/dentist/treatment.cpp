@@ -24,13 +24,6 @@ void MouthTreatment::everyFrame() {
         if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;
 }
 
-Routine MouthTreatment::finish() {
-    playSound("good-job");
-    patientFeels(Patient::Relieved);
-    co_await seconds(1.2f); // to look at the mouth
-    levelComplete();
-}
-
 static void addTask(Scene& scene, const MouthRow& level) {
     Object& board = scene.image("Task", "dentist/tools/board").at(-45, 612);
     addText(board, "startingDescription", level.task, 38, {420, 52}).at(-4, 38);
@@ -50,7 +43,8 @@ const SceneEntry treatmentScene("GameplayMain_Dentist", [](Scene& scene) {
     std::vector<StepEntry> steps = level.steps(mouth);
     addSideTools(scene, mouth);
     Treatment& treatment = treat(scene, addTray(scene, level.tools, TrayWidth::Small), steps, 0.3f);
-    wins(treatment, calling<&MouthTreatment::finish>(manager));
+    treatment.finished += [] { playSound("good-job"); };
+    wins(treatment);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) {
         if (step->tool) step->tool->homeTime = 0.2f; // it isn't far

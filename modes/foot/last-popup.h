@@ -10,7 +10,6 @@ public:
     Ref<Text> coins;
 
     void levelWon(); // opens the next level
-    void comes() { later<&LastPopup::show>(1.2f); }
     void show();
     void leave(bool yes);
 };

@@ -81,7 +81,7 @@ void LegRow::open(Scene& scene) const {
     if (ends) return ends(scene, *last);
     scene.add<LegOrder>();
     LastPopup& popup = playFootLevel(scene, level, [this] { LegOrder::goOnFrom(name); });
-    wins(*last, calling<&LastPopup::comes>(popup));
+    wins(*last, calling<&LastPopup::show>(popup));
 }
 
 std::vector<std::string> legScenes() {

@@ -46,7 +46,7 @@ void OperationRow::open(Scene& scene) const {
         return;
     }
     LastPopup& popup = playFootLevel(scene, level);
-    wins(treatment, calling<&LastPopup::comes>(popup));
+    wins(treatment, calling<&LastPopup::show>(popup));
 }
 
 // ---- Shared steps

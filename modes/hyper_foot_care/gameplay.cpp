@@ -87,15 +87,12 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
         visits = visits + 1;
         showIn(*result.before, limb);
     }));
-    steps.push_back(pause([]() -> Routine {
-        report("Completed");
-        co_await seconds(1.5f);
-    }));
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0);
     std::vector<Ref<Step>> tools = treatment.steps;
     std::erase_if(tools, [](auto& step) { return !step->tool; });
     if (!hand) addToolBar(scene, tools);
+    treatment.finished += [] { report("Completed"); };
     wins(treatment);
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 
