@@ -32,23 +32,35 @@ void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gest
 void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to = target, .press = how}; }
 void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
 
+// What he has in hand comes first, then what rests on the patient and waits for him, then the next tool.
 Hint::Showing Hint::wished() const {
-    const Hand::Wish* wish = ::hand().wished();
-    if (!wish) return {};
-    Ref<Object> place = wish->on() ? wish->on() : wish->nearest();
-    if (wish->tools.empty()) {
-        if (wish->sign) place = wish->sign;
-        if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
-        if (wish->way == Vec2{} || wish->press != Once) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
-        return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done), .done = wish->done};
-    }
-    auto held = std::ranges::find(wish->tools, Ref<Tool>(::hand().holds()));
-    const Ref<Tool>& tool = held != wish->tools.end() ? *held : wish->tools.front();
+    if (const Hand::Bring* wish = ::hand().wishFor(::hand().holds())) return wished(*wish);
+    auto isSeen = [](const Hand::Wish& wish) { return !wish.shown.quiet && (wish.shown.sign || wish.nearest()); };
+    for (const Hand::Press* wish : ::hand().pressing)
+        if (isSeen(*wish)) return wished(*wish);
+    for (const Hand::Bring* wish : ::hand().bringing)
+        if (isSeen(*wish)) return wished(*wish);
+    return {};
+}
+
+Hint::Showing Hint::wished(const Hand::Press& wish) const {
+    Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.nearest();
+    if (wish.shown.rubs) return {.kind = Rub, .to = place};
+    auto* pull = dynamic_cast<const Hand::Pull*>(&wish);
+    if (pull && wish.how == Hand::Press::Once) return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.done), .done = wish.done};
+    Press how = wish.how == Hand::Press::Rests ? Hold : wish.how == Hand::Press::Once ? Once : wish.shown.lasts ? Push : Often;
+    return {.kind = Tap, .to = place, .press = how, .done = wish.done};
+}
+
+Hint::Showing Hint::wished(const Hand::Bring& wish) const {
+    auto held = std::ranges::find(wish.tools, Ref<Tool>(::hand().holds()));
+    const Ref<Tool>& tool = held != wish.tools.end() ? *held : wish.tools.front();
     if (!tool || (tool->grey && !tool->inHand())) return {};
-    bool hangs = wish->inAir != Hand::Move::Falls, stays = hangs || !tool->inHand();
-    if (stays && !wish->on() && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
-    return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
-            .done = wish->done, .hangs = hangs};
+    bool hangs = wish.inAir != Hand::Bring::Falls, stays = hangs || !tool->inHand();
+    Ref<Object> place = wish.on() ? wish.on() : wish.nearest();
+    if (stays && !wish.on() && shown.to && shown.to->inScene() && std::ranges::count(wish.places, shown.to)) place = shown.to; // as before
+    return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
+            .gesture = wish.shown.rubs ? Wipe : wish.works ? Stay : Lay, .done = wish.done, .hangs = hangs};
 }
 
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.

@@ -668,9 +668,11 @@ TEST_F(Kit, AToolThatIsGoneHarmsNoOther) {
     auto star = [this](const std::string& name) { return Ref(addTool(scene()["Tray"].get<Tray>(), name, {.held = "kit/star"})); };
     Ref<Tool> gone = star("Gone"), goes = star("Goes");
     gone->object.destroy(), step();
-    EXPECT_THROW(Hand::Wish({.tools = {goes, gone}}), NothingThere);
+    Hand::Bring wish;
+    wish.tools = {goes, gone};
+    EXPECT_THROW(wish.ask(), NothingThere);
     EXPECT_FALSE(goes->isWanted());
-    Hand::Wish wish({.tools = {goes}, .places = {scene()["PlasterSpot"]}});
+    wish.tools = {goes}, wish.places = {scene()["PlasterSpot"]}, wish.ask();
     goes->object.destroy(), step(3);
     hand.drag("Plaster", "PlasterSpot"), pass(2);
     EXPECT_EQ(told(), "finished");
