@@ -81,7 +81,7 @@ void Hand::press() {
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
         held.hangs = tool->end() - finger, held.from = finger, held.hung = true, held.goal = nullptr, held.state = Held::Follows;
-    } else if (tool && !wishFor(tool) && !tool->isHome()) stroke.cameOf = Stroke::Worked;
+    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
     for (Press* wish : pressing) wish->begins();
 }
@@ -182,20 +182,11 @@ void Hand::touch(Bring& wish) {
     if (on && !(on->inScene() && there(*on))) on = nullptr;
     if (on || !(on = wish.nearest(there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
-    held.from = finger, held.hung = false;
+    held.from = held.restsAt = finger, held.restsSince = now(), held.hung = false;
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
-static Collider::Shape pictureOf(const Tool& tool) {
-    Collider::Shape all;
-    const Image& picture = tool.looks();
-    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-        all.bounds.include(all.points[all.count++] = picture.object.world() * (picture.low() + corner * picture.size));
-    return all;
-}
-
-// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near,
-// or what its picture lies on.
+// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
 Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
@@ -203,10 +194,9 @@ Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
-        return std::min(distance(onCanvas(place), at), distance(onCanvas(place), end)) < behindEnd(&tool) + about;
+        return distance(onCanvas(place), at) < behindEnd(&tool) + about || distance(onCanvas(place), end) < behind + about;
     };
-    if (Ref<Object> there = wish.nearest(isNear)) return there;
-    return holds() == &tool ? wish.nearest(meets(pictureOf(tool))) : nullptr;
+    return wish.nearest(isNear);
 }
 
 void Hand::drop(const std::string& sound) {
@@ -245,6 +235,11 @@ static bool touches(const Image& picture, Vec2 finger, float breadth) {
     return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
 }
 
+// He reaches for it where it lies as a rule, before it is back.
+bool Hand::isAwaited(const Tool& tool) const {
+    return !tool.isHome() && !tool.inHand() && distance(finger, tool.livesIn->world() * tool.home / canvasUnit) < about + fingertip;
+}
+
 // One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
 Tool* Hand::toolAt(Object* hit) const {
     Vec2 at = pointer().worldPosition();
@@ -256,7 +251,7 @@ Tool* Hand::toolAt(Object* hit) const {
             if (!tool || !tool->object.inScene()) continue;
             bool itself = hit && hit->isUnder(tool->object);
             if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
-            bool there = itself || touches(tool->looks(), at, breadth) ||
+            bool there = itself || touches(tool->looks(), at, breadth) || (breadth > 0 && isAwaited(*tool)) ||
                          (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
             bool needed = wishFor(tool);
             if (!there && !(needed && tool->grip != Tool::ByHand)) continue;

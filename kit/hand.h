@@ -179,6 +179,7 @@ private:
     void touch(Bring& wish);
     void drop(const std::string& sound = "tool-drop");
     void refuse();
+    bool isAwaited(const Tool& tool) const;
     Tool* toolAt(Object* hit) const;
     Ref<Object> meant(const Bring& wish, const Tool& tool, Vec2 at) const;
     void goByItself();

@@ -232,7 +232,7 @@ void Hint::playLead(const Place& goal, float time) {
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    if (part == 0 && tool && tool->fliesHome()) // the showing begins when it lies there again
+    if (tool && tool->fliesHome() && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();
     if (!hand->shown()) return;
     carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
@@ -240,12 +240,15 @@ void Hint::playLead(const Place& goal, float time) {
                .taken = eased(Ease::InOutSine, part), .worked = worked});
 }
 
-// Of the showing. Who has let go too early sees at once what to do there, and only then the way.
-float Hint::momentOf(float time) {
-    double leftAt = ::hand().leftAt, workLasts = leftAt + 2 * works - game().now(Clock::Game);
-    if (since > leftAt || workLasts <= 0) return std::fmod(time, presses + goes + works + pauses);
-    since = leftAt + works - presses - goes;
-    return presses + goes + works - float(std::fmod(workLasts, works));
+// Who has let go too early sees at once what to do there, and only then the way.
+bool Hint::repeatsWork() const {
+    double leftAt = ::hand().leftAt;
+    return since <= leftAt && game().now(Clock::Game) < leftAt + 2 * works;
+}
+
+float Hint::momentOf(float time) const {
+    if (repeatsWork()) return presses + goes + std::fmod(float(game().now(Clock::Game) - ::hand().leftAt), works);
+    return std::fmod(time, presses + goes + works + pauses);
 }
 
 void Hint::ringAt(Vec2 centre, float size, float time) {

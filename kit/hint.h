@@ -52,7 +52,8 @@ private:
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     void playLead(const Place& goal, float time);
-    float momentOf(float time);
+    bool repeatsWork() const;
+    float momentOf(float time) const; // of the showing
     void ringAt(Vec2 centre, float size, float time);
 
     struct Grasp {
