@@ -182,7 +182,8 @@ void Hand::touch(Bring& wish) {
     if (on && !(on->inScene() && there(*on))) on = nullptr;
     if (on || !(on = wish.nearest(there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
-    held.from = held.restsAt = finger, held.restsSince = now(), held.hung = false;
+    held.from = finger, held.hung = false;
+    if (held.goal != on) held.goal = nullptr; // he has gone on to the next one
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
