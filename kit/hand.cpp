@@ -132,7 +132,12 @@ void Hand::carry() {
     else if (wish) touch(*wish);
 }
 
-// It goes to what is meant, hangs in the air, or flies home; what it has done stays done.
+static bool liesUnderButton(const Tool& tool) {
+    Ref<Object> top = pointer().hitAt(toCanvas(tool.object, tool.object.worldPosition())).object;
+    return top && top->lookUpwards<Button>();
+}
+
+// It goes to what is meant, hangs in the air where it can be taken again, or flies home; what it has done stays done.
 void Hand::fingerUp(const Bring* wish) {
     held.state = Held::Rests;
     if (!wish) return;
@@ -140,7 +145,7 @@ void Hand::fingerUp(const Bring* wish) {
     auto nearer = [this](const Object& place) { return distance(onCanvas(place), finger) < distance(onCanvas(place), held.from); };
     held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(nearer) : meant(*wish, *holds(), finger);
     if (held.goal) held.state = Held::Glides;
-    else if (wish->inAir == Bring::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
+    else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
 
 bool Hand::isBrought() const { return held.hung || distance(finger, held.from) >= far; }

@@ -56,9 +56,13 @@ Hint::Showing Hint::wished(const Hand::Bring& wish) const {
     auto held = std::ranges::find(wish.tools, Ref<Tool>(::hand().holds()));
     const Ref<Tool>& tool = held != wish.tools.end() ? *held : wish.tools.front();
     if (!tool || (tool->grey && !tool->inHand())) return {};
-    bool hangs = wish.inAir != Hand::Bring::Falls, stays = hangs || !tool->inHand();
+    constexpr float stroke = 250;
+    bool hangs = wish.inAir != Hand::Bring::Falls;
     Ref<Object> place = wish.on() ? wish.on() : wish.nearest();
-    if (stays && !wish.on() && shown.to && shown.to->inScene() && std::ranges::count(wish.places, shown.to)) place = shown.to; // as before
+    bool open = shown.to && shown.to->inScene() && std::ranges::count(wish.places, shown.to);
+    // The ring stays where it was, as long as nothing is done elsewhere, or he rubs around there.
+    bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;
+    if (open && (rubs || (!wish.on() && (hangs || !tool->inHand())))) place = shown.to;
     return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
             .gesture = wish.shown.rubs ? Wipe : wish.works ? Stay : Lay, .done = wish.done, .hangs = hangs};
 }

@@ -53,7 +53,8 @@ Routine Tool::goHome() {
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
     object.moveTo(*livesIn);
-    object.move(home).in(homeTime).ease(Ease::OutBack);
+    object.moveX(home.x).in(homeTime).ease(Ease::OutBack);
+    object.moveY(home.y).in(homeTime).ease(Ease::OutQuart); // it would swing out below the screen's edge
     object.turn(homeTurned).in(homeTime);
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);
