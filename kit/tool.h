@@ -17,7 +17,7 @@ struct ToolLook {
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
-// It knows neither the finger nor the patient.
+// It doesn't know what it is for.
 class Tool : public TakesPress {
 public:
     // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
