@@ -58,9 +58,10 @@ void ProgressBar::everyFrame() {
 }
 
 void ProgressBar::showPart(float next) {
-    set(next);
+    constexpr float almost = 0.92f; // a bar that looks full is full
+    set(almost * next);
     if (!object.shown()) filling->fill = part;
-    object.show(part > 0 && part < 0.999f);
+    object.show(next > 0 && next < 0.999f);
 }
 
 ProgressBar& addProgressBar(Object& parent, Vec2 place) {

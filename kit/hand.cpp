@@ -53,27 +53,24 @@ float Hand::behindEnd(const Tool* tool) {
 // ---- One drag
 
 void Hand::everyFrame() {
-    feel();
-    for (Wish* wish : wishes)
-        if (wish->tools.empty()) pressOrPull(*wish);
+    const bool before = std::exchange(down, pointer().down && !(down && keepsTapping()));
+    feel(before);
+    if (down && !before) press();
+    for (Press* wish : pressing) wish->goesOn();
+    if (before && !down) lift();
     if (takes()) take(*stroke.tool);
     else if (!pointer().down && !holds()) goByItself();
     if (holds()) carry();
 }
 
-// The finger: where it is, what it presses, and what it has passed.
-void Hand::feel() {
-    bool before = std::exchange(down, pointer().down && !(down && keepsTapping())), up = before && !down;
-    Vec2 last = finger;
-    if (pointer().down || up) finger = pointer().worldPosition() / canvasUnit;
-    moved = down && !before ? Vec2{} : finger - last;
+// Where the finger is, how it moves, and what it passes.
+void Hand::feel(bool before) {
     constexpr float span = 0.1f; // seconds
+    Vec2 last = finger;
+    if (pointer().down || before) finger = pointer().worldPosition() / canvasUnit;
+    moved = down && !before ? Vec2{} : finger - last;
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
-    if (down && !before) press();
-    if (up && now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
-    if (down && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
-    bool nobodyAsked = up && stroke.tool && stroke.cameOf == Stroke::Nothing;
-    if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
+    if (down && before && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
 }
 
 void Hand::press() {
@@ -84,16 +81,22 @@ void Hand::press() {
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
         held.hangs = tool->end() - finger, held.from = finger, held.hung = true, held.goal = nullptr, held.state = Held::Follows;
-    } else if (tool && !wishFor(tool) && !tool->isHome()) stroke.cameOf = Stroke::Worked;
+    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked;
     answerTooEarly();
-    for (Wish* wish : wishes)
-        if (wish->tools.empty()) pressOn(*wish);
+    for (Press* wish : pressing) wish->begins();
+}
+
+void Hand::lift() {
+    for (Press* wish : pressing) wish->stops();
+    if (now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
+    bool nobodyAsked = stroke.tool && stroke.cameOf == Stroke::Nothing;
+    if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
 }
 
 // A tool that is needed is taken as soon as the finger moves; one that comes from elsewhere, also when it rests.
 bool Hand::takes() const {
-    const Wish* wish = wishFor(stroke.tool.get());
-    bool busy = holds() && (held.tool == stroke.tool || held.state == Held::Glides);
+    const Bring* wish = wishFor(stroke.tool.get());
+    bool busy = holds() && (stroke.tool == holds() || held.state == Held::Glides);
     auto isShown = [](const Ref<Object>& place) { return place && place->inScene(); };
     if (!pointer().down || busy || !wish || std::ranges::none_of(wish->places, isShown)) return false;
     return stroke.path.size() > 1 || (stroke.tool->grip != Tool::ByHand && now() - stroke.since > tap);
@@ -103,48 +106,52 @@ void Hand::take(Tool& tool) {
     std::erase_if(early, [&](const Early& one) { return one.tool.get() == &tool; });
     drop();
     if (tool.isHome()) stroke.path = {finger}; // what it has passed before belonged to a step that is over
+    tool.lift();
     pointer().take(tool.object);
     pointer().holdsOn = true; // until it is let go of here
-    tool.lift();
     if (stroke.cameOf == Stroke::Nothing) stroke.cameOf = Stroke::Carried;
     taps = 0;
-    Wish* wish = wishFor(&tool);
+    Bring* wish = wishFor(&tool);
     bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
-    held = {.tool = tool, .state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger,
-            .restsAt = finger, .restsSince = now()};
+    held = {.state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .restsAt = finger, .restsSince = now()};
     held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
     if (wish) wish->has.taken = tool;
     playUnlessPlaying("tool-pick-up");
 }
 
 void Hand::carry() {
-    Wish* wish = wishFor(holds());
-    bool led = held.state == Held::Comes || held.state == Held::Follows, falls = !wish || wish->inAir == Move::Falls;
-    if (led && !(pointer().down && stroke.tool == held.tool)) fingerUp(wish);
+    Bring* wish = wishFor(holds());
+    bool led = held.state == Held::Comes || held.state == Held::Follows, falls = !wish || wish->inAir == Bring::Falls;
+    if (led && !(pointer().down && stroke.tool == holds())) fingerUp(wish);
     else if (held.state == Held::Rests && falls) drop(); // no step has taken it
     else if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
     if (!holds()) return;
-    follow(wish);
-    if (held.state == Held::Comes) held.end = held.tool->end();
+    if (wish && held.state == Held::Follows) aim(*wish);
+    follow();
+    if (held.state == Held::Comes) held.end = holds()->end();
     else if (wish) touch(*wish);
 }
 
-// It goes to what is meant, hangs in the air, or flies home; what it has done stays done.
-void Hand::fingerUp(const Wish* wish) {
+static bool liesUnderButton(const Tool& tool) {
+    Ref<Object> top = pointer().hitAt(toCanvas(tool.object, tool.object.worldPosition())).object;
+    return top && top->lookUpwards<Button>();
+}
+
+// It goes to what is meant, hangs in the air where it can be taken again, or flies home; what it has done stays done.
+void Hand::fingerUp(const Bring* wish) {
     held.state = Held::Rests;
     if (!wish) return;
     bool brought = !wish->on() && isBrought();
     auto nearer = [this](const Object& place) { return distance(onCanvas(place), finger) < distance(onCanvas(place), held.from); };
-    held.goal = !brought ? nullptr : wish->inAir == Move::GoesOn ? wish->nearest(nearer) : meant(*wish, *held.tool, finger);
+    held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(nearer) : meant(*wish, *holds(), finger);
     if (held.goal) held.state = Held::Glides;
-    else if (wish->inAir == Move::Falls) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
+    else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
 
 bool Hand::isBrought() const { return held.hung || distance(finger, held.from) >= far; }
 
-void Hand::follow(const Wish* wish) {
-    Tool& tool = *held.tool;
-    if (wish && held.state == Held::Follows) aim(*wish);
+void Hand::follow() {
+    Tool& tool = *holds();
     Vec2 end = tool.end(), to = end;
     if (held.state == Held::Glides) {
         Vec2 way = onCanvas(*held.goal) - end;
@@ -162,77 +169,66 @@ void Hand::follow(const Wish* wish) {
 
 // Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as the
 // finger does.
-void Hand::aim(const Wish& wish) {
+void Hand::aim(const Bring& wish) {
     if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
     if (held.goal) return;
-    bool rubs = !wish.on() && wish.gesture != Move::Lay; // beside it, as who looks only at his finger
+    bool rubs = !wish.on() && wish.works; // beside it, as who looks only at his finger
     if (distance(finger, held.restsAt) > (rubs ? far : about)) held.restsAt = finger, held.restsSince = now();
     if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims) || (!wish.on() && !isBrought())) return;
-    held.goal = wish.on() ? wish.on() : meant(wish, *held.tool, finger);
+    held.goal = wish.on() ? wish.on() : meant(wish, *holds(), finger);
     if (held.goal) held.restsAt = finger;
 }
 
 // What its working end is on now, or has come by in this step.
-void Hand::touch(Wish& wish) {
-    Vec2 end = held.tool->end();
-    auto there = meets(around(end, held.tool->look.reach, std::exchange(held.end, end)));
+void Hand::touch(Bring& wish) {
+    Vec2 end = holds()->end();
+    auto there = meets(around(end, holds()->look.reach, std::exchange(held.end, end)));
     Ref<Object>& on = wish.has.on;
     if (on && !(on->inScene() && there(*on))) on = nullptr;
     if (on || !(on = wish.nearest(there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
     held.from = finger, held.hung = false;
+    if (held.goal != on) held.goal = nullptr; // he has gone on to the next one
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
-static Collider::Shape pictureOf(const Tool& tool) {
-    Collider::Shape all;
-    const Image& picture = tool.looks();
-    for (Vec2 corner : {Vec2{0, 0}, {1, 0}, {1, 1}, {0, 1}})
-        all.bounds.include(all.points[all.count++] = picture.object.world() * (picture.low() + corner * picture.size));
-    return all;
-}
-
-// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near,
-// or what its picture lies on.
-Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
+// Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
+Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
     if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
-    if (stroke.cameOf == Stroke::Worked || wish.inAir == Move::Hangs) return nullptr;
+    if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
-        return std::min(distance(onCanvas(place), at), distance(onCanvas(place), end)) < behindEnd(&tool) + about;
+        return distance(onCanvas(place), at) < behindEnd(&tool) + about || distance(onCanvas(place), end) < behind + about;
     };
-    if (Ref<Object> there = wish.nearest(isNear)) return there;
-    return holds() == &tool ? wish.nearest(meets(pictureOf(tool))) : nullptr;
+    return wish.nearest(isNear);
 }
 
 void Hand::drop(const std::string& sound) {
-    if (!holds()) return;
-    const Wish* wish = wishFor(holds());
-    if (wish && wish->on() && wish->gesture != Move::Lay) leftAt = now();
+    Tool* tool = holds();
+    if (!tool) return;
+    const Bring* wish = wishFor(tool);
+    if (wish && wish->on() && wish->works) leftAt = now();
     playUnlessPlaying(sound);
-    held.tool->start<&Tool::goHome>();
-    letGo();
+    tool->start<&Tool::goHome>();
 }
 
 void Hand::refuse() {
-    log("'" + held.tool->object.name + "' is refused");
+    log("'" + holds()->object.name + "' is refused");
     refusedAt = now();
-    early.push_back({held.tool, finger, now()});
+    early.push_back({holds(), finger, now()});
     drop("tool-refused");
 }
 
 void Hand::letGo() {
-    if (Wish* wish = wishFor(held.tool.get())) wish->has.on = nullptr;
-    held.tool = nullptr;
+    if (Bring* wish = wishFor(holds())) wish->has.on = nullptr;
     pointer().letGo();
     stroke.slack = pointer().down ? canvasHeight : 0;
 }
 
 void Hand::lateFrame() {
-    if (held.tool && !held.tool->object.inScene()) held.tool->putDown(); // it was hidden
-    if (held.tool && !held.tool->inHand()) letGo(); // or a step has taken it
+    if (holds() && !holds()->object.inScene()) holds()->putDown(); // it was hidden
 }
 
 // ---- Which tool
@@ -243,6 +239,11 @@ static bool touches(const Image& picture, Vec2 finger, float breadth) {
     if (place.flat()) return false;
     Vec2 at = place.inverse() * finger, low = picture.low(), high = low + picture.size;
     return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
+}
+
+// He reaches for it where it lies as a rule, before it is back.
+bool Hand::isAwaited(const Tool& tool) const {
+    return !tool.isHome() && !tool.inHand() && distance(finger, tool.livesIn->world() * tool.home / canvasUnit) < about + fingertip;
 }
 
 // One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
@@ -256,7 +257,7 @@ Tool* Hand::toolAt(Object* hit) const {
             if (!tool || !tool->object.inScene()) continue;
             bool itself = hit && hit->isUnder(tool->object);
             if (hit && !itself && !tool->object.isUnder(*hit)) continue; // a close-up takes the presses on what lies in it
-            bool there = itself || touches(tool->looks(), at, breadth) ||
+            bool there = itself || touches(tool->looks(), at, breadth) || (breadth > 0 && isAwaited(*tool)) ||
                          (tool->plate && tool->object.parent == &tool->plate->object && covers(*tool->plate, at));
             bool needed = wishFor(tool);
             if (!there && !(needed && tool->grip != Tool::ByHand)) continue;
@@ -278,95 +279,121 @@ void Hand::goByItself() {
         if (place) take(tool), held.goal = place, held.state = Held::Glides;
         return bool(place);
     };
-    Wish* wish = wishFor(stroke.tool.get());
+    Bring* wish = wishFor(stroke.tool.get());
     if (wish && wish->sweeps && !stroke.tool->isHome() && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > remembers; });
     for (auto [tool, at, since] : early)
-        if (Wish* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
+        if (Bring* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
+}
+
+// ---- Wishes
+
+void Hand::Wish::end() { has = {}, asks = false; }
+
+Hand::Done Hand::Wish::await_resume() {
+    Done his = std::exchange(has, {.on = has.on});
+    if (his.taps > 0) his.on = tapped;
+    return his;
+}
+
+Ref<Object> Hand::Wish::nearest(const std::function<bool(const Object&)>& which) const {
+    Ref<Object> found;
+    for (auto& place : places)
+        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
+            (!found || away(*place) < away(*found)))
+            found = place;
+    return found;
+}
+
+void Hand::Bring::ask() {
+    for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
+    for (auto& tool : tools) tool->wanted(true);
+    hand().bringing.push_back(this);
+    Wish::ask();
+}
+void Hand::Bring::end() {
+    if (!isAsked()) return;
+    if (*players) std::erase((**players).bringing, this);
+    for (auto& tool : tools)
+        if (tool) tool->wanted(false);
+    Wish::end();
+}
+
+float Hand::Bring::away(const Object& place) const { return distance(onCanvas(place), tools.front()->end()); }
+
+Hand::Bring* Hand::wishFor(const Tool* tool) const {
+    for (Bring* wish : bringing)
+        if (tool && std::ranges::count(wish->tools, tool, &Ref<Tool>::get)) return wish;
+    return nullptr;
 }
 
 // ---- Without a tool
 
-void Hand::pressOn(Wish& wish) {
-    Object* hit = stroke.on.get();
-    bool free = !hit || !listener(hit, Behaviour::Press | Behaviour::Drag); // no button, and nothing else that wants it
-    bool anywhere = free && (wish.anywhere || wish.way != Vec2{});
-    wish.has.on = wish.nearest([&](const Object& place) { return anywhere || under(hit)(place); });
-    if (wish.on() && wish.way == Vec2{}) wish.has.taps++, taps = std::max(0, taps - 1);
+Hand::Press::Press(std::vector<Ref<Object>> where, How how, ForHint shown) : how(how) {
+    places = std::move(where), this->shown = std::move(shown);
+    Press::ask();
+}
+void Hand::Press::ask() {
+    Hand& his = hand();
+    his.pressing.push_back(this);
+    Wish::ask();
+    if (how == Rests && his.down) has.on = placeUnder(pointer().hitAt(pointer().position).object);
+    if (his.taps == 0 || now() - his.stroke.since > remembersTaps) return; // a quick hand doesn't wait until it is asked
+    if ((tapped = nearest(under(his.stroke.on)))) has.taps = 1, his.taps--;
+}
+void Hand::Press::end() {
+    if (*players) std::erase((**players).pressing, this);
+    Wish::end();
 }
 
-// A press lasts until the finger goes up. What is pulled may be tapped as well.
-void Hand::pressOrPull(Wish& wish) {
-    constexpr float lastPart = 0.9f; // of the way
-    float length = wish.way.length();
-    if (length > 0 && wish.done >= lastPart) wish.has.pulled += byItself / length;
-    if (!wish.on()) return;
-    if (length > 0) {
-        auto along = [&](Vec2 way) { return (way.x * wish.way.x + way.y * wish.way.y) / length; };
-        float pulled = along(moved);
-        if (stroke.slack > 0) // he may overshoot
-            pulled = -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - finger)) + 2 * about));
-        wish.has.pulled += std::max(0.0f, pulled) / length;
-    }
-    if (down) return;
-    bool onIt = under(stroke.on)(*wish.on()) || distance(finger, onCanvas(*wish.on())) < far;
-    if (length > 0 && stroke.path.size() < 3 && onIt) wish.has.taps++;
-    wish.has.on = nullptr;
+// There, or beside it, if nothing else wants the finger.
+Ref<Object> Hand::Press::placeUnder(const Ref<Object>& hit) const {
+    bool free = !hit || !listener(hit.get(), Behaviour::Press | Behaviour::Drag);
+    return nearest([&](const Object& place) { return (anywhere && free) || under(hit)(place); });
+}
+
+void Hand::Press::begins() {
+    if (!(has.on = placeUnder(hand().stroke.on))) return;
+    tapped = has.on, has.taps++;
+    hand().taps = std::max(0, hand().taps - 1);
+}
+void Hand::Press::stops() { has.on = nullptr; }
+
+Hand::Pull::Pull(std::vector<Ref<Object>> places, Vec2 way, ForHint shown) : way(way) {
+    this->places = std::move(places), this->shown = std::move(shown), anywhere = true;
+    Press::ask();
+    const Stroke& last = hand().stroke; // that has brought the tool: it may pull it further
+    if (pointer().down && last.tool) has.on = nearest(under(last.tool->object));
+}
+
+void Hand::Pull::begins() { has.on = placeUnder(hand().stroke.on); }
+
+void Hand::Pull::goesOn() {
+    constexpr float lastPart = 0.9f;
+    const float length = way.length();
+    if (done >= lastPart) has.pulled += byItself / length;
+    if (!on()) return;
+    auto along = [&](Vec2 by) { return (by.x * way.x + by.y * way.y) / length; };
+    Stroke& stroke = hand().stroke;
+    float pulled = along(hand().moved);
+    if (stroke.slack > 0) // he may overshoot
+        pulled = -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about));
+    has.pulled += std::max(0.0f, pulled) / length;
+}
+
+// What is pulled may be tapped as well.
+void Hand::Pull::stops() {
+    const Stroke& stroke = hand().stroke;
+    bool onIt = on() && (under(stroke.on)(*on()) || distance(hand().finger, onCanvas(*on())) < far);
+    if (onIt && stroke.path.size() < 3) tapped = on(), has.taps++;
+    has.on = nullptr;
 }
 
 // Who presses longer where taps are asked goes on tapping.
 bool Hand::keepsTapping() const {
     if (holds() || now() - stroke.restsSince < tapsOn) return false;
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
-    return std::ranges::any_of(wishes, [&](const Wish* wish) {
-        bool taps = wish->press == Move::Often || wish->press == Move::Push;
-        return taps && !wish->quiet && wish->tools.empty() && wish->nearest(under(hit));
-    });
-}
-
-// ---- Wishes
-
-Hand::Wish::Wish(Move what) : Move(std::move(what)) {
-    Hand& players = hand();
-    for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
-    for (auto& tool : tools) tool->wanted(true);
-    const Stroke& last = players.stroke;
-    if (tools.empty() && players.taps > 0 && now() - last.since < remembersTaps) // a quick hand doesn't wait until it is asked
-        if ((has.on = nearest(under(last.on)))) has.taps = 1, players.taps--;
-    // The stroke that has brought the tool may pull it further.
-    if (way != Vec2{} && pointer().down && last.tool) has.on = nearest(under(last.tool->object));
-    players.wishes.push_back(this);
-}
-Hand::Wish::~Wish() {
-    if (*players) std::erase((**players).wishes, this);
-    for (auto& tool : tools)
-        if (tool) tool->wanted(false);
-}
-
-Ref<Object> Hand::Move::nearest(const std::function<bool(const Object&)>& which) const {
-    Ref<Object> found;
-    const Tool* tool = tools.empty() ? nullptr : tools.front().get();
-    auto apart = [&](const Object& place) { return tool ? distance(onCanvas(place), tool->end()) : 0; };
-    for (auto& place : places)
-        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
-            (!found || apart(*place) < apart(*found)))
-            found = place;
-    return found;
-}
-
-Hand::Wish* Hand::wishFor(const Tool* tool) const {
-    for (Wish* wish : wishes)
-        if (tool && std::ranges::count(wish->tools, tool, &Ref<Tool>::get)) return wish;
-    return nullptr;
-}
-
-// What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
-const Hand::Wish* Hand::wished() const {
-    if (const Wish* wish = wishFor(holds())) return wish;
-    for (bool tools : {false, true})
-        for (const Wish* wish : wishes)
-            if (wish->tools.empty() != tools && !wish->quiet && (wish->sign || wish->nearest())) return wish;
-    return nullptr;
+    return std::ranges::any_of(pressing, [&](const Press* wish) { return wish->how == Press::Often && wish->nearest(under(hit)); });
 }
 
 // ---- What a step asks

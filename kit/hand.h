@@ -1,32 +1,20 @@
 // The player's hand. A drag goes one way: the finger moves the hand, that carries a tool, and a step awaits what comes of it and
-// treats the patient. Who needs something done makes a Wish, and only as long as that lives can its tools be taken:
-//     Hand::Wish pull({.places = {plunger}, .way = {0, 90}});
+// treats the patient. Who needs something done makes a Wish, and only as long as that asks can its tools be taken:
+//     Hand::Pull pull({plunger}, {0, 90});
 //     while (pull.done < 1) pull.done += (co_await pull).pulled;
 #pragma once
 #include "tool.h"
 
+// How the hint shows a wish. The hand doesn't look at it.
+struct ForHint {
+    Ref<Object> sign{}; // there it leads instead
+    bool quiet = false; // it waits until the tool is taken
+    bool rubs = false;  // strokes to and fro
+    bool lasts = false; // the finger stays down
+};
+
 class Hand : public Behaviour {
 public:
-    // What the player is to do; only who wishes it changes this. A tool is brought to a place. Without tools a place is pressed; with a
-    // way, what rests there is pulled along it.
-    struct Move {
-        std::vector<Ref<Tool>> tools{};    // any of them
-        std::vector<Ref<Object>> places{}; // those that are shown at this moment
-        Vec2 way{};
-        bool anywhere = false; // a press beside the place counts, too; when something is pulled it always does
-        bool sweeps = false;   // the tool also goes to what the stroke has passed, one after the other
-        // Let go of there, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to, if to any.
-        enum { Falls, Hangs, GoesOn } inAir = Falls;
-        // How the hint shows it.
-        enum Gesture { Lay, Wipe, Stay } gesture = Lay; // at the end of the way
-        enum Press { Once, Often, Push, Hold } press = Once; // Often, Push: who presses longer goes on tapping
-        Ref<Object> sign{};  // there the hint leads instead
-        bool quiet = false;  // not before the tool is taken
-        float done = 0;      // of the way, or of the work: the last part of a way goes by itself
-
-        // Of its places, to the tool.
-        Ref<Object> nearest(const std::function<bool(const Object&)>& which = [](const Object&) { return true; }) const;
-    };
     // What he has done since he was last asked: only the hand tells it.
     struct Done {
         Ref<Object> on{};  // there the tool is, or the finger presses
@@ -34,30 +22,100 @@ public:
         int taps = 0;
         float pulled = 0;  // this part of the way
     };
-    class Wish : public Move {
+    // What the player is to do at one of some places; only who wishes it changes this.
+    class Wish {
     public:
-        explicit Wish(Move what);
+        std::vector<Ref<Object>> places; // those that are shown at this moment
+        float done = 0;                  // so much of it
+        ForHint shown;
+
+        Wish() = default;
         Wish(const Wish&) = delete;
-        ~Wish();
+        virtual void ask() { asks = true; } // from now on,
+        virtual void end();                 // until now
+        bool isAsked() const { return asks; }
         const Ref<Object>& on() const { return has.on; }
         void anew() { has.on = nullptr; } // where the tool lies already, or what is still pressed, is told once more
+        Ref<Object> nearest(const std::function<bool(const Object&)>& which = [](const Object&) { return true; }) const;
 
         // `co_await wish`: in the next step
         bool await_ready() const { return false; }
         void await_suspend(Routine::Handle routine) { nextStep().await_suspend(routine); }
-        Done await_resume() { return std::exchange(has, {.on = has.on}); }
+        Done await_resume();
+
+    protected:
+        ~Wish() = default;
+        virtual float away(const Object&) const { return 0; }
+
+        Done has;
+        Ref<Object> tapped; // last
 
     private:
-        Done has;
+        bool asks = false;
         friend Hand;
     };
-    const Wish* wished() const; // what comes first, for the hint
+    // A tool is brought to a place.
+    class Bring : public Wish {
+    public:
+        std::vector<Ref<Tool>> tools; // any of them
+        bool sweeps = false; // the tool also goes to what the stroke has passed, one after the other
+        bool works = false;  // it stays in his hand there
+        // Let go of there, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to, if to any.
+        enum { Falls, Hangs, GoesOn } inAir = Falls;
+
+        ~Bring() { Bring::end(); }
+        void ask() override;
+        void end() override;
+
+    private:
+        float away(const Object& place) const override;
+    };
+    // A place is pressed.
+    class Press : public Wish {
+    public:
+        enum How {
+            Once,
+            Often, // who presses longer goes on tapping
+            Rests  // a finger that is already there counts
+        } how = Once;
+        bool anywhere = false; // a press beside the place counts, too
+
+        Press() = default;
+        explicit Press(std::vector<Ref<Object>> places, How how = Once, ForHint shown = {});
+        ~Press() { Press::end(); }
+        void ask() override;
+        void end() override;
+
+    protected: // of a stroke, as the hand tells
+        virtual void begins();
+        virtual void goesOn() {}
+        virtual void stops();
+        Ref<Object> placeUnder(const Ref<Object>& hit) const;
+        friend Hand;
+    };
+    // What rests there is pulled along a way, wherever the finger presses. It may also be tapped.
+    class Pull : public Press {
+    public:
+        Vec2 way; // its last part goes by itself
+
+        Pull(std::vector<Ref<Object>> places, Vec2 way, ForHint shown = {});
+
+    protected:
+        void begins() override;
+        void goesOn() override;
+        void stops() override;
+    };
+
+    std::vector<Bring*> bringing; // those that ask now
+    std::vector<Press*> pressing;
+    Bring* wishFor(const Tool* tool) const;
 
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down
     float speed = 0; // canvas units a second
     bool presses() const { return pointer().down; }
-    Tool* holds() const { return held.tool && held.tool->inHand() ? held.tool.get() : nullptr; }
+    Tool* holds() const { return pointer().hand ? pointer().hand->look<Tool>() : nullptr; }
+    void letGo(); // whoever moves the tool elsewhere has it from here
 
     // This stroke, or the last one: what it has passed, and how far it has gone on from where it was nearest to a place.
     bool passed(const Object& place) const;
@@ -88,7 +146,6 @@ private:
     };
     // From one tool to the next.
     struct Held {
-        Ref<Tool> tool{};
         enum State {
             Comes,   // to the finger: what lies between isn't meant
             Follows, // the finger
@@ -108,29 +165,26 @@ private:
         double since;
     };
 
-    Wish* wishFor(const Tool* tool) const;
-    void feel();
     bool keepsTapping() const;
+    void feel(bool before);
     void press();
+    void lift();
     bool takes() const;
-    Tool* toolAt(Object* hit) const;
-    void answerTooEarly();
-    void pressOn(Wish& wish);
-    void pressOrPull(Wish& wish);
-    void goByItself();
     void take(Tool& tool);
     void carry();
-    void fingerUp(const Wish* wish);
+    void fingerUp(const Bring* wish);
     bool isBrought() const;
-    void follow(const Wish* wish);
-    void aim(const Wish& wish);
-    void touch(Wish& wish);
-    Ref<Object> meant(const Wish& wish, const Tool& tool, Vec2 at) const;
+    void follow();
+    void aim(const Bring& wish);
+    void touch(Bring& wish);
     void drop(const std::string& sound = "tool-drop");
     void refuse();
-    void letGo();
+    bool isAwaited(const Tool& tool) const;
+    Tool* toolAt(Object* hit) const;
+    Ref<Object> meant(const Bring& wish, const Tool& tool, Vec2 at) const;
+    void goByItself();
+    void answerTooEarly();
 
-    std::vector<Wish*> wishes;
     bool down = pointer().down; // as it feels the finger: one that rests may tap on
     int taps = 0;               // on one thing, for which nobody has waited yet
     Stroke stroke;

@@ -32,23 +32,39 @@ void Hint::lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gest
 void Hint::tap(const Ref<Object>& target, Press how) { told = {.kind = Tap, .to = target, .press = how}; }
 void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to = target, .way = way}; }
 
+// What he has in hand comes first, then what rests on the patient and waits for him, then the next tool.
 Hint::Showing Hint::wished() const {
-    const Hand::Wish* wish = ::hand().wished();
-    if (!wish) return {};
-    Ref<Object> place = wish->on() ? wish->on() : wish->nearest();
-    if (wish->tools.empty()) {
-        if (wish->sign) place = wish->sign;
-        if (wish->gesture == Wipe) return {.kind = Rub, .to = place};
-        if (wish->way == Vec2{} || wish->press != Once) return {.kind = Tap, .to = place, .press = wish->press, .done = wish->done};
-        return {.kind = Pull, .to = place, .way = wish->way * (1 - wish->done), .done = wish->done};
-    }
-    auto held = std::ranges::find(wish->tools, Ref<Tool>(::hand().holds()));
-    const Ref<Tool>& tool = held != wish->tools.end() ? *held : wish->tools.front();
+    if (const Hand::Bring* wish = ::hand().wishFor(::hand().holds())) return wished(*wish);
+    auto isSeen = [](const Hand::Wish& wish) { return !wish.shown.quiet && (wish.shown.sign || wish.nearest()); };
+    for (const Hand::Press* wish : ::hand().pressing)
+        if (isSeen(*wish)) return wished(*wish);
+    for (const Hand::Bring* wish : ::hand().bringing)
+        if (isSeen(*wish)) return wished(*wish);
+    return {};
+}
+
+Hint::Showing Hint::wished(const Hand::Press& wish) const {
+    Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.nearest();
+    if (wish.shown.rubs) return {.kind = Rub, .to = place};
+    auto* pull = dynamic_cast<const Hand::Pull*>(&wish);
+    if (pull && wish.how == Hand::Press::Once) return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.done), .done = wish.done};
+    Press how = wish.how == Hand::Press::Rests ? Hold : wish.how == Hand::Press::Once ? Once : wish.shown.lasts ? Push : Often;
+    return {.kind = Tap, .to = place, .press = how, .done = wish.done};
+}
+
+Hint::Showing Hint::wished(const Hand::Bring& wish) const {
+    auto held = std::ranges::find(wish.tools, Ref<Tool>(::hand().holds()));
+    const Ref<Tool>& tool = held != wish.tools.end() ? *held : wish.tools.front();
     if (!tool || (tool->grey && !tool->inHand())) return {};
-    bool hangs = wish->inAir != Hand::Move::Falls, stays = hangs || !tool->inHand();
-    if (stays && !wish->on() && shown.to && shown.to->inScene() && std::ranges::count(wish->places, shown.to)) place = shown.to; // as before
-    return {.kind = Lead, .from = tool->object, .to = wish->sign ? wish->sign : place, .gesture = wish->gesture,
-            .done = wish->done, .hangs = hangs};
+    constexpr float stroke = 250;
+    bool hangs = wish.inAir != Hand::Bring::Falls;
+    Ref<Object> place = wish.on() ? wish.on() : wish.nearest();
+    bool open = shown.to && shown.to->inScene() && std::ranges::count(wish.places, shown.to);
+    // The ring stays where it was, as long as nothing is done elsewhere, or he rubs around there.
+    bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;
+    if (open && (rubs || (!wish.on() && (hangs || !tool->inHand())))) place = shown.to;
+    return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
+            .gesture = wish.shown.rubs ? Wipe : wish.works ? Stay : Lay, .done = wish.done, .hangs = hangs};
 }
 
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
@@ -220,7 +236,7 @@ void Hint::playLead(const Place& goal, float time) {
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
     if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    if (part == 0 && tool && tool->fliesHome()) // the showing begins when it lies there again
+    if (tool && tool->fliesHome() && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();
     if (!hand->shown()) return;
     carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
@@ -228,12 +244,15 @@ void Hint::playLead(const Place& goal, float time) {
                .taken = eased(Ease::InOutSine, part), .worked = worked});
 }
 
-// Of the showing. Who has let go too early sees at once what to do there, and only then the way.
-float Hint::momentOf(float time) {
-    double leftAt = ::hand().leftAt, workLasts = leftAt + 2 * works - game().now(Clock::Game);
-    if (since > leftAt || workLasts <= 0) return std::fmod(time, presses + goes + works + pauses);
-    since = leftAt + works - presses - goes;
-    return presses + goes + works - float(std::fmod(workLasts, works));
+// Who has let go too early sees at once what to do there, and only then the way.
+bool Hint::repeatsWork() const {
+    double leftAt = ::hand().leftAt;
+    return since <= leftAt && game().now(Clock::Game) < leftAt + 2 * works;
+}
+
+float Hint::momentOf(float time) const {
+    if (repeatsWork()) return presses + goes + std::fmod(float(game().now(Clock::Game) - ::hand().leftAt), works);
+    return std::fmod(time, presses + goes + works + pauses);
 }
 
 void Hint::ringAt(Vec2 centre, float size, float time) {

@@ -7,10 +7,8 @@
 
 class Hint : public Behaviour {
 public:
-    using Gesture = Hand::Move::Gesture;
-    using Press = Hand::Move::Press;
-    using enum Hand::Move::Gesture;
-    using enum Hand::Move::Press;
+    enum Gesture { Lay, Wipe, Stay };      // at the end of the way
+    enum Press { Once, Often, Push, Hold }; // Push: often, and the finger stays down
 
     // For those who have no wish: instead of what the steps wish, until off().
     void lead(const Ref<Object>& tool, const Ref<Object>& target, Gesture gesture = Lay);
@@ -37,6 +35,8 @@ public:
 
 private:
     Showing wished() const;
+    Showing wished(const Hand::Bring& wish) const;
+    Showing wished(const Hand::Press& wish) const;
     void show(const Showing& next);
     Showing told;
     void copyTool();
@@ -52,7 +52,8 @@ private:
     void playRub(const Place& goal, float time);
     void playPull(const Place& goal, float time);
     void playLead(const Place& goal, float time);
-    float momentOf(float time);
+    bool repeatsWork() const;
+    float momentOf(float time) const; // of the showing
     void ringAt(Vec2 centre, float size, float time);
 
     struct Grasp {

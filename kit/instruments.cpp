@@ -180,11 +180,11 @@ public:
         pumped = 0;
         pump->get<Collider>().enable();
         pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
-        Hand::Wish pumping({.places = {pump}, .press = Hint::Often});
+        Hand::Press pumping({pump}, Hand::Press::Often);
         while (pumped < presses)
             for (int taps = (co_await pumping).taps; taps > 0 && pumped < presses; taps--) press();
         playerIsDone();
-        pumping.quiet = true;
+        pumping.end();
         pump->get<Collider>().disable();
         pump->get<ScaleTween>().disable(), pump->scaled(1);
         if (!row.needle.empty()) {
@@ -241,7 +241,7 @@ public:
 
     void use(const Stay& given) {
         row = given;
-        sweeps = row.spots.size() > 1;
+        wish.sweeps = row.spots.size() > 1;
         cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
     }
     Routine work() override {
@@ -259,7 +259,7 @@ public:
 // It sweeps over him, and hangs there until it has seen all.
 class ScannerStep : public Step {
 public:
-    ScannerStep() { sweeps = true, inAir = Hand::Move::Hangs, gesture = Hint::Wipe; }
+    ScannerStep() { wish.sweeps = wish.works = wish.shown.rubs = true, wish.inAir = Hand::Bring::Hangs; }
     Routine byHand() override {
         playSound("sugar-check");
         setTreated(size_t(at));

@@ -108,7 +108,7 @@ Routine fire(Ref<Tool> laser, float time) {
 
 void BeamStep::use(const Beam& given) {
     WearStep::use(given);
-    gesture = row.gesture;
+    wish.works = true, wish.shown.rubs |= row.gesture == Hint::Wipe;
     if (row.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
         cloud->particleSize = row.cloudSize / 2, cloud->endSize = row.cloudSize;
@@ -362,7 +362,7 @@ public:
     void begin() override {
         for (auto& line : lines) line->fill = 0;
         if (closed) closed->fill = 1;
-        sweeps = true, inAir = Hand::Move::Falls;
+        wish.sweeps = true, wish.inAir = Hand::Bring::Falls;
         Step::begin();
     }
     void getReady() override {
@@ -376,7 +376,7 @@ public:
         Vec2 begins = from; // his stroke
         layDown();
         if (row.hurts) hurts(1);
-        Hand::Wish pull({.places = {tool->object}, .way = way});
+        Hand::Pull pull({tool->object}, way);
         for (float part = 0, gone = 0; part < 1;) {
             float before = std::exchange(gone, goneAlong(begins, way));
             bool waits = row.waits && gone > std::max(before, arrives) && row.waits();
@@ -387,7 +387,7 @@ public:
             co_await pull;
             if (hand().presses() && !sameStroke) begins = hand().finger + Hand::aboveFinger(hand().finger), gone = 0;
         }
-        sweeps = crossed(), inAir = Hand::Move::Hangs; // it waits here until he takes it to the next line
+        wish.sweeps = crossed(), wish.inAir = Hand::Bring::Hangs; // it waits here until he takes it to the next line
         here().object->at(from + way); // it sparkles where the tool is
         setTreated(size_t(at));
     }
@@ -465,7 +465,7 @@ public:
             dish->move(row.dish).in(0.5f).ease(Ease::OutBack);
         }
         carried = int(taken);
-        auto before = std::exchange(inAir, Hand::Move::GoesOn);
+        auto before = std::exchange(wish.inAir, Hand::Bring::GoesOn);
         co_await bring(); // to the dish
         carried = -1;
         tool->showAtWork(false);
@@ -478,7 +478,7 @@ public:
         if (row.dishComes && !row.dishStays) dish->move(away()).after(0.4f).in(0.5f).ease(Ease::InBack);
         setTreated(taken);
         targets[last].treated = std::ranges::count(targets, false, &Target::treated) == 1;
-        inAir = before;
+        wish.inAir = before;
     }
 };
 
@@ -489,7 +489,7 @@ public:
 
     void use(const Spray& given) {
         row = given;
-        sweeps = true;
+        wish.sweeps = true;
         cloud = addMist(*treatment->panels, "Cloud", {row.drops}, {70, 50});
         cloud->rate = 0, cloud->burst = 8, cloud->life = 0.7f;
     }
@@ -509,7 +509,7 @@ class SqueezeStep : public Step {
 public:
     Squeeze row;
 
-    void use(const Squeeze& given) { row = given, sweeps = true; }
+    void use(const Squeeze& given) { row = given, wish.sweeps = true; }
     Routine work() override {
         co_await seconds(row.until);
         co_await tool->squeeze(row.pressed);
@@ -526,7 +526,7 @@ class DripStep : public Step {
 public:
     Drip row;
 
-    void use(const Drip& given) { row = given, sweeps = true; }
+    void use(const Drip& given) { row = given, wish.sweeps = true; }
     Routine byHand() override {
         layDown();
         co_await seconds(0.3f);
@@ -603,7 +603,7 @@ Routine TapsStep::byHand() {
 
 void TapsStep::use(const Taps& given) {
     row = given;
-    if (row.times > 1) press = Hint::Often;
+    if (row.times > 1) press.how = Hand::Press::Often;
     if (!row.part.empty()) shows = treatment->part(row.part);
     else if (row.shows) shows = mark(row.shows, row.spot);
     if (shows) shows->alpha = 0;

@@ -67,7 +67,7 @@ class RubStep : public WearStep<Rub> {
 public:
     Ref<Object> soil;
 
-    RubStep() { gesture = Hint::Wipe; }
+    RubStep() { wish.works = wish.shown.rubs = true; }
     void use(const Rub& given);
 
 protected:
@@ -191,7 +191,7 @@ class VisitStep : public Step {
 public:
     Visit row;
 
-    VisitStep() { sweeps = true; }
+    VisitStep() { wish.sweeps = true; }
     void use(const Visit& given);
     Routine byHand() override;
     Routine work() override;

@@ -40,8 +40,7 @@ Routine SyringeStep::byHand() {
     const Spot& spot = here().spot;
     float turned = spot.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * spot.size;
     // The stroke that brings it may go on and pull. One sees that it can only when the needle is in.
-    Hand::Wish pull({.places = {tool->object}, .way = Vec2{-std::sin(turned), std::cos(turned)} * travel,
-                     .press = row.plunger == Plunger::ByPull ? Hint::Once : row.presses > 1 ? Hint::Push : Hint::Often, .quiet = true});
+    Hand::Pull pull({tool->object}, Vec2{-std::sin(turned), std::cos(turned)} * travel, {.quiet = true, .lasts = row.presses > 1});
     syringe.fill(row.from);
     playSound(row.enters);
     co_await seconds(0.5f);
@@ -62,16 +61,18 @@ Routine SyringeStep::byHand() {
     setTreated(size_t(at));
 }
 
-Routine SyringeStep::plunge(Hand::Wish& pull) {
+Routine SyringeStep::plunge(Hand::Pull& pull) {
     constexpr float quickest = 0.1f; // seconds
     syringe.handle->get<Collider>().enable();
     tool->answers(true);
-    pull.sign = row.plunger == Plunger::ByPress ? (*syringe.handle)["Thumb"] : *syringe.handle, pull.quiet = false;
+    bool presses = row.plunger == Plunger::ByPress;
+    if (presses) pull.how = Hand::Press::Often;
+    pull.shown.sign = presses ? (*syringe.handle)["Thumb"] : *syringe.handle, pull.shown.quiet = false;
     for (float moved = 0; moved < 1;) {
         Hand::Done his = co_await pull;
         pull.done += his.pulled;
         for (; his.taps > 0; his.taps--) press(pull.done);
-        pull.quiet = pull.done >= 1; // the rest of its way goes by itself
+        pull.shown.quiet = pull.done >= 1; // the rest of its way goes by itself
         float next = std::min({1.0f, pull.done, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
         if (moved == 0 && row.moves) row.moves();

@@ -41,14 +41,14 @@ public:
     Syringing row;
     Syringe syringe;
 
-    SyringeStep() { sweeps = true; }
+    SyringeStep() { wish.sweeps = true; }
     void use(const Syringing& given);
     void begin() override;
     Routine byHand() override;
     Routine work() override;
     virtual Routine pierced() { co_return; }  // before the plunger moves,
     virtual Routine emptied() { co_return; }  // and after
-    virtual Routine plunge(Hand::Wish& pull); // what moves it
+    virtual Routine plunge(Hand::Pull& pull); // what moves it
     virtual void drawn(float part);           // so much of its way
     virtual float refilled() const { return row.from; } // how full it is for the next place
 

@@ -1,4 +1,4 @@
-#include "tool.h"
+#include "hand.h"
 #include "kit.h"
 #include "sounds.h"
 
@@ -30,8 +30,7 @@ void Tool::show(bool inHand) {
 }
 
 void Tool::lift() {
-    stopRoutines(); // it may still be on its way home
-    lifted = true, flying = false;
+    putDown();
     object.get<Collider>().enable();
     object.get<ScaleTween>().disable();
     object.moveTo(*tray->layer);
@@ -41,21 +40,25 @@ void Tool::lift() {
 }
 
 void Tool::putDown() {
-    flying = false;
-    if (std::exchange(lifted, false)) object.get<Collider>().disable();
+    if (inHand()) hand().letGo();
+    object.get<Collider>().disable();
+    flying = false, ways++;
 }
 
 Routine Tool::goHome() {
     putDown();
+    const int way = ways;
     flying = true;
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
     object.moveTo(*livesIn);
-    object.move(home).in(homeTime).ease(Ease::OutBack);
+    object.moveX(home.x).in(homeTime).ease(Ease::OutBack);
+    object.moveY(home.y).in(homeTime).ease(Ease::OutQuart); // it would swing out below the screen's edge
     object.turn(homeTurned).in(homeTime);
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);
+    if (way != ways) co_return; // somebody has moved it elsewhere
     flying = false;
     show(false);
     if (needed) pulse(true);
@@ -118,6 +121,7 @@ void Tool::showAtWork(bool on) {
 }
 
 void Tool::stay(Object& parent) {
+    putDown();
     object.moveTo(parent);
     livesIn = parent, rest = held;
     home = object.position, homeSize = object.scale.x, homeTurned = object.rotation;

@@ -17,7 +17,7 @@ struct ToolLook {
     Picture remains{};                // in the tray meanwhile, such as its cap
 };
 
-// It knows neither the finger nor the patient.
+// It doesn't know what it is for.
 class Tool : public TakesPress {
 public:
     // How it is taken: by a press on it; by a press anywhere, which brings it under the finger; or by one that moves it
@@ -36,7 +36,7 @@ public:
     bool grey = false; // one sees that it isn't its turn, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target
 
-    bool inHand() const { return lifted; }
+    bool inHand() const { return pointer().hand == object; }
     bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
     bool fliesHome() const { return flying; }
     void wanted(bool on);  // it pulses, and from then on it answers to a press,
@@ -44,8 +44,8 @@ public:
     bool isWanted() const { return needed; }
     bool isShut() const;   // it lies in its tray and answers to nothing
     void pulse(bool on);
-    void lift();           // out of its tray, into the hand,
-    void putDown();        // and out of that: whoever moves it elsewhere does it
+    void lift();           // for the hand
+    void putDown();        // whatever has moved it ends: the hand lets go of it, and it flies no further
     Routine goHome();
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
@@ -63,7 +63,8 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool needed = false, lifted = false, flying = false;
+    bool needed = false, flying = false;
+    int ways = 0; // that it has begun
 };
 
 // Shows all its tools, of which one pulses; or offers them one by one and slides in between.

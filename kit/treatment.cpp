@@ -79,22 +79,22 @@ Routine Step::worksAlone() {
 // The stroke that has brought the tool takes it further, or has passed more already.
 bool Step::goesOn() const {
     auto passed = [this](const Target& target) { return !target.treated && hand().passed(*target.object); };
-    return sweeps && (hand().presses() || std::ranges::any_of(targets, passed));
+    return wish.sweeps && (hand().presses() || std::ranges::any_of(targets, passed));
 }
 
 Routine Step::bring() {
     at = -1, phase = Asks;
     auto isShown = [](const Target& one) { return one.object->shown(); };
     for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
-    if (!wish) { // otherwise he has only let go of the tool
+    if (!wished().isAsked()) { // otherwise he has only let go of the tool
         if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
         askHand();
     }
-    wish->anew();
+    wished().anew();
     while (at < 0 && !allTreated()) {
-        keepAsking();
-        Hand::Wish& wished = *wish;
-        Hand::Done brought = co_await wished;
+        showWhere();
+        Hand::Wish& asked = wished();
+        Hand::Done brought = co_await asked;
         if (liesIdle()) tool->start<&Tool::goHome>();
         if (brought.taken) tool = brought.taken, taken();
         if (brought.on) at = int(std::ranges::find(targets, brought.on, &Target::object) - targets.begin());
@@ -107,25 +107,28 @@ Routine Step::keep() {
         kept += float(stepLength);
         showDone(kept / keepFor);
         if (keptBar) keptBar->showPart(kept / keepFor);
-        keepAsking();
+        showWhere();
     }
     left(size_t(at));
 }
 
 // The tool still lies where it has worked.
 bool Step::liesIdle() const {
-    return tool && !tool->inHand() && inAir != Hand::Move::Hangs && tool->object.parent == tool->tray->layer.get();
+    return tool && !tool->inHand() && wish.inAir != Hand::Bring::Hangs && tool->object.parent == tool->tray->layer.get();
 }
 
 void Step::askHand() {
-    Hand::Move move{.tools = choice(), .anywhere = anywhere, .sweeps = sweeps, .gesture = keepFor > 0 ? Hint::Stay : gesture, .press = press};
-    for (auto& target : targets) move.places.push_back(target.object);
-    wish.emplace(std::move(move));
+    wish.tools = choice();
+    if (keepFor > 0) wish.works = true;
+    Hand::Wish& asked = wished();
+    asked.places.clear();
+    for (auto& target : targets) asked.places.push_back(target.object);
+    asked.done = 0;
+    asked.ask();
 }
 
-// What may be another from moment to moment.
-void Step::keepAsking() {
-    wish->inAir = inAir, wish->sign = sign, wish->quiet = quiet;
+// The targets, and how the tool will lie there.
+void Step::showWhere() {
     showTargets();
     if (tool) tool->turns = turnedInHand();
 }
@@ -147,7 +150,7 @@ Routine Step::work() {
 
 void Step::stopAsking() {
     phase = Works;
-    wish.reset();
+    wished().end();
     showTargets();
 }
 
@@ -164,7 +167,7 @@ Routine Step::toolTapped(float patience) {
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
     if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
     tool->wanted(true);
-    Hand::Wish tap({.places = {tool->object}, .press = Hint::Often, .sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
+    Hand::Press tap({tool->object}, Hand::Press::Often, {.sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
     double end = game().now(Clock::Game) + patience;
     while ((co_await tap).taps == 0 && game().now(Clock::Game) < end) {}
     tool->object.scale = tool->object.get<ScaleTween>().from;
@@ -194,7 +197,7 @@ void Step::playerIsDone() {
 Routine Step::finish() {
     phase = Leaves;
     at = -1;
-    wish.reset();
+    wished().end();
     showTargets();
     for (auto& used : choice()) used->answers(false);
     co_await putAway();

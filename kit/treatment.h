@@ -8,7 +8,6 @@
 #include "effects.h"
 #include "hint.h"
 #include "patient.h"
-#include <optional>
 
 using Names = std::vector<std::string>;
 
@@ -51,16 +50,10 @@ public:
     std::vector<Target> targets;
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
-    // What is asked of the hand, and how the hint shows it (see hand.h).
+    Hand::Bring wish;     // what the player is to do: to bring the tool to one of the targets,
+    Hand::Press press;    // or to press one, if there is no tool
     bool inOrder = false; // one target after the other
-    bool sweeps = false;  // the tool does all that a stroke has passed, one after the other, before it goes home
     float keepFor = 0;    // so long the tool has to be kept on each target before that is reached
-    decltype(Hand::Move::inAir) inAir = Hand::Move::Falls;
-    Hint::Gesture gesture = Hint::Lay;
-    Hint::Press press = Hint::Once; // without a tool
-    bool anywhere = false;          // the same: a press beside the target counts, too
-    Ref<Object> sign;
-    bool quiet = false;
     bool isPause = false; // the player has done his part before
     bool heals = true; // an instrument that only measures doesn't
     Ref<ProgressBar> keptBar; // how long it was
@@ -82,7 +75,8 @@ public:
     Routine bring(); // until the tool is on an open target, or one is pressed
     void layDown();  // the tool lies there, and the hand is free
     void changeParts(); // what the spot in work clears goes, and what it brings comes
-    bool isOn(const Target& target) const { return wish && wish->on() && wish->on() == target.object; }
+    Hand::Wish& wished() { return tool ? static_cast<Hand::Wish&>(wish) : press; }
+    bool isOn(const Target& target) { return wished().on() && wished().on() == target.object; }
     bool isHeld() { return isOn(here()); } // the tool on the target `at`, or the finger still presses there
     void setTreated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
@@ -107,19 +101,18 @@ protected:
     Routine finish();
     int at = -1; // the target in work,
     Target& here() { return targets[size_t(at)]; }
-    void showDone(float part) { wish->done = part; } // the hint's ring fills with the player's own work
+    void showDone(float part) { wished().done = part; } // the hint's ring fills with the player's own work
 
 private:
     Routine worksAlone();
     Routine resume();
     void askHand();
-    void keepAsking();
+    void showWhere();
     Routine keep(); // the tool there, as long as it has to be
     void stopAsking();
     bool goesOn() const;
     bool liesIdle() const;
 
-    std::optional<Hand::Wish> wish; // as long as the player is asked for something
     enum { Waits, Asks, Works, Leaves } phase = Waits;
     bool isDone = false;
 };

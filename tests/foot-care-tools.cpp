@@ -62,6 +62,17 @@ TEST_F(Holding, AHairThatGoesOnlyAfterTheTrimmerHasLeftSparklesToo) {
     EXPECT_TRUE(scene()["Sparks"].shown());
 }
 
+TEST_F(Holding, ABrushCleansEachNailOnWhichItRests) {
+    offer("Scrubber", [](Object& foot) { return std::vector{careForFoot(foot, "boy", 1)[1]}; });
+    press(place(tool));
+    for (auto& nail : now().targets) {
+        glide(Hand::fingerBelow(place(nail.object)) - run.pointer.position, 0.3f);
+        pass(1.5f);
+        EXPECT_TRUE(nail.treated);
+    }
+    lift();
+}
+
 TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
     offerFoot("GlassPicker", 3);
     struct {

@@ -71,6 +71,30 @@ TEST_F(Kit, AToolOnItsWayHomeIsTakenAtOnce) {
     }
 }
 
+TEST_F(Kit, AToolThatStillWorksIsTakenFromWhereItLiesAsARule) {
+    for (float later : {0.05f, 0.3f, 0.6f}) {
+        begin(2, {visit({.tool = "Needle", .look = {.held = "kit/star", .reach = 25}, .spots = {{{-150, 170}}, {{150, 170}}}, .inOrder = true})});
+        Vec2 home = place("Needle");
+        hand.drag("Needle", "NeedleSpot");
+        pass(later);
+        press(home), press(home + Vec2{0, 100}), press({150, 115}), press({150, 115}, false);
+        pass(3);
+        EXPECT_EQ(told(), "finished") << later;
+    }
+}
+
+TEST_F(Kit, WhatIsLetGoOfInTheStepThatFillsItsTimeLiesThereAsItWorks) {
+    for (int steps = 50; steps <= 62; steps++) {
+        begin(2, {mask({.spot = {.at = {0, 200}}, .seconds = 3}).kept(0.5f)});
+        Vec2 home = place("Mask"), there = Hand::fingerBelow({0, 200});
+        press(home), press(home + Vec2{20, 20}), press(there);
+        const float& kept = scene()["MaskStep"].get<Step>().targets[0].kept;
+        for (int i = 0; i < 100 && kept == 0; i++) step();
+        step(steps), press(there, false), pass(0.6f);
+        EXPECT_TRUE(tool("Mask").isHome() || tool("Mask").held->shown()) << steps;
+    }
+}
+
 TEST_F(Kit, QuickTapsOnADropperCount) {
     for (float pause : {0.1f, 0.2f}) {
         begin(2, {drip({.look = {.held = "kit/star"}, .spots = {{{-200, 0}}}, .drops = 6})});
@@ -143,6 +167,30 @@ TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
         pass(1);
         EXPECT_NEAR(distance(place("Plaster"), home), 0, 0.5f);
         EXPECT_EQ(wasLogged("'Plaster' is refused"), to.x == -300);
+    }
+}
+
+TEST_F(Kit, EveryToolIsAsForgivingAsTheOthers) {
+    const Spot there{.at = {0, 100}};
+    const std::pair<const char*, StepEntry> tools[]{{"Mask", mask({.spot = there})}, {"Stethoscope", stethoscope({.spot = there})},
+                                                    {"Cuff", cuff({.spot = there})}, {"Plaster", put(plaster(there.at))}};
+    for (auto& [name, row] : tools)
+        for (float beside : {100.0f, 160.0f}) {
+            begin(2, {row});
+            Vec2 home = place(name), to = Hand::fingerBelow(there.at) + Vec2{beside, 0};
+            press(home), press({380, home.y}), press({380, to.y}), press(to), press(to, false);
+            pass(0.1f);
+            EXPECT_EQ(tool(name).isHome(), beside > 130) << name;
+        }
+}
+
+TEST_F(Kit, TheHintWaitsUntilTheToolIsHome) {
+    begin(2, {put(plaster({0, 200}))});
+    for (float looks : {0.5f, 1.5f, 2.5f}) { // at its hand
+        pass(looks);
+        Vec2 home = place("Plaster");
+        press(home), press(home + Vec2{20, 20}), press({-320, 500}), pass(0.2f), press({-320, 500}, false);
+        for (; tool("Plaster").fliesHome(); step()) EXPECT_FALSE(findInSight("Likeness/Part")) << looks;
     }
 }
 
@@ -686,9 +734,11 @@ TEST_F(Kit, AToolThatIsGoneHarmsNoOther) {
     auto star = [this](const std::string& name) { return Ref(addTool(scene()["Tray"].get<Tray>(), name, {.held = "kit/star"})); };
     Ref<Tool> gone = star("Gone"), goes = star("Goes");
     gone->object.destroy(), step();
-    EXPECT_THROW(Hand::Wish({.tools = {goes, gone}}), NothingThere);
+    Hand::Bring wish;
+    wish.tools = {goes, gone};
+    EXPECT_THROW(wish.ask(), NothingThere);
     EXPECT_FALSE(goes->isWanted());
-    Hand::Wish wish({.tools = {goes}, .places = {scene()["PlasterSpot"]}});
+    wish.tools = {goes}, wish.places = {scene()["PlasterSpot"]}, wish.ask();
     goes->object.destroy(), step(3);
     hand.drag("Plaster", "PlasterSpot"), pass(2);
     EXPECT_EQ(told(), "finished");

@@ -11,7 +11,7 @@ public:
     float pause = 5;  // between two pulses
     bool pulses = false;
 
-    SideTool() { quiet = true, heals = false; } // the hint belongs to the treatment itself
+    SideTool() { wish.shown.quiet = true, heals = false; } // the hint belongs to the treatment itself
     void begin() override;
     bool open(size_t target) const override;
     void everyFrame() override;

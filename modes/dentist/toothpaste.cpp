@@ -39,7 +39,7 @@ class BowlStick : public Step {
 public:
     Ref<Object> stick, paste, pieces; // these become paste
 
-    BowlStick() { anywhere = true, gesture = Hint::Wipe; }
+    BowlStick() { press.anywhere = press.shown.rubs = true; }
     void begin() override {
         stick->turn(0).in(0.3f).ease(Ease::Linear);
         stick->move({40, 125}).in(0.3f).ease(Ease::Linear);

@@ -53,7 +53,7 @@ public:
 // Takes a bug, and brings it away at once.
 class Tweezer : public Step {
 public:
-    Tweezer() { sweeps = true; }
+    Tweezer() { wish.sweeps = true; }
     Routine work() override {
         Object& bug = *here().clears;
         co_await seconds(0.3f);

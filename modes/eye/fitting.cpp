@@ -119,7 +119,7 @@ public:
     int count = 1;
     double touched = 0;
 
-    LensInTray() { quiet = true; }
+    LensInTray() { wish.shown.quiet = true; }
     Routine byHand() override {
         size_t eye = size_t(at);
         int lens = int(std::ranges::find(tools, tool) - tools.begin()) + 1;

@@ -33,7 +33,7 @@ namespace {
 // All pieces that it passes fly into it.
 class Vacuum : public Step {
 public:
-    Vacuum() { sweeps = true; }
+    Vacuum() { wish.sweeps = true; }
     void everyFrame() override {
         bool runs = itsTurn() && tool->inHand();
         if (std::exchange(running, runs) != runs) runs ? loopSound("fat_surgery/vacuum") : stopSound("fat_surgery/vacuum");

@@ -76,7 +76,7 @@ private:
         piece().moveTo(*tool->held);
         piece().move(tool->tip()).in(0.15f);
         piece().toBack();
-        inAir = Hand::Move::GoesOn;
+        wish.inAir = Hand::Bring::GoesOn;
         if (!bringsClean) slideTray(true);
     }
     void letGo(Object& place, Vec2 at) {
@@ -97,7 +97,7 @@ private:
             start<&BoneTweezers::exchange>();
         }
         setTreated(laid);
-        inAir = Hand::Move::Falls;
+        wish.inAir = Hand::Bring::Falls;
     }
     void fit(size_t spot) {
         letGo(*handTray->parent->find("Bones"), targets[spot].spot.at + Vec2{0, -5});
@@ -105,7 +105,7 @@ private:
         size_t fitted = size_t(std::exchange(held, -1));
         targets[spot].treated = true;
         setTreated(fitted);
-        inAir = Hand::Move::Falls;
+        wish.inAir = Hand::Bring::Falls;
         if (allTreated()) slideTray(false);
     }
     void slideTray(bool in) {

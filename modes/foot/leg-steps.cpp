@@ -112,7 +112,7 @@ StepEntry shower(const Spots& dirt, bool bar) {
 // A germ dies at once, a wart shrinks.
 class Laser : public Step {
 public:
-    Laser() { sweeps = true; }
+    Laser() { wish.sweeps = true; }
     Routine work() override {
         Object& burnt = *here().clears;
         if (auto* germ = burnt.look<Germ>()) germ->die();
@@ -159,7 +159,7 @@ class SuctionCup : public Step {
 public:
     Ref<Particles> dust;
 
-    SuctionCup() { sweeps = true; }
+    SuctionCup() { wish.sweeps = true; }
     Routine work() override {
         loopSound("foot/suction");
         dust->playAt(here().object->worldPosition());
@@ -213,7 +213,7 @@ static void addCap(Tool& tube) {
 // rest goes by itself.
 class Spreads : public HeldStep {
 public:
-    Spreads() { gesture = Hint::Wipe; }
+    Spreads() { wish.works = wish.shown.rubs = true; }
 
 protected:
     float time = 1.25f; // that it takes
@@ -233,7 +233,6 @@ protected:
     Routine work() override {
         size_t target = size_t(at);
         if (worn[target] < 1) {
-            tool->stopRoutines(); // it may be on its way home
             layDown();
             alone();
         }

@@ -33,7 +33,7 @@ std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl
 
 class BoilSyringe : public SyringeStep {
 public:
-    BoilSyringe() { sweeps = false; } // it has to be emptied
+    BoilSyringe() { wish.sweeps = false; } // it has to be emptied
     Routine work() override {
         co_await SyringeStep::work();
         tool->object.moveX(-560).in(0.2f).ease(Ease::Linear);
@@ -103,13 +103,13 @@ public:
     Ref<Object> cut;
     Vec2 open; // its size
 
-    SewStep() { inAir = Hand::Move::Hangs; }
+    SewStep() { wish.inAir = Hand::Bring::Hangs; }
     void getReady() override { // beside the last stitch
         auto apart = [last = std::max(at, 0)](int stitch) { return std::abs(stitch - last); };
         int next = -1;
         for (int i = 0; i < int(targets.size()); i++)
             if (Step::open(size_t(i)) && (next < 0 || apart(i) < apart(next))) next = i;
-        sign = targets[size_t(next)].object;
+        wish.shown.sign = targets[size_t(next)].object;
     }
     Routine byHand() override {
         setTreated(size_t(at));

@@ -69,7 +69,7 @@ public:
         if (!itsTurn() || works()) return;
         if (tool->inHand()) searched += float(stepLength);
         look->show(!tool->inHand());
-        sign = searched > patience ? nullptr : look;
+        wish.shown.sign = searched > patience ? nullptr : look;
     }
     void over(size_t) override {
         playUnlessPlaying("sugar-check");
@@ -154,12 +154,12 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         step.broken = broken;
         step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
         step.tool->grip = Tool::Anywhere;
-        step.inAir = Hand::Move::Hangs; // and shows what is there
+        step.wish.inAir = Hand::Bring::Hangs; // and shows what is there
         Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
         Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
-        step.gesture = Hint::Wipe; // not that it has to stay where the ring is
-        step.taken += [&step] { step.keepFor = 4; };
+        step.wish.shown.rubs = true; // not that it has to stay where the ring is
+        step.keepFor = 4;
         step.keptBar = addProgressBar(*step.tool->held, {0, 240});
     }), pause(2)}, 1.2f);
     search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {

@@ -50,7 +50,7 @@ StepEntry harvest(GraftMachine& machine, const Harvest& row) {
                   .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true,
                   .landed = [&machine, offerNext](Object& graft) { machine.take(graft), offerNext(); }};
     for (auto& graft : carried.pieces) graft.name = row.tool + "Graft";
-    return carry(carried).with([](Step& step) { step.inAir = Hand::Move::Hangs; }).taken([&machine, offerNext] {
+    return carry(carried).with([](Step& step) { step.wish.inAir = Hand::Bring::Hangs; }).taken([&machine, offerNext] {
         if (!machine.isOpen) offerNext();
         machine.open();
     });

@@ -85,7 +85,7 @@ public:
 // The long hair gets shorter where the scissors snip, lock by lock. The haircut lies below it.
 class Haircut : public BeamStep {
 public:
-    Haircut() { gesture = Hint::Wipe; }
+    Haircut() { wish.shown.rubs = true; }
     void begin() override {
         Object& longHair = *marks[0];
         longHair.get<Image>().coat = std::make_shared<Coat>(longHair.get<Image>(), true);

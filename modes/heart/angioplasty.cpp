@@ -38,7 +38,7 @@ private:
         co_await seconds(0.5f);
     }
     Routine pumpUp() { // until the mesh is wide
-        Hand::Wish pumping({.places = {pumpPanel}, .press = Hint::Often, .sign = (*pump)["Knob"]});
+        Hand::Press pumping({pumpPanel}, Hand::Press::Often, {.sign = (*pump)["Knob"]});
         while (mesh->scale.x < 0.999f)
             for (int taps = (co_await pumping).taps; taps > 0 && mesh->scale.x < 0.999f; taps--) press();
     }

@@ -33,13 +33,13 @@ public:
         loopSound("clock-tick");
         hand->turn(-360).whole().in(10).ease(Ease::Linear);
         ache.grow(0.45f).in(10);
-        Hand::Wish hurry({.places = {clock}});
+        Hand::Press hurry({clock});
         bool hurries = false;
         for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurries; lasts = game().now(Clock::Game) - begun) {
-            hurry.quiet = lasts < 2;
+            hurry.shown.quiet = lasts < 2;
             hurries = (co_await hurry).taps > 0;
         }
-        hurry.quiet = true;
+        hurry.end();
         playerIsDone();
         if (hurries) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
         stopSound("clock-tick");
@@ -76,7 +76,7 @@ public:
 
     void everyFrame() override {
         bool comes = step->itsTurn() && (isIn || step->tool->inHand());
-        step->sign = comes ? nullptr : place;
+        step->wish.shown.sign = comes ? nullptr : place;
         if (std::exchange(isIn, comes) == comes) return;
         playSound(comes ? "popup-down" : "popup-woosh");
         object.moveY(comes ? 90 : outside).in(0.4f).ease(comes ? Ease::OutBack : Ease::InBack);

@@ -42,7 +42,7 @@ namespace {
 // One pipe after the other comes out of the machine.
 class HeartPipes : public FitsAnywhere {
     void getReady() override {
-        sign = ofItsColour();
+        wish.shown.sign = ofItsColour();
         if (std::exchange(tool, tools.front()) == tool) return;
         tool->object.show().moveY(tool->home.y - 60).from().in(0.35f).ease(Ease::OutBack);
     }
@@ -144,7 +144,7 @@ StepEntry Spreader::use(Chest& chest) {
 StepEntry Spreader::winds() {
     return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
                  .each = [] { the<Spreader>()->turnHandle(); }})
-        .with([](Step& step) { step.press = Hint::Push; });
+        .with([](Step& step) { step.press.shown.lasts = true; });
 }
 
 // ---- The other instruments
@@ -206,7 +206,7 @@ public:
     Routine byHand() override {
         layDown();
         // The stroke that brings it may go on and pull.
-        Hand::Wish pull({.places = {tool->object}, .way = {way() > 0 ? 110.0f : -110.0f, 0}});
+        Hand::Pull pull({tool->object}, {way() > 0 ? 110.0f : -110.0f, 0});
         playSound("collision");
         co_await seconds(0.35f);
         tool->answers(true);

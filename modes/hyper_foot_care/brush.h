@@ -8,7 +8,7 @@ class Brush : public BeamStep {
 public:
     float radius = 30; // at first
 
-    Brush() { gesture = Hint::Wipe; }
+    Brush() { wish.shown.rubs = true; }
     void begin() override;
     void wear(size_t target, float part) override;
 

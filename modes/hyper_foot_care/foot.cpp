@@ -145,7 +145,8 @@ static std::vector<StepEntry> wash(Foot& foot) { return {soapDirt(foot), rinse()
 // The pimple gets flat as long as the finger is down, until it is gone.
 class PimpleSqueeze : public Grip {
     Routine hold(Object& pimple) override {
-        Hand::Wish squeeze({.places = {tool->object}, .anywhere = true, .press = Hint::Hold});
+        Hand::Press squeeze({tool->object}, Hand::Press::Rests);
+        squeeze.anywhere = true;
         pimple.get<Image>().show("troubles/boil-pressed");
         for (;;) {
             while (!squeeze.on()) co_await nextStep();

@@ -20,7 +20,7 @@ Routine Grip::byHand() {
 }
 
 Routine Grip::pull(Vec2 shown, float least) {
-    Hand::Wish pull({.places = {tool->object}, .way = shown});
+    Hand::Pull pull({tool->object}, shown);
     for (way = {}; way.length() <= least;) {
         while (!pull.on()) co_await nextStep();
         Vec2 from = hand().finger;

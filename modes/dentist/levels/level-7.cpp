@@ -17,7 +17,7 @@ class BracesCream : public Step {
 public:
     std::vector<CrookedTooth> teeth;
 
-    BracesCream() { sweeps = true, keepFor = 1.5f; }
+    BracesCream() { wish.sweeps = true, keepFor = 1.5f; }
     void over(size_t target) override {
         playUnlessPlaying("dentist/cream");
         tool->held->get<Image>().picture = art + "cream-tube-pressed";

@@ -29,7 +29,7 @@ public:
     Ref<Object> part1, part2;
     bool canMove = true;
 
-    WeakScraper() { quiet = true; } // nobody is led to take it
+    WeakScraper() { wish.shown.quiet = true; } // nobody is led to take it
     bool open(size_t target) const override { return canMove && partner->open(target); }
     Routine byHand() override {
         canMove = false;
@@ -66,7 +66,7 @@ class TartarLaser : public Step {
 public:
     Ref<WeakScraper> partner;
 
-    TartarLaser() { sweeps = true; }
+    TartarLaser() { wish.sweeps = true; }
     bool open(size_t target) const override { return !partner->works() && Step::open(target); }
     void begin() override {
         arm(*tool), arm(*partner->tool);

@@ -55,7 +55,7 @@ public:
     void showTargets() override {
         if (veinNo > 0 && !hand().presses() && isStretched()) tool->start<&Tool::goHome>();
         if (!tool->inHand()) veinNo = 0;
-        inAir = veinNo > 0 ? Hand::Move::GoesOn : Hand::Move::Falls;
+        wish.inAir = veinNo > 0 ? Hand::Bring::GoesOn : Hand::Bring::Falls;
         Step::showTargets();
     }
     Routine byHand() override {

@@ -21,7 +21,7 @@ public:
         Vec2 grip = here().spot.at, stuck = nail->position, gripped = Hand::fingerBelow(grip);
         float nearest = canvasHeight; // the stroke that brings the pliers still comes closer
         Object& handles = tool->held->child("Handles").at(tool->tip() * -0.8f); // there the arrow hides no thorn
-        Hand::Wish pull({.places = {tool->object}, .way = way, .sign = handles});
+        Hand::Pull pull({tool->object}, way, {.sign = handles});
         bool pressed = hand().presses();
         for (float out = 0; out < 1; pull.done += (co_await pull).pulled) {
             if (!std::exchange(pressed, hand().presses())) gripped = hand().finger;

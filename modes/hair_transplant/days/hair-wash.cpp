@@ -13,7 +13,7 @@ class Shampoo : public Step {
 public:
     Ref<Object> cap;
 
-    Shampoo() { sweeps = true; }
+    Shampoo() { wish.sweeps = true; }
     Routine work() override {
         Vec2 shut = cap->position;
         co_await seconds(0.3f);
@@ -54,7 +54,7 @@ public:
     Ref<Object> lather;
     Ref<Particles> fly;
 
-    Foam() { anywhere = true, gesture = Hint::Wipe; }
+    Foam() { press.anywhere = press.shown.rubs = true; }
     Routine byHand() override {
         for (; !allTreated() && isHeld(); co_await nextStep()) rubAt(hand().finger * canvasUnit, hand().moved.length());
     }

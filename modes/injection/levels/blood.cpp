@@ -74,11 +74,10 @@ static Routine fillRack(std::string result) {
     Ref<Object> held = addFullSyringe(room, "RackSyringe", syringe);
     Particles& drips = addDrips(*held, "kit/blood");
     held->add<TakesPress>();
-    Hand::Move wanted{.places = {held}, .sign = (*held)["Press"]};
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
-        for (Hand::Wish tap(wanted); (co_await tap).taps == 0;) {}
+        for (Hand::Press tap({held}, Hand::Press::Once, {.sign = (*held)["Press"]}); (co_await tap).taps == 0;) {}
         playSound("injection/syringe-drop");
         drips.play();
         syringe.fill(1 - float(tube + 1) / 3, each);
@@ -137,8 +136,7 @@ static Routine shakeTube(std::string result) {
     held->moveY(430).in(0.6f);
     float poured = 0;
     co_await seconds(0.6f);
-    Hand::Move wanted{.places = {held}, .press = Hint::Hold, .sign = (*held)["Press"]};
-    for (Hand::Wish hold(wanted); poured < 1;) {
+    for (Hand::Press hold({held}, Hand::Press::Rests, {.sign = (*held)["Press"]}); poured < 1;) {
         co_await nextStep();
         hold.on() ? drips.play() : drips.stop();
         if (!hold.on()) continue;
@@ -156,8 +154,7 @@ static Routine shakeTube(std::string result) {
     Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
     addPulse(arrows, 1.15f, 0.25f);
     Ref<TubeShaking> shaking = tube->add<TubeShaking>();
-    Hand::Move toAndFro{.places = {tube->child("Sway").box(360, 400)}, .gesture = Hint::Wipe};
-    for (Hand::Wish shake(toAndFro); shaking->shaken < 1;) co_await nextStep();
+    for (Hand::Press shake({tube->child("Sway").box(360, 400)}, Hand::Press::Once, {.rubs = true}); shaking->shaken < 1;) co_await nextStep();
     shaking->destroy();
     arrows.hide();
     tube->turn(0).in(0.5f);

@@ -74,7 +74,7 @@ public:
     bool isGreen() const { return std::abs(needle->position.y) <= 105; } // a little more than one sees: a finger comes late
     void everyFrame() override {
         timing->show(itsTurn());
-        quiet = !isGreen();
+        press.shown.quiet = !isGreen();
     }
     Routine byHand() override {
         if (isGreen()) co_return co_await TapsStep::byHand();
@@ -90,7 +90,7 @@ StepEntry findVein(Vec2 at, const Picture& picture, Vec2 bar) {
     vein.spot.name = "TapNow";
     return stepByHand<TimedTaps>("Vein", {vein.spot}, [bar, vein](TimedTaps& step) {
         step.use(vein);
-        step.press = Hint::Once; // each at its moment
+        step.press.how = Hand::Press::Once; // each at its moment
         Object& timing = step.sidePanel("TimingBar", "injection/level-tools/timing-bar", bar);
         step.timing = timing;
         float side = bar.x > 0 ? -1 : 1; // towards the middle of the screen
@@ -144,10 +144,10 @@ public:
     Ref<Object> control, warning;
     Ref<Particles> splash, dripping; // beads of blood, the second as long as it is too fast
 
-    Routine plunge(Hand::Wish&) override {
+    Routine plunge(Hand::Pull&) override {
         constexpr float letGo = 0.4f, tooFast = 0.66f, most = 1, byItself = 0.2f, perSecond = 0.2f; // the last two: of the blood
         control->show(), speedBar->object.show();
-        Hand::Wish hold({.places = {control}, .press = Hint::Hold});
+        Hand::Press hold({control}, Hand::Press::Rests);
         for (float haste = 0, amount = 0; amount < 1; co_await nextStep()) {
             if (hold.on() || amount < byItself) amount += perSecond * float(stepLength);
             syringe.fill(amount);
