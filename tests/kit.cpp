@@ -716,6 +716,31 @@ TEST_F(Kit, ATreatmentThatWasHiddenGoesOnWhenItIsShownAgain) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, WhatIsHiddenInTheMiddleOfAStepIsNeitherLostNorBegunTwice) {
+    play([](Scene& scene) {
+        Object& view = scene.child("View");
+        view.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
+        auto look = [] {
+            return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
+        };
+        treat(view, addTray(view, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
+                                              .dish = {250, -300}}), happens("Look", look)}, 0).finished += [] { note("finished"); };
+    });
+    auto hidden = [this] { scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1); };
+    pass(0.7f);
+    hand.drag("Tweezers", "TweezersSpot");
+    EXPECT_TRUE(scene()["Thorn"].isUnder(scene()["Tweezers"]));
+    hidden(); // with the piece in the tweezers
+    hand.drag("Tweezers", "TweezersDish");
+    EXPECT_TRUE(scene()["Thorn"].isUnder(scene()["TweezersBowl"]));
+    pass(3);
+    hidden(); // behind the close-up
+    EXPECT_EQ(std::ranges::count(scene().children, "Closer", [](auto& one) { return one->name; }), 1);
+    hand.drag("Plaster", "PlasterSpot");
+    pass(4);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, PopupsStopPressesAndDecorationsLetThemThrough) {
     begin(2, {put(plaster({0, 200}))});
     Vec2 home = place("Plaster"), middle{0, 400};
