@@ -360,6 +360,10 @@ Hand::Wish* Hand::wishFor(const Tool* tool) const {
     return nullptr;
 }
 
+bool Hand::isAsked() {
+    return *players && std::ranges::any_of((**players).wishes, [](const Wish* wish) { return bool(wish->nearest()); });
+}
+
 // What it has in hand comes first, then what rests on the patient and waits for it, then the next tool.
 const Hand::Wish* Hand::wished() const {
     if (const Wish* wish = wishFor(holds())) return wish;

@@ -52,6 +52,7 @@ public:
         friend Hand;
     };
     const Wish* wished() const; // what comes first, for the hint
+    static bool isAsked();      // there is something that the player can do
 
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down

@@ -999,6 +999,32 @@ TEST_F(Kit, WhoWaitsForAToolThatWorksAloneLetsItGoOnQuicklyWithAPress) {
     EXPECT_EQ(run.timeScale, 1);
 }
 
+TEST_F(Kit, WhoHasHurriedHasHisTimeAsSoonAsItIsHisTurn) {
+    auto look = [] {
+        return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
+    };
+    auto work = [look]() -> Routine {
+        PlayerWaits now;
+        co_await seconds(4);
+        co_await look();
+        co_await seconds(4);
+        Message result{.name = "Result", .words = "A cold"};
+        co_await tell(result);
+    };
+    begin(1, {happens("Work", work)});
+    pass(1);
+    auto hurry = [this] { press({300, 300}), press({300, 300}, false); };
+    for (std::string asked : {"PlasterSpot", "ResultOk"}) {
+        hurry();
+        EXPECT_GT(run.timeScale, 1);
+        hand.wait(3);
+        ASSERT_TRUE(findInSight(asked) || !allNamed(asked).empty()) << asked;
+        hurry();
+        EXPECT_EQ(run.timeScale, 1) << asked;
+        if (asked == "PlasterSpot") hand.drag("Plaster", asked), pass(2.5f);
+    }
+}
+
 TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {
     for (auto [setting, value] : {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
         setenv(setting, value, 1);
