@@ -71,6 +71,8 @@ void RubStep::show(size_t target) {
 
 void RubStep::shrink(size_t target, float size) {
     marks[target]->scale = sizes[target] * size;
+    Object& place = *targets[target].object; // is no harder to hit
+    if (place.isUnder(*marks[target])) place.scaled(1 / size);
 }
 
 Routine RubStep::work() {

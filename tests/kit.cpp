@@ -839,6 +839,21 @@ TEST_F(Kit, WhatIsWipedAwayStaysAwayWhenItIsRubbedAgain) {
     press({0, 190}, false);
 }
 
+TEST_F(Kit, WhatShrinksIsAsEasilyRubbedToTheEnd) {
+    play([](Scene& scene) {
+        Spots drops = addTroubles(scene, "Drop", {"kit/star"}, {{0, 200}});
+        treat(scene, addTray(scene, 2), {rub({.tool = "Swab", .look = {.held = "kit/star"}, .spots = drops, .shrinks = true})}, 0)
+            .finished += [] { note("finished"); };
+    });
+    pass(0.7f);
+    Vec2 home = place("Swab"), above{0, 215}; // the tool hangs over the drop's upper half
+    press(home), press(home + Vec2{20, 20});
+    for (int stroke = 0; stroke < 8; stroke++)
+        for (float aside : {0.0f, 25.0f, 50.0f, 25.0f, 0.0f, -25.0f, -50.0f, -25.0f}) press(above + Vec2{aside, 0}), pass(0.04f);
+    press(above, false), pass(2);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
     begin(2, {put(plaster({0, 200})), again("Plaster").kept(1).with([](Step& step) { note(step.name); })});
     EXPECT_EQ(scene()["PlasterStep"].get<Step>().keepFor, 0);
