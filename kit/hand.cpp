@@ -197,7 +197,8 @@ static Collider::Shape pictureOf(const Tool& tool) {
 Ref<Object> Hand::meant(const Wish& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
-    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
+    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end)))) return there;
+    if (along) at = end; // his finger is elsewhere
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Move::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
