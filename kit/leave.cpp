@@ -117,8 +117,8 @@ class Impatience : public Behaviour {
 public:
     void everyFrame() override {
         if (waits->empty()) return;
-        bool words = std::ranges::any_of(*waits, [](auto* one) { return one->what == PlayerWaits::Words; }), asked = Hand::isAsked();
-        bool hurries = pointer().wentDown && !isHeard(pointer().hitAt(pointer().position).object.get());
+        bool words = std::ranges::any_of(*waits, [](auto* one) { return one->what == PlayerWaits::Words; });
+        bool asked = Hand::isAsked(), hurries = pointer().wentDown && !isHeard(pointer().hitAt(pointer().position).object.get());
         if (!hurries && !asked) return;
         for (auto* one : *waits) {
             bool stillTaps = game().now(Clock::Real) - one->since < 0.7; // at what is over

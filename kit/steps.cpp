@@ -52,8 +52,8 @@ Routine RubStep::byHand() {
     }
 }
 
-// The mark changes evenly from the first stroke on, and what is left to do is clearly seen until the end. If something comes in its
-// place, first that comes and then it goes, so that nothing is seen through both.
+// The mark changes evenly from the first stroke on, and what is left to do is clearly seen until the end. If something comes in
+// its place, first that comes and then it goes, so that nothing is seen through both.
 void RubStep::show(size_t target) {
     constexpr float changes = 0.65f;
     const float part = worn[target];

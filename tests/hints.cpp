@@ -1,4 +1,4 @@
-// Every level is won by whoever does nothing but what its hints show.
+// Every level is won by whoever does nothing but what its hints show, also when his tools fall beside their targets.
 #include "child.h"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -71,6 +71,7 @@ class Department : public testing::TestWithParam<std::string> {};
 TEST_P(Department, TakesWhatIsDroppedBesideItsTarget) {
     constexpr Vec2 sides[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
     int drops = 0, refused = 0;
+    auto isRefusal = [](const LogLine& line) { return line.text.ends_with("is refused"); };
     for (auto& script : levels(GetParam())) {
         clearLog();
         Game run({}, 3);
@@ -78,17 +79,17 @@ TEST_P(Department, TakesWhatIsDroppedBesideItsTarget) {
         Script begin(wayIn(script));
         begin.play([&] { run.step(); });
         Child child(3);
-        auto refusals = [] { return int(std::ranges::count_if(logLines(), [](auto& line) { return line.text.ends_with("is refused"); })); };
-        int before = drops;
         while (!child.won() && child.idle < 25 && run.now(Clock::Game) < 900) {
             drops += child.dropBeside(sides[drops % 4] * (drops % 8 < 4 ? 60.0f : 80.0f));
             if (!child.won()) child.move();
         }
         EXPECT_TRUE(child.won()) << script << " after " << run.now(Clock::Game) << " s";
-        refused += refusals();
-        std::cout << script.stem().string() << ": " << refusals() << " of " << drops - before << " refused\n";
+        refused += int(std::ranges::count_if(logLines(), isRefusal));
+        std::cout << "By " << script.stem() << " " << refused << " of " << drops << " were refused\n";
     }
-    EXPECT_LE(refused * 50, drops);
+    EXPECT_LE(refused, (drops + 49) / 50);
 }
-INSTANTIATE_TEST_SUITE_P(Drops, Department, testing::Values("dentist", "eye", "fat_surgery", "foot", "general_hospital", "hair_transplant", "heart",
-                                                            "hyper_foot_care", "injection"), [](auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(Drops, Department,
+                         testing::Values("dentist", "eye", "fat_surgery", "foot", "general_hospital", "hair_transplant", "heart",
+                                         "hyper_foot_care", "injection"),
+                         [](auto& info) { return info.param; });

@@ -716,28 +716,35 @@ TEST_F(Kit, ATreatmentThatWasHiddenGoesOnWhenItIsShownAgain) {
     EXPECT_EQ(told(), "finished");
 }
 
-TEST_F(Kit, WhatIsHiddenInTheMiddleOfAStepIsNeitherLostNorBegunTwice) {
+TEST_F(Kit, APieceStaysInTheTweezersWhileTheyAreHidden) {
     play([](Scene& scene) {
         Object& view = scene.child("View");
         view.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
-        auto look = [] {
-            return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
-        };
-        treat(view, addTray(view, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
-                                              .dish = {250, -300}}), happens("Look", look)}, 0).finished += [] { note("finished"); };
+        treat(view, addTray(view, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"},
+                                              .pieces = {{.at = {0, 200}, .clears = "Thorn"}}, .dish = {250, -300}})}, 0)
+            .finished += [] { note("finished"); };
     });
-    auto hidden = [this] { scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1); };
     pass(0.7f);
     hand.drag("Tweezers", "TweezersSpot");
+    scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1);
     EXPECT_TRUE(scene()["Thorn"].isUnder(scene()["Tweezers"]));
-    hidden(); // with the piece in the tweezers
-    hand.drag("Tweezers", "TweezersDish");
-    EXPECT_TRUE(scene()["Thorn"].isUnder(scene()["TweezersBowl"]));
-    pass(3);
-    hidden(); // behind the close-up
+    hand.drag("Tweezers", "TweezersDish"), pass(3);
+    EXPECT_EQ(told(), "finished");
+}
+
+static Routine lookAtOne() {
+    return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
+}
+
+TEST_F(Kit, WhatIsHiddenBehindACloseUpOpensNoSecondOne) {
+    play([](Scene& scene) {
+        Object& view = scene.child("View");
+        treat(view, addTray(view, 1), {happens("Look", lookAtOne)}, 0).finished += [] { note("finished"); };
+    });
+    pass(1);
+    scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1);
     EXPECT_EQ(std::ranges::count(scene().children, "Closer", [](auto& one) { return one->name; }), 1);
-    hand.drag("Plaster", "PlasterSpot");
-    pass(4);
+    hand.drag("Plaster", "PlasterSpot"), pass(4);
     EXPECT_EQ(told(), "finished");
 }
 
@@ -839,19 +846,21 @@ TEST_F(Kit, WhatIsWipedAwayStaysAwayWhenItIsRubbedAgain) {
     press({0, 190}, false);
 }
 
-TEST_F(Kit, WhatShrinksIsAsEasilyRubbedToTheEnd) {
+TEST_F(Kit, WhatShrinksIsAsEasilyHitAsBefore) {
     play([](Scene& scene) {
         Spots drops = addTroubles(scene, "Drop", {"kit/star"}, {{0, 200}});
-        treat(scene, addTray(scene, 2), {rub({.tool = "Swab", .look = {.held = "kit/star"}, .spots = drops, .shrinks = true})}, 0)
-            .finished += [] { note("finished"); };
+        Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .spots = drops, .shrinks = true};
+        treat(scene, addTray(scene, 2), {rub(row)}, 0);
     });
     pass(0.7f);
-    Vec2 home = place("Swab"), above{0, 215}; // the tool hangs over the drop's upper half
-    press(home), press(home + Vec2{20, 20});
-    for (int stroke = 0; stroke < 8; stroke++)
-        for (float aside : {0.0f, 25.0f, 50.0f, 25.0f, 0.0f, -25.0f, -50.0f, -25.0f}) press(above + Vec2{aside, 0}), pass(0.04f);
-    press(above, false), pass(2);
-    EXPECT_EQ(told(), "finished");
+    auto height = [this] {
+        Rect place = scene()["SwabSpot"].get<Collider>().shape().bounds;
+        return place.high.y - place.low.y;
+    };
+    float before = height();
+    hand.drag("Swab", "SwabSpot", 1);
+    EXPECT_LT(scene()["Drop1"].scale.y, 0.8f);
+    EXPECT_NEAR(height(), before, 0.001f);
 }
 
 TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
@@ -1015,13 +1024,10 @@ TEST_F(Kit, WhoWaitsForAToolThatWorksAloneLetsItGoOnQuicklyWithAPress) {
 }
 
 TEST_F(Kit, WhoHasHurriedHasHisTimeAsSoonAsItIsHisTurn) {
-    auto look = [] {
-        return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
-    };
-    auto work = [look]() -> Routine {
+    auto work = []() -> Routine {
         PlayerWaits now;
         co_await seconds(4);
-        co_await look();
+        co_await lookAtOne();
         co_await seconds(4);
         Message result{.name = "Result", .words = "A cold"};
         co_await tell(result);

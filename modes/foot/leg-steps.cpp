@@ -222,7 +222,8 @@ protected:
     virtual void heals() = 0;
 
     Routine byHand() override {
-        for (float passes = 0.25f; passes > 0 && isHeld(); passes -= float(stepLength)) co_await nextStep(); // to another one, perhaps
+        float passes = 0.25f; // seconds: perhaps it is only on its way to another one
+        for (; passes > 0 && isHeld(); passes -= float(stepLength)) co_await nextStep();
         if (isHeld()) starts();
         co_await RubStep::byHand();
         if (!here().treated && tool->inHand() && hand().presses()) co_return stops(); // led away

@@ -30,8 +30,8 @@ static std::vector<StepEntry> trimHairs(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
-    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.005f, .gesture = Hint::Wipe,
-             .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
+    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.005f,
+             .gesture = Hint::Wipe, .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
