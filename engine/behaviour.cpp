@@ -29,7 +29,7 @@ void Behaviour::destroy() {
 }
 
 std::weak_ptr<Running> Behaviour::begin(Routine routine, const void* id) {
-    if (!object.inScene() || gone()) {
+    if ((!object.inScene() && !lastsHidden) || gone()) {
         logError("'" + object.name + "' is hidden and does not start a routine of " + plainName(typeid(*this)));
         return {};
     }
@@ -37,7 +37,8 @@ std::weak_ptr<Running> Behaviour::begin(Routine routine, const void* id) {
     fresh->self = fresh;
     fresh->routine.handle.promise().running = fresh.get();
     running.push_back(fresh);
-    fresh->resume(fresh->routine.handle);
+    if (object.inScene()) fresh->resume(fresh->routine.handle);
+    else nextStep().await_suspend(fresh->routine.handle);
     return fresh;
 }
 

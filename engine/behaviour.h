@@ -17,6 +17,7 @@ public:
 
     Object& object;
     bool enabled = true; // change it with enable() once the scene plays
+    bool lastsHidden = false; // its routines wait while it is hidden, and then go on; those of others end
 
     virtual void created() {}     // once, before anything else
     virtual void activated() {}   // each time it comes into effect, the first time included

@@ -175,7 +175,7 @@ void settle(Object& top) {
     refresh(top, top.parent ? top.parent->live : true);
 
     for (Behaviour* one : all) {
-        if (!one->object.live) one->stopRoutines();
+        if (!one->object.live && !one->lastsHidden) one->stopRoutines();
         if (one->isActivated && !one->inEffect()) {
             one->isActivated = false;
             guarded(*one, [&] { one->deactivated(); });

@@ -6,7 +6,10 @@ void Wait::await_suspend(Routine::Handle routine) {
     if (running.stopped) return;
     auto call = std::make_shared<Call>();
     call->action = [self = running.self, routine] {
-        if (auto alive = self.lock(); alive && !alive->stopped) alive->resume(routine);
+        auto alive = self.lock();
+        if (!alive || alive->stopped) return;
+        if (alive->owner->object.inScene()) alive->resume(routine);
+        else nextStep().await_suspend(routine);
     };
     game().schedule.add(clockOf(running.owner->object, clock), time, call);
 }

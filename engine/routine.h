@@ -7,8 +7,8 @@
 //     }
 //
 // `start<&Cloth::finish>()` runs it at once up to its first wait. It belongs to the behaviour that it is started
-// on, and ends for good when that behaviour's object is hidden or destroyed. Pass arguments by value, but no
-// `{...}` within a co_await: g++ 12 destroys what is made there twice.
+// on, and ends for good when that behaviour's object is destroyed or hidden, unless it `lastsHidden`. Pass arguments
+// by value, but no `{...}` within a co_await: g++ 12 destroys what is made there twice.
 #pragma once
 #include <coroutine>
 #include <exception>

@@ -196,7 +196,8 @@ void Hand::touch(Bring& wish) {
 Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
-    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end))); there || along) return there;
+    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end)))) return there;
+    if (along) at = end; // his finger is elsewhere
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
@@ -394,6 +395,11 @@ bool Hand::keepsTapping() const {
     if (holds() || now() - stroke.restsSince < tapsOn) return false;
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     return std::ranges::any_of(pressing, [&](const Press* wish) { return wish->how == Press::Often && wish->nearest(under(hit)); });
+}
+
+bool Hand::playerIsAsked() {
+    auto isOpen = [](const Wish* wish) { return bool(wish->nearest()); };
+    return *players && (std::ranges::any_of((**players).bringing, isOpen) || std::ranges::any_of((**players).pressing, isOpen));
 }
 
 // ---- What a step asks

@@ -109,6 +109,7 @@ public:
     std::vector<Bring*> bringing; // those that ask now
     std::vector<Press*> pressing;
     Bring* wishFor(const Tool* tool) const;
+    static bool playerIsAsked(); // there is something that he can do
 
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down

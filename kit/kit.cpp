@@ -2,6 +2,7 @@
 #include "sounds.h"
 #include "decorations.h"
 #include "effects.h"
+#include "hand.h"
 
 Object& addBackground(Scene& scene, const Picture& picture) {
     return scene.image("Background", picture).scaled(1.004f); // its soft edges lie outside
@@ -161,9 +162,11 @@ Routine tell(Message message) {
     addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0.03f));
     if (message.more) message.more(panel);
     Ref<Object> open = popup.whole;
-    takeBackKey(addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); }).at(0, 82 - size.y / 2));
+    Object& ok = addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); });
+    takeBackKey(ok.at(0, 82 - size.y / 2));
     playSound("popup-woosh");
     open->show();
     panel.grow(1).in(0.3f).ease(Ease::OutBack);
+    Hand::Press press({ok}, Hand::Press::Once, {.quiet = true});
     while (open) co_await nextStep();
 }

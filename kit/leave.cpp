@@ -1,7 +1,7 @@
 #include "leave.h"
 #include "curtain.h"
+#include "hand.h"
 #include "kit.h"
-#include "tool.h"
 
 static Static<int> holders;
 static Static<std::vector<PlayerWaits*>> waits;
@@ -116,11 +116,14 @@ static bool isHeard(Object* hit) {
 class Impatience : public Behaviour {
 public:
     void everyFrame() override {
-        if (!pointer().wentDown || waits->empty() || isHeard(pointer().hitAt(pointer().position).object.get())) return;
+        if (waits->empty()) return;
         bool words = std::ranges::any_of(*waits, [](auto* one) { return one->what == PlayerWaits::Words; });
+        bool asked = Hand::playerIsAsked(), hurries = pointer().wentDown && !isHeard(pointer().hitAt(pointer().position).object.get());
+        if (!hurries && !asked) return;
         for (auto* one : *waits) {
             bool stillTaps = game().now(Clock::Real) - one->since < 0.7; // at what is over
-            if (one->what == PlayerWaits::Words) one->pace = 25;
+            if (one->what == PlayerWaits::Words) one->pace = hurries ? 25 : one->pace;
+            else if (asked) one->pace = 1; // within this wait it is his turn
             else if (!words && !stillTaps) one->pace = 4;
         }
         settleTime();

@@ -28,7 +28,8 @@ private:
 };
 
 // In a routine: as long as this lives, the player can only wait. A press anywhere lets the rest pass quickly: words that are
-// typed and cards that fill stand there at once, and what a tool does by itself is still seen.
+// typed and cards that fill stand there at once, and what a tool does by itself is still seen. When something is asked of him
+// meanwhile, such as work in a close-up, he has his time.
 //     PlayerWaits now(PlayerWaits::Words);
 //     for (auto& line : lines) line->show(), co_await seconds(1);
 struct PlayerWaits {

@@ -13,81 +13,74 @@ static void goesLater(Object& mark, float after, float comes = 0) {
 
 // ---- Rubbing
 
-void HeldStep::begin() {
+void RubStep::use(const Rub& given) {
+    row = given;
+    if (row.seconds == 0) row.seconds = targets.size() < 5 ? 2 : 1;
+    for (auto& target : targets) {
+        if (!row.leaves && !target.clears) throw NothingThere("'" + name + "' leaves nothing, and its spot clears nothing");
+        marks.push_back(row.leaves ? mark(row.leaves, target.spot).scaled(row.leavesSize) : *target.clears);
+        if (row.leaves) marks.back()->alpha = 0;
+    }
+    if (row.bar) bar = addProgressBar(*treatment->panels);
+    if (row.soils) soil = tool->held->image("Soil", row.soils);
+    if (soil) soil->alpha = 0;
+}
+
+void RubStep::begin() {
     worn.assign(targets.size(), 0);
+    sizes.clear();
+    for (auto& mark : marks) sizes.push_back(mark->scale);
     Step::begin();
 }
 
-Routine HeldStep::byHand() {
+float RubStep::effort() {
     constexpr float stroke = 375; // canvas units that count as much as a second
+    return std::max(hand().moved.length() / stroke, float(stepLength));
+}
+
+// As long as the tool is held there. The last rest goes by itself.
+Routine RubStep::byHand() {
+    constexpr float clean = 0.85f;
     size_t target = size_t(at);
-    do {
-        workOn(target, std::max(hand().moved.length() / stroke, float(stepLength)));
-        showDone(worn[target] < 1 ? worn[target] : 0);
-        co_await nextStep();
-    } while (worn[target] < 1 && isHeld());
-}
-
-template <class Row> void WearStep<Row>::use(const Row& given) {
-    row = given;
-    if (row.seconds == 0) row.seconds = row.spots.size() < 5 ? 2 : 1;
-    for (auto& target : targets) {
-        if (!row.leaves && !target.clears) throw NothingThere("'" + name + "' leaves nothing, and its spot clears nothing");
-        Object& made = row.leaves ? mark(row.leaves, target.spot) : *target.clears;
-        if (row.leaves) made.alpha = 0;
-        marks.push_back(made);
+    for (float& part = worn[target]; part < 1 && isHeld(); co_await nextStep()) {
+        playUnlessPlaying(row.sound);
+        part += effort() / row.seconds;
+        if (part >= clean) part = 1;
+        show(target);
+        if (part == 1) setTreated(target);
+        showDone(part < 1 ? part : 0);
     }
-    if (row.bar) bar = addProgressBar(*treatment->panels);
 }
 
-template <class Row> Routine WearStep<Row>::work() {
+// The mark changes evenly from the first stroke on, and what is left to do is clearly seen until the end. If something comes in
+// its place, first that comes and then it goes, so that nothing is seen through both.
+void RubStep::show(size_t target) {
+    constexpr float changes = 0.65f;
+    const float part = worn[target];
+    const Ref<Object>& comes = targets[target].brings;
+    Object& mark = *marks[target];
+    if (comes) comes->alpha = std::max(comes->alpha, std::min(1.0f, 2 * part));
+    if (part == 1) row.shrinks ? mark.grow(0).in(0.25f) : mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
+    else if (row.shrinks) shrink(target, 1 - changes * part);
+    else if (row.leaves) mark.alpha = std::max(mark.alpha, changes * part);
+    else mark.alpha = std::min(mark.alpha, comes ? 2 - 2 * part : 1 - changes * part);
+    if (part == 1 && row.leaves) goesLater(mark, row.goesAfter);
+    if (soil) soil->alpha = wornInAll();
+    if (bar) bar->showPart(wornInAll());
+}
+
+void RubStep::shrink(size_t target, float size) {
+    marks[target]->scale = sizes[target] * size;
+    Object& place = *targets[target].object; // is no harder to hit
+    if (place.isUnder(*marks[target])) place.scaled(1 / size);
+}
+
+Routine RubStep::work() {
     if (row.leaves) changeParts(); // otherwise they have changed by hand
     co_return;
 }
 
-// Evenly, from the first stroke on. What is left to do is clearly seen until the end; the last rest goes by itself.
-template <class Row> void WearStep<Row>::wear(size_t target, float part) {
-    constexpr float clean = 0.85f, changes = 0.65f;
-    if (targets[target].treated) return;
-    float& now = worn[target];
-    float before = std::exchange(now, now + part < clean ? now + part : 1);
-    Object& mark = *marks[target];
-    if (row.shrinks && now < 1) mark.scale = mark.scale * ((1 - changes * now) / (1 - changes * before));
-    else if (row.shrinks) mark.grow(0).in(0.25f);
-    else if (now < 1) mark.alpha = row.leaves ? std::max(mark.alpha, changes * now) : std::min(mark.alpha, 1 - changes * now);
-    else mark.dissolve(row.leaves ? 1 : 0).in(0.25f);
-    if (bar) bar->showPart(wornInAll());
-    if (now == 1) setTreated(target);
-    if (std::floor(10 * now) > std::floor(10 * before)) touch(target);
-    if (now == 1 && row.leaves) goesLater(mark, row.goesAfter);
-}
-
-template <class Row> float WearStep<Row>::wornInAll() const {
-    return std::accumulate(worn.begin(), worn.end(), 0.0f) / float(worn.size());
-}
-
-template class WearStep<Rub>;
-template class WearStep<Beam>;
-
-void RubStep::use(const Rub& given) {
-    WearStep::use(given);
-    if (row.leaves)
-        for (auto& mark : marks) mark->scaled(row.leavesSize);
-    if (!row.soils) return;
-    soil = tool->held->image("Soil", row.soils);
-    soil->alpha = 0;
-}
-
-void RubStep::workOn(size_t target, float seconds) {
-    playUnlessPlaying(row.sound);
-    WearStep::workOn(target, seconds);
-}
-
-void RubStep::wear(size_t target, float part) {
-    WearStep::wear(target, part);
-    if (targets[target].brings) targets[target].brings->alpha = std::max(targets[target].brings->alpha, worn[target]);
-    if (soil) soil->alpha = wornInAll();
-}
+float RubStep::wornInAll() const { return std::accumulate(worn.begin(), worn.end(), 0.0f) / float(worn.size()); }
 
 StepEntry rub(Rub row) { return step<RubStep>(row); }
 
@@ -107,44 +100,33 @@ Routine fire(Ref<Tool> laser, float time) {
 }
 
 void BeamStep::use(const Beam& given) {
-    WearStep::use(given);
-    wish.works = true, wish.shown.rubs |= row.gesture == Hint::Wipe;
-    if (row.cloud) {
-        cloud = addMist(*treatment->panels, name + "Cloud", {row.cloud}, row.over);
-        cloud->particleSize = row.cloudSize / 2, cloud->endSize = row.cloudSize;
+    RubStep::use({.seconds = given.seconds, .leaves = given.leaves, .goesAfter = given.goesAfter, .shrinks = given.shrinks,
+                  .bar = given.bar, .sound = ""});
+    wish.shown.rubs = given.gesture == Hint::Wipe, hum = given.sound;
+    if (given.cloud) {
+        cloud = addMist(*treatment->panels, name + "Cloud", {given.cloud}, given.over);
+        cloud->particleSize = given.cloudSize / 2, cloud->endSize = given.cloudSize;
     }
-    if (row.jet)
+    if (given.jet)
         jet = tool->held->child("Jet").at(tool->tip()).add<Particles>([&](Particles& drops) {
-            drops.pictures = {row.jet};
-            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = row.jetDirection, drops.spread = 30;
+            drops.pictures = {given.jet};
+            drops.rate = 40, drops.life = 0.35f, drops.speed = 420, drops.direction = given.jetDirection, drops.spread = 30;
             drops.pull = {0, -500}, drops.particleSize = 0.45f, drops.endSize = 0.3f, drops.playsByItself = false;
         });
 }
 
-void BeamStep::workOn(size_t target, float seconds) {
-    touchedAt = game().now(Clock::Game);
-    if (cloud) cloud->object.setWorldPosition(targets[target].object->worldPosition());
-    wear(target, seconds / row.seconds);
-}
-
-void BeamStep::wear(size_t target, float part) {
-    float seen = marks[target]->alpha;
-    WearStep::wear(target, part);
-    const Ref<Object>& comes = targets[target].brings;
-    if (!comes) return;
-    comes->alpha = std::max(comes->alpha, std::min(1.0f, 2 * worn[target])); // first one comes, then the other goes,
-    if (worn[target] < 1) marks[target]->alpha = std::min(seen, 2 - 2 * worn[target]); // and nothing is seen through both
-}
-
 void BeamStep::everyFrame() {
     double now = game().now(Clock::Game);
-    bool atIt = itsTurn() && touchedAt >= 0 && now - touchedAt < 0.06;
+    if (at >= 0) {
+        workedAt = now;
+        if (cloud) cloud->object.setWorldPosition(here().object->worldPosition());
+    }
+    bool atIt = itsTurn() && workedAt >= 0 && now - workedAt < 0.06, flows = jet && itsTurn() && tool->inHand();
     blink(*tool, atIt);
-    bool flows = jet && itsTurn() && tool->inHand();
     play(jet, flows);
     play(cloud, atIt);
     bool sounds = jet ? flows : atIt;
-    if (std::exchange(sounding, sounds) != sounds) sounds ? loopSound(row.sound) : stopSound(row.sound);
+    if (std::exchange(sounding, sounds) != sounds) sounds ? loopSound(hum) : stopSound(hum);
 }
 
 StepEntry beam(Beam row) { return step<BeamStep>(row); }

@@ -18,38 +18,8 @@ inline int oneMore(int before, int) { return before + 1; }
 
 // ---- Rubbing, brushing, cleaning
 
-// The player works on each target as long as he holds the tool there. Moving it there makes it quicker.
-class HeldStep : public Step {
-public:
-    std::vector<float> worn; // the part that each is treated
-
-    void begin() override;
-    Routine byHand() override;
-
-protected:
-    virtual void workOn(size_t target, float seconds) = 0;
-};
-
-// Each target has a mark that wears away, or comes out meanwhile.
-template <class Row> class WearStep : public HeldStep {
-public:
-    Row row;
-    std::vector<Ref<Object>> marks; // of each target
-    Ref<ProgressBar> bar;
-
-    void use(const Row& given);
-    Routine work() override;
-    float turnedInHand() const override { return 0; }
-
-protected:
-    void workOn(size_t target, float seconds) override { wear(target, seconds / row.seconds); }
-    virtual void touch(size_t) {} // after each tenth of that
-    virtual void wear(size_t target, float part);
-    float wornInAll() const;
-};
-
-// Wears marks away, or brings something out on the skin, as long as the player rubs there, or rests there, which takes longer. Let go of, it
-// flies home, and what is done stays done.
+// Wears marks away, or brings something out on the skin, as long as the player rubs there, or rests there, which takes longer.
+// Let go of, it flies home, and what is done stays done.
 struct Rub {
     std::string tool{};
     ToolLook look{};
@@ -63,16 +33,29 @@ struct Rub {
     Picture soils{};     // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
-class RubStep : public WearStep<Rub> {
+class RubStep : public Step {
 public:
+    Rub row;
+    std::vector<float> worn; // the part that each target is treated
+    std::vector<Ref<Object>> marks; // of each: it goes, or comes out
+    Ref<ProgressBar> bar;
     Ref<Object> soil;
 
     RubStep() { wish.works = wish.shown.rubs = true; }
     void use(const Rub& given);
+    void begin() override;
+    Routine byHand() override;
+    Routine work() override;
+    float turnedInHand() const override { return 0; }
 
 protected:
-    void workOn(size_t target, float seconds) override;
-    void wear(size_t target, float part) override;
+    virtual void show(size_t target); // how much of it is done, in each step
+    float wornInAll() const;
+    static float effort(); // so many seconds this step counts for: moving the tool makes it quicker
+
+private:
+    void shrink(size_t target, float size);
+    std::vector<Vec2> sizes; // of the marks, at first
 };
 StepEntry rub(Rub row);
 
@@ -95,19 +78,16 @@ struct Beam {
     float jetDirection = -90;
     std::string sound = "laser"; // goes on meanwhile
 };
-class BeamStep : public WearStep<Beam> {
+class BeamStep : public RubStep {
 public:
     Ref<Particles> cloud, jet;
 
     void use(const Beam& given);
     void everyFrame() override;
 
-protected:
-    void workOn(size_t target, float seconds) override;
-    void wear(size_t target, float part) override;
-
 private:
-    double touchedAt = -1;
+    std::string hum;
+    double workedAt = -1;
     bool sounding = false;
 };
 StepEntry beam(Beam row);

@@ -36,16 +36,7 @@ void Step::begin() {
     at = -1;
     for (auto& target : targets) target.treated = false, target.kept = 0;
     begins();
-    if (object.inScene()) start<&Step::turn>();
-}
-
-void Step::activated() {
-    if (phase != Waits) stopRoutines(), start<&Step::resume>();
-}
-Routine Step::resume() {
-    if (phase == Leaves) co_return co_await finish();
-    if (phase == Works && at >= 0 && here().treated) co_await worksAlone();
-    co_await turn();
+    start<&Step::turn>();
 }
 
 Routine Step::turn() {

@@ -34,9 +34,11 @@ class Treatment;
 struct StepEntry;
 
 // One turn: the player brings the tool to a target, and does there what `byHand` tells; what needs no player follows in `work`;
-// and so on until all targets are treated.
+// and so on until all targets are treated. What was hidden goes on where it was.
 class Step : public Behaviour {
 public:
+    Step() { lastsHidden = true; }
+
     struct Target {
         Ref<Object> object;
         Spot spot;
@@ -95,8 +97,6 @@ public:
     void hurts(float seconds);
     void sparkle(size_t target);
 
-    void activated() override; // what was hidden in its turn goes on where it was
-
 protected:
     Routine finish();
     int at = -1; // the target in work,
@@ -105,7 +105,6 @@ protected:
 
 private:
     Routine worksAlone();
-    Routine resume();
     void askHand();
     void showWhere();
     Routine keep(); // the tool there, as long as it has to be

@@ -28,6 +28,17 @@ public:
         }
         wait(0.2f), idle += 0.2f;
     }
+    // Lets go of the tool that it is led to take, so far beside the ring. Whether there was one.
+    bool dropBeside(Vec2 aside) {
+        if (!findInSight("Ring") || hint().shown.kind != Hint::Lead) return false;
+        step(hint().start, false), step(at, true);
+        glide({6, 6});
+        Vec2 goal = hint().end + aside;
+        glide(goal - at);
+        step(at, false);
+        wait(1);
+        return true;
+    }
     // What it does in between: presses and drags anywhere, asks for the way out and stays, looks out of the window.
     void dally() {
         float left = idle;

@@ -1,4 +1,4 @@
-// Every level is won by whoever does nothing but what its hints show.
+// Every level is won by whoever does nothing but what its hints show, also when his tools fall beside their targets.
 #include "child.h"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -48,10 +48,10 @@ TEST_P(Hinted, IsWonByADistractedChild) {
 }
 
 // Those in which he has to think, or to steer, are not among them.
-static std::vector<std::filesystem::path> levels() {
+static std::vector<std::filesystem::path> levels(const std::string& department = "") {
     const std::set<std::string> others{"eye/level-4", "eye/level-5", "eye/level-6", "injection/level-5", "injection/level-6"};
     std::vector<std::filesystem::path> found;
-    for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS)) {
+    for (auto& entry : std::filesystem::recursive_directory_iterator(std::filesystem::path(PLAY_SCRIPTS) / department)) {
         std::filesystem::path file = entry.path();
         std::string name = file.stem().string();
         bool level = file.extension() == ".play" && name.starts_with("level-") && (std::isdigit(name[6]) || name == "level-of-a-patient");
@@ -64,3 +64,32 @@ INSTANTIATE_TEST_SUITE_P(Levels, Hinted, testing::ValuesIn(levels()), [](auto& i
     std::ranges::replace(name, '-', '_');
     return name;
 });
+
+class Department : public testing::TestWithParam<std::string> {};
+
+// Before each move its tool falls beside the target, nearer and farther, on each side of it.
+TEST_P(Department, TakesWhatIsDroppedBesideItsTarget) {
+    constexpr Vec2 sides[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
+    int drops = 0, refused = 0;
+    auto isRefusal = [](const LogLine& line) { return line.text.ends_with("is refused"); };
+    for (auto& script : levels(GetParam())) {
+        clearLog();
+        Game run({}, 3);
+        store().set("AdsOff", 1);
+        Script begin(wayIn(script));
+        begin.play([&] { run.step(); });
+        Child child(3);
+        while (!child.won() && child.idle < 25 && run.now(Clock::Game) < 900) {
+            drops += child.dropBeside(sides[drops % 4] * (drops % 8 < 4 ? 60.0f : 80.0f));
+            if (!child.won()) child.move();
+        }
+        EXPECT_TRUE(child.won()) << script << " after " << run.now(Clock::Game) << " s";
+        refused += int(std::ranges::count_if(logLines(), isRefusal));
+        std::cout << "By " << script.stem() << " " << refused << " of " << drops << " were refused\n";
+    }
+    EXPECT_LE(refused, (drops + 49) / 50);
+}
+INSTANTIATE_TEST_SUITE_P(Drops, Department,
+                         testing::Values("dentist", "eye", "fat_surgery", "foot", "general_hospital", "hair_transplant", "heart",
+                                         "hyper_foot_care", "injection"),
+                         [](auto& info) { return info.param; });

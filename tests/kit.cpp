@@ -766,6 +766,38 @@ TEST_F(Kit, ATreatmentThatWasHiddenGoesOnWhenItIsShownAgain) {
     EXPECT_EQ(told(), "finished");
 }
 
+TEST_F(Kit, APieceStaysInTheTweezersWhileTheyAreHidden) {
+    play([](Scene& scene) {
+        Object& view = scene.child("View");
+        view.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
+        treat(view, addTray(view, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"},
+                                              .pieces = {{.at = {0, 200}, .clears = "Thorn"}}, .dish = {250, -300}})}, 0)
+            .finished += [] { note("finished"); };
+    });
+    pass(0.7f);
+    hand.drag("Tweezers", "TweezersSpot");
+    scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1);
+    EXPECT_TRUE(scene()["Thorn"].isUnder(scene()["Tweezers"]));
+    hand.drag("Tweezers", "TweezersDish"), pass(3);
+    EXPECT_EQ(told(), "finished");
+}
+
+static Routine lookAtOne() {
+    return lookCloser("Closer", "kit/panel", 2, [](Object&) -> std::vector<StepEntry> { return {put(plaster({0, 0}))}; });
+}
+
+TEST_F(Kit, WhatIsHiddenBehindACloseUpOpensNoSecondOne) {
+    play([](Scene& scene) {
+        Object& view = scene.child("View");
+        treat(view, addTray(view, 1), {happens("Look", lookAtOne)}, 0).finished += [] { note("finished"); };
+    });
+    pass(1);
+    scene()["View"].hide(), pass(1), scene()["View"].show(), pass(1);
+    EXPECT_EQ(std::ranges::count(scene().children, "Closer", [](auto& one) { return one->name; }), 1);
+    hand.drag("Plaster", "PlasterSpot"), pass(4);
+    EXPECT_EQ(told(), "finished");
+}
+
 TEST_F(Kit, PopupsStopPressesAndDecorationsLetThemThrough) {
     begin(2, {put(plaster({0, 200}))});
     Vec2 home = place("Plaster"), middle{0, 400};
@@ -862,6 +894,23 @@ TEST_F(Kit, WhatIsWipedAwayStaysAwayWhenItIsRubbedAgain) {
     EXPECT_EQ(seen, 0);
     EXPECT_EQ(told(), "done");
     press({0, 190}, false);
+}
+
+TEST_F(Kit, WhatShrinksIsAsEasilyHitAsBefore) {
+    play([](Scene& scene) {
+        Spots drops = addTroubles(scene, "Drop", {"kit/star"}, {{0, 200}});
+        Rub row{.tool = "Swab", .look = {.held = "kit/star"}, .spots = drops, .shrinks = true};
+        treat(scene, addTray(scene, 2), {rub(row)}, 0);
+    });
+    pass(0.7f);
+    auto height = [this] {
+        Rect place = scene()["SwabSpot"].get<Collider>().shape().bounds;
+        return place.high.y - place.low.y;
+    };
+    float before = height();
+    hand.drag("Swab", "SwabSpot", 1);
+    EXPECT_LT(scene()["Drop1"].scale.y, 0.8f);
+    EXPECT_NEAR(height(), before, 0.001f);
 }
 
 TEST_F(Kit, ATurnAgainMayAskForMoreThanTheFirst) {
@@ -1022,6 +1071,29 @@ TEST_F(Kit, WhoWaitsForAToolThatWorksAloneLetsItGoOnQuicklyWithAPress) {
     pass(1.5f);
     EXPECT_TRUE(scene()["PlasterSpot"].inScene());
     EXPECT_EQ(run.timeScale, 1);
+}
+
+TEST_F(Kit, WhoHasHurriedHasHisTimeAsSoonAsItIsHisTurn) {
+    auto work = []() -> Routine {
+        PlayerWaits now;
+        co_await seconds(4);
+        co_await lookAtOne();
+        co_await seconds(4);
+        Message result{.name = "Result", .words = "A cold"};
+        co_await tell(result);
+    };
+    begin(1, {happens("Work", work)});
+    pass(1);
+    auto hurry = [this] { press({300, 300}), press({300, 300}, false); };
+    for (std::string asked : {"PlasterSpot", "ResultOk"}) {
+        hurry();
+        EXPECT_GT(run.timeScale, 1);
+        hand.wait(3);
+        ASSERT_TRUE(findInSight(asked) || !allNamed(asked).empty()) << asked;
+        hurry();
+        EXPECT_EQ(run.timeScale, 1) << asked;
+        if (asked == "PlasterSpot") hand.drag("Plaster", asked), pass(2.5f);
+    }
 }
 
 TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {

@@ -48,17 +48,18 @@ void Relief::activated() {
 
 // The bar shows how far the spot in work is, not all of them.
 template <class Kind> class SpotBySpot : public Kind {
-    void wear(size_t target, float part) override {
-        Kind::wear(target, part);
+protected:
+    void show(size_t target) override {
+        Kind::show(target);
         if (this->bar) this->bar->showPart(this->worn[target]);
     }
 };
 
 // It hurts a little as long as it is rubbed.
 class StingingCotton : public SpotBySpot<RubStep> {
-    void workOn(size_t target, float seconds) override {
+    void show(size_t target) override {
         patientFeels(Patient::Pain, 0.5f);
-        RubStep::workOn(target, seconds);
+        SpotBySpot::show(target);
     }
 };
 
@@ -85,10 +86,10 @@ class Soap : public SpotBySpot<RubStep> {
 public:
     Ref<Particles> bubbles;
 
-    void touch(size_t target) override {
-        if (!targets[target].treated) return;
+    Routine work() override {
         playSound("foot/bubbles");
-        bubbles->playAt(targets[target].object->worldPosition());
+        bubbles->playAt(here().object->worldPosition());
+        co_return;
     }
 };
 
@@ -211,48 +212,30 @@ static void addCap(Tool& tube) {
 
 // Tube, massager: it does its work as long as the player leads it to and fro there. He may also lay it down: then the
 // rest goes by itself.
-class Spreads : public HeldStep {
-public:
-    Spreads() { wish.works = wish.shown.rubs = true; }
+class Spreads : public RubStep {
+    float turnedInHand() const override { return Step::turnedInHand(); }
 
 protected:
-    float time = 1.25f; // that it takes
-
     virtual void starts() = 0;
-    virtual void show(float part) = 0; // on the target in work
-    virtual void alone() {}            // he has laid it down
+    virtual void alone() {} // he has laid it down
     virtual void stops() {}
     virtual void heals() = 0;
 
     Routine byHand() override {
-        passes = 0.25f;
-        co_await HeldStep::byHand();
-        if (worn[size_t(at)] < 1 && tool->inHand() && hand().presses()) co_return pauses(); // led away
+        float passes = 0.25f; // seconds: perhaps it is only on its way to another one
+        for (; passes > 0 && isHeld(); passes -= float(stepLength)) co_await nextStep();
+        if (isHeld()) starts();
+        co_await RubStep::byHand();
+        if (!here().treated && tool->inHand() && hand().presses()) co_return stops(); // led away
         setTreated(size_t(at));
     }
     Routine work() override {
-        size_t target = size_t(at);
-        if (worn[target] < 1) {
-            layDown();
-            alone();
+        float& part = worn[size_t(at)];
+        if (part < 1) {
+            layDown(), starts(), alone();
         }
-        for (passes = 0; worn[target] < 1; co_await nextStep()) workOn(target, float(stepLength));
-        pauses();
-        heals();
-    }
-
-private:
-    float passes = 0; // seconds: at first it may only be on its way to another target
-    bool started = false;
-
-    void workOn(size_t target, float seconds) override {
-        if (worn[target] == 0 && (passes -= float(stepLength)) > 0) return;
-        if (!std::exchange(started, true)) starts();
-        worn[target] = std::min(1.0f, worn[target] + seconds / time);
-        show(worn[target]);
-    }
-    void pauses() {
-        if (std::exchange(started, false)) stops();
+        for (; part < 1; co_await nextStep()) part = std::min(1.0f, part + float(stepLength) / row.seconds), show(size_t(at));
+        stops(), heals();
     }
 };
 
@@ -264,18 +247,18 @@ public:
 
 private:
     void starts() override {
-        playSound("foot/gel");
+        playUnlessPlaying("foot/gel");
         drops->playAt(here().object->worldPosition());
-        tool->start<&Tool::squeeze>(time);
+        tool->start<&Tool::squeeze>(row.seconds);
     }
-    void show(float part) override { layers[size_t(at)]->scaled(0.75f * part); }
+    void show(size_t cut) override { layers[cut]->scaled(0.75f * worn[cut]); }
     void heals() override {
         for (auto& healed : {layers[size_t(at)], here().clears}) healed->dissolve(0).after(0.3f).in(1);
     }
 };
 
 static StepEntry salve(const std::string& tool, const ToolLook& tube, const Spots& cuts, const Picture& layer) {
-    return step<Salve>(tool, tube, cuts, [layer](Salve& step) {
+    return step<Salve>(Rub{.tool = tool, .look = tube, .spots = cuts, .seconds = 1.25f, .sound = ""}, [layer](Salve& step) {
         addCap(*step.tool);
         step.drops = addMist(*step.treatment->panels, "GelDrops", {"kit/bubble"}, {90, 10});
         step.drops->rate = 0, step.drops->burst = 6;
@@ -317,20 +300,16 @@ StepEntry bandage(const std::string& wound, const std::string& dressing) {
 
 // Alone it goes down over the foot and up again.
 class Massager : public Spreads {
-public:
-    Massager() { time = 4.5f; }
-
-private:
     void starts() override {
         loopSound("foot/massager");
-        patientFeels(Patient::Happy, time);
+        patientFeels(Patient::Happy, row.seconds);
     }
-    void show(float part) override {
-        here().clears->alpha = 1 - part;
-        tool->held->position.x = 3 * std::sin(120 * part * time);
+    void show(size_t sore) override {
+        marks[sore]->alpha = 1 - worn[sore];
+        tool->held->position.x = 3 * std::sin(120 * worn[sore] * row.seconds);
     }
     void alone() override {
-        const float each = time / 3;
+        const float each = row.seconds / 3;
         const struct {
             Vec2 to;
             float turned;
@@ -345,6 +324,7 @@ private:
 };
 
 StepEntry massager(const Spots& sore) {
-    return step<Massager>("Massager", {.held = tools + "massager", .sizeInTray = 0.75f}, sized(sore, {150, 150}));
+    return step<Massager>(Rub{.tool = "Massager", .look = {.held = tools + "massager", .sizeInTray = 0.75f},
+                              .spots = sized(sore, {150, 150}), .seconds = 4.5f, .sound = ""});
 }
 } // namespace FootSurgery

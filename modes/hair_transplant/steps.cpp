@@ -93,13 +93,11 @@ public:
         cloud->pull = {0, -900}, cloud->endSize = cloud->particleSize;
         BeamStep::begin();
     }
-    void wear(size_t lock, float part) override {
+    void show(size_t lock) override {
         constexpr float length = 130;
-        worn[lock] = std::min(1.0f, worn[lock] + part);
         Vec2 end = targets[lock].spot.at - Vec2{0, length * (1 - worn[lock])};
         marks[lock]->get<Image>().coat->paint(end, 80, false);
         bar->showPart(wornInAll());
-        if (worn[lock] == 1) setTreated(lock);
     }
     Routine putAway() override {
         marks[0]->dissolve(0).in(0.5f); // of which only single hairs are left
@@ -109,7 +107,10 @@ public:
 
 class Sucker : public BeamStep {
 public:
-    void touch(size_t) override { tool->held->get<Image>().picture = tool->look.held = "suction/blood/tube-full"; }
+    void show(size_t drop) override {
+        BeamStep::show(drop);
+        tool->held->get<Image>().picture = tool->look.held = "suction/blood/tube-full";
+    }
 };
 } // namespace
 
@@ -171,7 +172,7 @@ StepEntry cutHair(const std::string& who) {
     for (Vec2 place : {Vec2{-245, 25}, {-150, 55}, {-50, 70}, {50, 90}, {150, 95}, {245, 65}})
         locks.push_back({.at = place, .name = "HairsCut", .area = {100, 190}, .clears = "hair"});
     return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors", .worksWith = care + "scissors-shut"}, .spots = locks,
-                              .seconds = 1.5f, .bar = true, .cloud = "hair_transplant/head/" + who + "/clipping",
+                              .seconds = 1.75f, .bar = true, .cloud = "hair_transplant/head/" + who + "/clipping",
                               .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }
 

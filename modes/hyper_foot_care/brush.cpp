@@ -11,14 +11,15 @@ void Brush::begin() {
     for (auto& mark : marks) coat(*mark, true);
     for (auto& target : targets)
         if (target.brings) coat(*target.brings, false);
-    effort.assign(marks.size(), 0);
     BeamStep::begin();
 }
 
-void Brush::wear(size_t target, float part) {
-    effort[target] += part;
-    for (size_t i = 0; i < targets.size(); i++)
-        if (!targets[i].treated) paint(i);
+Routine Brush::byHand() {
+    for (size_t target = size_t(at); !targets[target].treated && isHeld(); co_await nextStep()) {
+        worn[target] += effort() / row.seconds;
+        for (size_t i = 0; i < targets.size(); i++)
+            if (!targets[i].treated) paint(i);
+    }
 }
 
 void Brush::paint(size_t target) {
@@ -26,14 +27,15 @@ void Brush::paint(size_t target) {
     auto pass = [&](Object& layer, bool comes) {
         Coat& coat = *layer.get<Image>().coat;
         for (Vec2 place : {tool->end(), hand().finger}) // some look only at their finger
-            coat.paint(layer.world().inverse() * (place * canvasUnit), radius * (1 + effort[target]), comes);
+            coat.paint(layer.world().inverse() * (place * canvasUnit), radius * (1 + worn[target]), comes);
         return coat.share();
     };
     const Ref<Object>& comes = targets[target].brings;
     if (comes) pass(*comes, true);
     if (pass(*marks[target], false) > clean) return;
     if (comes) comes->dissolve(0).after(0.7f).in(1);
-    BeamStep::wear(target, 1);
+    marks[target]->dissolve(0).in(0.25f);
+    setTreated(target);
 }
 
 } // namespace HyperFootCare

@@ -10,11 +10,10 @@ public:
 
     Brush() { wish.shown.rubs = true; }
     void begin() override;
-    void wear(size_t target, float part) override;
+    Routine byHand() override;
 
 private:
     void paint(size_t target);
-    std::vector<float> effort; // on each target, as others would take it to wear away
 };
 
 } // namespace HyperFootCare

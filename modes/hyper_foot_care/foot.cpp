@@ -23,20 +23,15 @@ static void fallOff(Object& thing, Ease how = Ease::InBack) {
 
 // A hair goes a moment after the trimmer has touched it, also when that has left.
 class Trimmer : public BeamStep {
-    void wear(size_t hair, float part) override { later<&Trimmer::cut>(0.12f, hair, part); }
-    void cut(size_t hair, float part) {
-        bool open = !targets[hair].treated;
-        BeamStep::wear(hair, part);
-        if (open && targets[hair].treated && at != int(hair)) sparkle(hair);
-    }
+    void show(size_t hair) override { marks[hair]->dissolve(0).after(0.12f).in(0.25f); }
 };
 
 static std::vector<StepEntry> trimHairs(Foot& foot) {
     std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
-    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.02f, .gesture = Hint::Wipe,
-             .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
+    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.005f,
+             .gesture = Hint::Wipe, .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
@@ -101,7 +96,8 @@ public:
     Names hidden = foam();
 
 private:
-    void touch(size_t dirt) override {
+    void show(size_t dirt) override {
+        RubStep::show(dirt);
         for (float left = 12 * (1 - worn[dirt]); float(hidden.size()) > left + 0.5f; hidden.pop_back())
             treatment->part(hidden.back()).show().grow(0.5f).in(0.3f).ease(Ease::OutBack);
     }
@@ -124,9 +120,10 @@ static StepEntry soapDirt(Foot& foot) {
 
 // With the foam goes what the soap has left of the dirt.
 class Rinse : public BeamStep {
-    void touch(size_t) override {
+    Routine work() override {
         float left = float(std::ranges::count(targets, false, &Target::treated)) / float(targets.size());
         treatment->part("DirtBelow").dissolve(left / 2).in(0.2f);
+        co_return;
     }
 };
 

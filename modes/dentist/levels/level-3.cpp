@@ -62,8 +62,9 @@ public:
         co_await mix();
         co_await RubStep::turn();
     }
-    void touch(size_t target) override {
-        if (targets[target].treated) targets[target].brings->dissolve(0).after(0.6f).in(0.8f); // the foam
+    Routine work() override {
+        here().brings->dissolve(0).after(0.6f).in(0.8f); // the foam
+        co_return;
     }
 
 private:

@@ -12,8 +12,9 @@ class BubblySoap : public RubStep {
 public:
     Ref<Particles> bubbles;
 
-    void touch(size_t target) override {
-        bubbles->playAt(targets[target].object->worldPosition());
+    void show(size_t target) override {
+        RubStep::show(target);
+        if (!bubbles->playing()) bubbles->playAt(targets[target].object->worldPosition());
     }
 };
 

@@ -96,7 +96,6 @@ public:
 
     void getReady() override {
         for (size_t vein = 0; vein < veins; vein++) targets[vein].treated = vein != wound->open;
-        BeamStep::getReady();
     }
 };
 

@@ -34,15 +34,12 @@ public:
 
 // From its first touch on it blows up a bubble round each animal, which leaves in that.
 class BubbleLight : public BeamStep {
-    void wear(size_t animal, float part) override {
+    void show(size_t animal) override {
         Object& mark = *marks[animal];
-        bool caught = !targets[animal].treated;
-        BeamStep::wear(animal, part);
-        if (!caught) return;
         Object* bubble = mark.find("Bubble");
         if (!bubble) bubble = &mark.image("Bubble", animals + "bubble-home");
-        mark.alpha = 1, bubble->scaled(0.75f + 0.25f * worn[animal]);
-        if (!targets[animal].treated) return;
+        bubble->scaled(0.75f + 0.25f * worn[animal]);
+        if (worn[animal] < 1) return;
         Object& leaves = mark["Picture"];
         leaves.moveTo(*mark.parent), bubble->hide();
         floatHome(leaves);

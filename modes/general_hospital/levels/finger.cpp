@@ -8,8 +8,8 @@ constexpr Vec2 cut{-46, 150}, dusty{-182, 130}, swollen{90, 130};
 
 // Only the dust soils it.
 class Tissue : public RubStep {
-    void wear(size_t target, float part) override {
-        RubStep::wear(target, part);
+    void show(size_t target) override {
+        RubStep::show(target);
         soil->alpha = worn[0];
     }
 };

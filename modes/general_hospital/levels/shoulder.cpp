@@ -11,9 +11,13 @@ class PimpleSqueezer : public RubStep {
 public:
     std::vector<Ref<Object>> splashes, liquids;
 
-    void touch(size_t target) override {
+    void show(size_t target) override {
         patientFeels(Patient::Pain, 0.6f);
-        if (targets[target].treated) start<&PimpleSqueezer::bursts>(splashes[target], liquids[target]);
+        RubStep::show(target);
+    }
+    Routine work() override {
+        start<&PimpleSqueezer::bursts>(splashes[size_t(at)], liquids[size_t(at)]);
+        co_return;
     }
     Routine bursts(Ref<Object> splash, Ref<Object> liquid) {
         playSound("general_hospital/squeeze");
@@ -30,8 +34,8 @@ class Calming : public RubStep {
 public:
     Ref<Object> veins;
 
-    void wear(size_t target, float part) override {
-        RubStep::wear(target, part);
+    void show(size_t target) override {
+        RubStep::show(target);
         veins->alpha = 1 - worn[target];
     }
 };

@@ -104,8 +104,7 @@ class Rinse : public BeamStep {
         for (auto& bubble : marks[0]->children) bubbles.push_back(*bubble);
         BeamStep::begin();
     }
-    void wear(size_t, float part) override {
-        worn[0] += part;
+    void show(size_t) override {
         Vec2 water = marks[0]->world().inverse() * (tool->end() * canvasUnit);
         size_t all = marks[0]->children.size();
         float reach = worn[0] < 1 && bubbles.size() > all / 8 ? 80 + 250 * worn[0] : canvasHeight;
@@ -116,7 +115,7 @@ class Rinse : public BeamStep {
             return true;
         });
         bar->showPart(1 - float(bubbles.size()) / float(all));
-        if (bubbles.empty()) setTreated(0);
+        if (bubbles.empty()) worn[0] = 1;
     }
 };
 
@@ -138,7 +137,7 @@ const HairDay hairWash({
             beam(shower("HairsDry", "hair-unwashed", "hair-wet", 5)),
             pourShampoo(),
             rubUpFoam(),
-            step<Rinse>(shower("ShampooBubble", "Lather", "", 3.5f)).then([basin = Ref(stages.stage(0)["Basin"])] {
+            step<Rinse>(shower("ShampooBubble", "Lather", "", 4)).then([basin = Ref(stages.stage(0)["Basin"])] {
                 playSound("popup-woosh"); // no dryer near water
                 basin->moveY(canvasHeight + 100).in(0.8f).ease(Ease::InQuad);
             }),
