@@ -53,11 +53,10 @@ protected:
     }
 };
 
-TEST_F(Holding, AHairThatGoesOnlyAfterTheTrimmerHasLeftSparklesToo) {
+TEST_F(Holding, AHairThatTheTrimmerOnlyTouchesSparklesToo) {
     offerFoot("Trimmer", 0);
     press(place(tool));
     glide(Hand::fingerBelow(place(nextThing())) - place(tool), 0.5f), lift();
-    EXPECT_FALSE(scene()["Sparks"].shown());
     pass(0.2f);
     EXPECT_TRUE(scene()["Sparks"].shown());
 }

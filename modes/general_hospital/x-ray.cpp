@@ -6,8 +6,9 @@
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/leave.h"
-#include "shell/level-complete.h"
 #include "kit/sounds.h"
+#include "shell/level-complete.h"
+#include "shell/level-end.h"
 
 namespace GeneralHospital {
 static const std::string xRayArt = "general_hospital/x-ray/";
@@ -161,14 +162,15 @@ const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
         step.wish.shown.rubs = true; // not that it has to stay where the ring is
         step.keepFor = 4;
         step.keptBar = addProgressBar(*step.tool->held, {0, 240});
-    }), pause(2)}, 1.2f);
-    search.finished += [&search, &task, &figure, &finish = addXRayFinish()] {
-        if (leaving()) return;
+    })}, 1.2f);
+    Object& finish = addXRayFinish().object;
+    playLevel({.selection = selectionScene, .popup = finish});
+    wins(search, [&search, &task, &figure, &finish] {
         task.hide();
         analytics("Quillix_LevelCompleted_GenralHospital" + game().sceneName);
         search.marks->moveX(900).in(0.5f).ease(Ease::InQuad); // he walks home with his plaster
-        figure.moveX(900).in(0.5f).ease(Ease::InQuad).then([&finish] { finish.object.show(); });
-    };
+        figure.moveX(900).in(0.5f).ease(Ease::InQuad).then([&finish] { finish.show(); });
+    });
     furnishRoom(scene);
 });
 } // namespace GeneralHospital
