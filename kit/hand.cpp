@@ -26,7 +26,7 @@ constexpr float remembersTaps = 3;
 constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
 
 static double now() { return game().now(Clock::Game); }
-static Vec2 onCanvas(const Object& object) { return object.worldPosition() / canvasUnit; }
+static Vec2 middleOf(const Object& object) { return object.worldPosition() / canvasUnit; }
 static auto under(const Ref<Object>& hit) {
     return [hit](const Object& place) { return hit && hit->isUnder(place); };
 }
@@ -142,7 +142,7 @@ void Hand::fingerUp(const Bring* wish) {
     held.state = Held::Rests;
     if (!wish) return;
     bool brought = !wish->on() && isBrought();
-    auto nearer = [this](const Object& place) { return distance(onCanvas(place), finger) < distance(onCanvas(place), held.from); };
+    auto nearer = [this](auto& place) { return distance(middleOf(place), finger) < distance(middleOf(place), held.from); };
     held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(nearer) : meant(*wish, *holds(), finger);
     if (held.goal) held.state = Held::Glides;
     else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
@@ -154,10 +154,10 @@ void Hand::follow() {
     Tool& tool = *holds();
     Vec2 end = tool.end(), to = end;
     if (held.state == Held::Glides) {
-        Vec2 way = onCanvas(*held.goal) - end;
+        Vec2 way = middleOf(*held.goal) - end;
         to = end + way * std::min(1.0f, std::max(glides, 6 / std::max(1.0f, way.length())));
     } else if (held.state != Held::Rests) {
-        Vec2 wanted = held.goal ? onCanvas(*held.goal) - held.restsAt : aboveFinger(finger);
+        Vec2 wanted = held.goal ? middleOf(*held.goal) - held.restsAt : aboveFinger(finger);
         if (tool.grip != Tool::AsTheFinger) held.hangs += (wanted - held.hangs) * follows;
         if (distance(held.hangs, wanted) <= about) held.state = Held::Follows;
         to = finger + held.hangs;
@@ -174,8 +174,10 @@ void Hand::aim(const Bring& wish) {
     if (held.goal) return;
     bool rubs = !wish.on() && wish.works; // beside it, as who looks only at his finger
     if (distance(finger, held.restsAt) > (rubs ? far : about)) held.restsAt = finger, held.restsSince = now();
-    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims) || (!wish.on() && !isBrought())) return;
-    held.goal = wish.on() ? wish.on() : meant(wish, *holds(), finger);
+    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims)) return;
+    auto slippedOff = [&](auto& place) { return middleOf(place) == stroke.spot && distance(finger, stroke.spot) < far + about; };
+    held.goal = wish.on() || !isBrought() ? wish.on() : meant(wish, *holds(), finger);
+    if (!held.goal && rubs && stroke.cameOf == Stroke::Worked) held.goal = wish.nearest(slippedOff);
     if (held.goal) held.restsAt = finger;
 }
 
@@ -184,9 +186,9 @@ void Hand::touch(Bring& wish) {
     Vec2 end = holds()->end();
     auto there = meets(around(end, holds()->look.reach, std::exchange(held.end, end)));
     Ref<Object>& on = wish.has.on;
-    if (on && !(on->inScene() && there(*on))) on = nullptr;
+    if (on && !(on->inScene() && there(*on))) on = nullptr, held.restsAt = finger, held.restsSince = now();
     if (on || !(on = wish.nearest(there))) return;
-    stroke.cameOf = Stroke::Worked, stroke.spot = onCanvas(*on);
+    stroke.cameOf = Stroke::Worked, stroke.spot = middleOf(*on);
     held.from = finger, held.hung = false;
     if (held.goal != on) held.goal = nullptr; // he has gone on to the next one
     if (held.state == Held::Glides) held.state = Held::Rests;
@@ -201,7 +203,7 @@ Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
-        return distance(onCanvas(place), at) < behindEnd(&tool) + about || distance(onCanvas(place), end) < behind + about;
+        return distance(middleOf(place), at) < behindEnd(&tool) + about || distance(middleOf(place), end) < behind + about;
     };
     return wish.nearest(isNear);
 }
@@ -293,7 +295,7 @@ void Hand::Wish::end() { has = {}, asks = false; }
 
 Hand::Done Hand::Wish::await_resume() {
     Done his = std::exchange(has, {.on = has.on});
-    if (his.taps > 0) his.on = tapped;
+    if (untold > 0) untold--, his.tapped = true, his.on = tapped;
     return his;
 }
 
@@ -320,7 +322,7 @@ void Hand::Bring::end() {
     Wish::end();
 }
 
-float Hand::Bring::away(const Object& place) const { return distance(onCanvas(place), tools.front()->end()); }
+float Hand::Bring::away(const Object& place) const { return distance(middleOf(place), tools.front()->end()); }
 
 Hand::Bring* Hand::wishFor(const Tool* tool) const {
     for (Bring* wish : bringing)
@@ -340,11 +342,17 @@ void Hand::Press::ask() {
     Wish::ask();
     if (how == Rests && his.down) has.on = placeUnder(pointer().hitAt(pointer().position).object);
     if (his.taps == 0 || now() - his.stroke.since > remembersTaps) return; // a quick hand doesn't wait until it is asked
-    if ((tapped = nearest(under(his.stroke.on)))) has.taps = 1, his.taps--;
+    if (Ref<Object> place = nearest(under(his.stroke.on))) isTapped(place);
 }
 void Hand::Press::end() {
-    if (*players) std::erase((**players).pressing, this);
+    if (!isAsked() || !*players) return;
+    std::erase((**players).pressing, this);
+    (**players).taps += std::exchange(untold, 0); // for who asks next
     Wish::end();
+}
+void Hand::Press::isTapped(const Ref<Object>& place) {
+    tapped = place, untold++;
+    hand().taps = std::max(0, hand().taps - 1);
 }
 
 // There, or beside it, if nothing else wants the finger.
@@ -354,9 +362,8 @@ Ref<Object> Hand::Press::placeUnder(const Ref<Object>& hit) const {
 }
 
 void Hand::Press::begins() {
-    if (!(has.on = placeUnder(hand().stroke.on))) return;
-    tapped = has.on, has.taps++;
-    hand().taps = std::max(0, hand().taps - 1);
+    has.on = placeUnder(hand().stroke.on);
+    if (on()) isTapped(on());
 }
 void Hand::Press::stops() { has.on = nullptr; }
 
@@ -385,8 +392,8 @@ void Hand::Pull::goesOn() {
 // What is pulled may be tapped as well.
 void Hand::Pull::stops() {
     const Stroke& stroke = hand().stroke;
-    bool onIt = on() && (under(stroke.on)(*on()) || distance(hand().finger, onCanvas(*on())) < far);
-    if (onIt && stroke.path.size() < 3) tapped = on(), has.taps++;
+    bool onIt = on() && (under(stroke.on)(*on()) || distance(hand().finger, middleOf(*on())) < far);
+    if (onIt && stroke.path.size() < 3) isTapped(on());
     has.on = nullptr;
 }
 

@@ -8,7 +8,7 @@
 // How the hint shows a wish. The hand doesn't look at it.
 struct ForHint {
     Ref<Object> sign{}; // there it leads instead
-    bool quiet = false; // it waits until the tool is taken
+    bool quiet = false; // not before its tool is in the hand
     bool rubs = false;  // strokes to and fro
     bool lasts = false; // the finger stays down
 };
@@ -17,12 +17,12 @@ class Hand : public Behaviour {
 public:
     // What he has done since he was last asked: only the hand tells it.
     struct Done {
-        Ref<Object> on{};  // there the tool is, or the finger presses
+        Ref<Object> on{};    // there the tool is, or the finger presses
         Ref<Tool> taken{};
-        int taps = 0;
-        float pulled = 0;  // this part of the way
+        bool tapped = false; // quick taps are told one by one
+        float pulled = 0;    // this part of the way
     };
-    // What the player is to do at one of some places; only who wishes it changes this.
+    // What the player is to do at one of some places. Who wishes it writes this, and the hand what he has done.
     class Wish {
     public:
         std::vector<Ref<Object>> places; // those that are shown at this moment
@@ -35,7 +35,7 @@ public:
         virtual void end();                 // until now
         bool isAsked() const { return asks; }
         const Ref<Object>& on() const { return has.on; }
-        void anew() { has.on = nullptr; } // where the tool lies already, or what is still pressed, is told once more
+        void anew() { has.on = nullptr; } // where the tool is already is told once more; what is pressed, at the next press
         Ref<Object> nearest(const std::function<bool(const Object&)>& which = [](const Object&) { return true; }) const;
 
         // `co_await wish`: in the next step
@@ -48,9 +48,8 @@ public:
         virtual float away(const Object&) const { return 0; }
 
         Done has;
+        int untold = 0; // taps
         Ref<Object> tapped; // last
-
-    private:
         bool asks = false;
         friend Hand;
     };
@@ -59,8 +58,8 @@ public:
     public:
         std::vector<Ref<Tool>> tools; // any of them
         bool sweeps = false; // the tool also goes to what the stroke has passed, one after the other
-        bool works = false;  // it stays in his hand there
-        // Let go of there, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to, if to any.
+        bool works = false;  // as long as he holds it there
+        // Let go of elsewhere, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to.
         enum { Falls, Hangs, GoesOn } inAir = Falls;
 
         ~Bring() { Bring::end(); }
@@ -91,6 +90,7 @@ public:
         virtual void goesOn() {}
         virtual void stops();
         Ref<Object> placeUnder(const Ref<Object>& hit) const;
+        void isTapped(const Ref<Object>& place);
         friend Hand;
     };
     // What rests there is pulled along a way, wherever the finger presses. It may also be tapped.
@@ -153,7 +153,7 @@ private:
             Glides,  // by itself, to its goal
             Rests,   // nobody moves it: it hangs in the air, or a step takes it now
         } state = Rests;
-        Ref<Object> goal{};   // there it glides, or lies as long as the finger rests
+        Ref<Object> goal{};   // there it glides, or moves about it as the finger does
         Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
         Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere,
         bool hung = false;    // unless he has taken it out of the air
@@ -166,8 +166,7 @@ private:
         double since;
     };
 
-    bool keepsTapping() const;
-    void feel(bool before);
+    void feel(bool before); // the finger
     void press();
     void lift();
     bool takes() const;
@@ -178,13 +177,15 @@ private:
     void follow();
     void aim(const Bring& wish);
     void touch(Bring& wish);
+    Ref<Object> meant(const Bring& wish, const Tool& tool, Vec2 at) const;
     void drop(const std::string& sound = "tool-drop");
     void refuse();
+
     bool isAwaited(const Tool& tool) const;
     Tool* toolAt(Object* hit) const;
-    Ref<Object> meant(const Bring& wish, const Tool& tool, Vec2 at) const;
-    void goByItself();
     void answerTooEarly();
+    void goByItself();
+    bool keepsTapping() const;
 
     bool down = pointer().down; // as it feels the finger: one that rests may tap on
     int taps = 0;               // on one thing, for which nobody has waited yet

@@ -182,7 +182,7 @@ public:
         pump->get<ScaleTween>().enable(!row.needle.empty()); // other tools may have the hint
         Hand::Press pumping({pump}, Hand::Press::Often);
         while (pumped < presses)
-            for (int taps = (co_await pumping).taps; taps > 0 && pumped < presses; taps--) press();
+            if ((co_await pumping).tapped) press();
         playerIsDone();
         pumping.end();
         pump->get<Collider>().disable();

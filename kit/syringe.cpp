@@ -40,7 +40,8 @@ Routine SyringeStep::byHand() {
     const Spot& spot = here().spot;
     float turned = spot.turned * std::numbers::pi_v<float> / 180, travel = (empty - full) * (row.from - row.to) * spot.size;
     // The stroke that brings it may go on and pull. One sees that it can only when the needle is in.
-    Hand::Pull pull({tool->object}, Vec2{-std::sin(turned), std::cos(turned)} * travel, {.quiet = true, .lasts = row.presses > 1});
+    Vec2 way = Vec2{-std::sin(turned), std::cos(turned)} * travel;
+    plunging.emplace(std::vector<Ref<Object>>{tool->object}, way, ForHint{.quiet = true, .lasts = row.presses > 1});
     syringe.fill(row.from);
     playSound(row.enters);
     co_await seconds(0.5f);
@@ -57,11 +58,13 @@ Routine SyringeStep::byHand() {
         swelling.grow(1).in(1.5f);
         swelling.grow(0).after(4.5f).in(2);
     }
-    co_await plunge(pull);
+    co_await plunge();
+    plunging.reset();
     setTreated(size_t(at));
 }
 
-Routine SyringeStep::plunge(Hand::Pull& pull) {
+Routine SyringeStep::plunge() {
+    Hand::Pull& pull = *plunging;
     constexpr float quickest = 0.1f; // seconds
     syringe.handle->get<Collider>().enable();
     tool->answers(true);
@@ -71,7 +74,8 @@ Routine SyringeStep::plunge(Hand::Pull& pull) {
     for (float moved = 0; moved < 1;) {
         Hand::Done his = co_await pull;
         pull.done += his.pulled;
-        for (; his.taps > 0; his.taps--) press(pull.done);
+        int past = int(std::lround(pull.done * float(row.presses))), now = his.tapped ? row.counts(past, row.presses) : past;
+        if (now != past) pull.done = float(now) / float(row.presses);
         pull.shown.quiet = pull.done >= 1; // the rest of its way goes by itself
         float next = std::min({1.0f, pull.done, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
@@ -83,11 +87,6 @@ Routine SyringeStep::plunge(Hand::Pull& pull) {
     }
     tool->answers(false);
     syringe.handle->get<Collider>().disable();
-}
-
-void SyringeStep::press(float& done) {
-    int before = int(std::lround(done * float(row.presses))), now = row.counts(before, row.presses);
-    if (now != before) done = float(now) / float(row.presses);
 }
 
 Routine SyringeStep::work() {
@@ -117,6 +116,4 @@ void SyringeStep::use(const Syringing& given) {
     if (!row.under.empty()) treatment->part(row.under).alpha = 0;
 }
 
-StepEntry syringe(Syringing row) {
-    return step<SyringeStep>(row);
-}
+StepEntry syringe(Syringing row) { return step<SyringeStep>(row); }

@@ -48,11 +48,11 @@ public:
     Routine work() override;
     virtual Routine pierced() { co_return; }  // before the plunger moves,
     virtual Routine emptied() { co_return; }  // and after
-    virtual Routine plunge(Hand::Pull& pull); // what moves it
+    virtual Routine plunge();                 // what moves it
     virtual void drawn(float part);           // so much of its way
     virtual float refilled() const { return row.from; } // how full it is for the next place
 
 private:
-    void press(float& done);
+    std::optional<Hand::Pull> plunging; // since the needle has come
 };
 StepEntry syringe(Syringing row);

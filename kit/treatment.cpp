@@ -75,13 +75,7 @@ bool Step::goesOn() const {
 
 Routine Step::bring() {
     at = -1, phase = Asks;
-    auto isShown = [](const Target& one) { return one.object->shown(); };
-    for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
-    if (!wished().isAsked()) { // otherwise he has only let go of the tool
-        if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
-        askHand();
-    }
-    wished().anew();
+    co_await ask();
     while (at < 0 && !allTreated()) {
         showWhere();
         Hand::Wish& asked = wished();
@@ -90,6 +84,20 @@ Routine Step::bring() {
         if (brought.taken) tool = brought.taken, taken();
         if (brought.on) at = int(std::ranges::find(targets, brought.on, &Target::object) - targets.begin());
     }
+}
+
+Routine Step::ask() {
+    auto isShown = [](const Target& one) { return one.object->shown(); };
+    for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
+    if (wished().isAsked()) co_return wished().anew(); // he has only let go of the tool
+    if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
+    wish.tools = choice();
+    if (keepFor > 0) wish.works = true;
+    Hand::Wish& asked = wished();
+    asked.places.clear();
+    for (auto& target : targets) asked.places.push_back(target.object);
+    asked.done = 0;
+    asked.ask();
 }
 
 Routine Step::keep() {
@@ -106,16 +114,6 @@ Routine Step::keep() {
 // The tool still lies where it has worked.
 bool Step::liesIdle() const {
     return tool && !tool->inHand() && wish.inAir != Hand::Bring::Hangs && tool->object.parent == tool->tray->layer.get();
-}
-
-void Step::askHand() {
-    wish.tools = choice();
-    if (keepFor > 0) wish.works = true;
-    Hand::Wish& asked = wished();
-    asked.places.clear();
-    for (auto& target : targets) asked.places.push_back(target.object);
-    asked.done = 0;
-    asked.ask();
 }
 
 // The targets, and how the tool will lie there.
@@ -160,8 +158,7 @@ Routine Step::toolTapped(float patience) {
     tool->wanted(true);
     Hand::Press tap({tool->object}, Hand::Press::Often, {.sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
     double end = game().now(Clock::Game) + patience;
-    while ((co_await tap).taps == 0 && game().now(Clock::Game) < end) {}
-    tool->object.scale = tool->object.get<ScaleTween>().from;
+    while (!(co_await tap).tapped && game().now(Clock::Game) < end) {}
     tool->wanted(false);
 }
 
@@ -178,7 +175,7 @@ void Step::showTargets() {
 
 float Step::turnedInHand() const { // as on the nearest one
     auto apart = [this](const Target& one) { return one.object->shown() ? distance(one.object->worldPosition() / canvasUnit, tool->end()) : 1e9f; };
-    return targets.empty() ? 0 : std::ranges::min_element(targets, {}, apart)->spot.turned;
+    return std::ranges::min_element(targets, {}, apart)->spot.turned;
 }
 
 void Step::playerIsDone() {

@@ -69,7 +69,7 @@ public:
     virtual bool open(size_t target) const; // it is waiting to be treated
     virtual std::vector<Ref<Tool>> choice() const; // any of these will do
     virtual void over(size_t) {}            // as long as the tool has to be kept there,
-    virtual void left(size_t) {}            // and when it is lost
+    virtual void left(size_t) {}            // and when it no longer is
     virtual Routine putAway();              // when all targets are treated
     virtual void showTargets();             // those that are open, as long as he is to bring something there
     virtual float turnedInHand() const;     // the tool: as it will lie there
@@ -105,7 +105,7 @@ protected:
 
 private:
     Routine worksAlone();
-    void askHand();
+    Routine ask(); // the hand, as soon as there is something to do
     void showWhere();
     Routine keep(); // the tool there, as long as it has to be
     void stopAsking();

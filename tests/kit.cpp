@@ -96,13 +96,18 @@ TEST_F(Kit, WhatIsLetGoOfInTheStepThatFillsItsTimeLiesThereAsItWorks) {
 }
 
 TEST_F(Kit, QuickTapsOnADropperCount) {
-    for (float pause : {0.1f, 0.2f}) {
-        begin(2, {drip({.look = {.held = "kit/star"}, .spots = {{{-200, 0}}}, .drops = 6})});
-        hand.drag("Dropper", "DropperSpot");
-        for (int taps = 0; taps < 6; taps++) hand.tap("Dropper"), pass(pause);
-        pass(5);
-        EXPECT_EQ(told(), "finished") << pause;
-    }
+    for (int pause = 6; pause <= 24; pause += 3) // steps: from twelve taps a second to four
+        for (int later = 0; later < 12; later++) {
+            begin(2, {drip({.look = {.held = "kit/star"}, .spots = {{{-200, 0}}}, .drops = 6})});
+            hand.drag("Dropper", "DropperSpot");
+            step(later);
+            for (int taps = 0; taps < 6; taps++) {
+                Vec2 at = place("Dropper");
+                pointer().feed(at, true), step(4), pointer().feed(at, false), step(pause);
+            }
+            pass(5);
+            EXPECT_EQ(told(), "finished") << pause << ' ' << later;
+        }
 }
 
 TEST_F(Kit, ADropCountsWhereTheFingerIsAlthoughTheToolHangsAboveIt) {
@@ -294,12 +299,16 @@ TEST_F(Kit, WhoLetsGoTooEarlyIsShownTheMovementNotTheWay) {
 }
 
 TEST_F(Kit, WhoRubsWithHisFingerOnASmallPlaceBringsTheToolThere) {
-    begin(2, {beam({.tool = "Brush", .look = {.held = "kit/star"}, .spots = {{.at = {0, 100}, .area = {50, 50}}}, .leaves = "kit/spark"})});
-    Vec2 home = place("Brush");
-    press(home), press(home + Vec2{20, 20});
-    for (int i = 0; i < 120; i++) press({i % 4 < 2 ? 40.0f : -40.0f, 100});
-    press({0, 100}, false), pass(1);
-    EXPECT_EQ(told(), "finished");
+    for (bool touched : {false, true}) // and has slipped off
+        for (Vec2 finger : {Vec2{0, 100}, {0, 120}, {90, 100}}) {
+            begin(2, {beam({.tool = "Brush", .look = {.held = "kit/star"}, .spots = {{.at = {0, 100}, .area = {50, 50}}}, .leaves = "kit/spark"})});
+            Vec2 home = place("Brush");
+            press(home), press(home + Vec2{20, 20});
+            if (touched) press(Hand::fingerBelow({0, 100})), pass(0.2f);
+            for (int i = 0; i < 120; i++) press(finger + Vec2{i % 4 < 2 ? 40.0f : -40.0f, 0});
+            press(finger, false), pass(1);
+            EXPECT_EQ(told(), "finished") << touched << ' ' << finger.x << ' ' << finger.y;
+        }
 }
 
 TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {

@@ -40,7 +40,7 @@ private:
     Routine pumpUp() { // until the mesh is wide
         Hand::Press pumping({pumpPanel}, Hand::Press::Often, {.sign = (*pump)["Knob"]});
         while (mesh->scale.x < 0.999f)
-            for (int taps = (co_await pumping).taps; taps > 0 && mesh->scale.x < 0.999f; taps--) press();
+            if ((co_await pumping).tapped) press();
     }
     void press() {
         for (auto& part : {mesh, balloon}) part->scale.x += 0.05f;

@@ -37,7 +37,7 @@ public:
         bool hurries = false;
         for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurries; lasts = game().now(Clock::Game) - begun) {
             hurry.shown.quiet = lasts < 2;
-            hurries = (co_await hurry).taps > 0;
+            hurries = (co_await hurry).tapped;
         }
         hurry.end();
         playerIsDone();

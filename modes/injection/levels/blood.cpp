@@ -77,7 +77,7 @@ static Routine fillRack(std::string result) {
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
-        for (Hand::Press tap({held}, Hand::Press::Once, {.sign = (*held)["Press"]}); (co_await tap).taps == 0;) {}
+        for (Hand::Press tap({held}, Hand::Press::Once, {.sign = (*held)["Press"]}); !(co_await tap).tapped;) {}
         playSound("injection/syringe-drop");
         drips.play();
         syringe.fill(1 - float(tube + 1) / 3, each);

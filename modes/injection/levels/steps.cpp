@@ -144,7 +144,7 @@ public:
     Ref<Object> control, warning;
     Ref<Particles> splash, dripping; // beads of blood, the second as long as it is too fast
 
-    Routine plunge(Hand::Pull&) override {
+    Routine plunge() override {
         constexpr float letGo = 0.4f, tooFast = 0.66f, most = 1, byItself = 0.2f, perSecond = 0.2f; // the last two: of the blood
         control->show(), speedBar->object.show();
         Hand::Press hold({control}, Hand::Press::Rests);
