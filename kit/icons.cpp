@@ -1,38 +1,19 @@
 #include "icons.h"
 #include "sounds.h"
 
-void TurnIcon::paint(bool grey) {
-    locked = grey;
-    if (auto* tool = object.look<Tool>()) tool->grey = grey;
-    for (Behaviour* one : behavioursBelow(object))
-        if (auto* image = dynamic_cast<Image*>(one)) image->colour = grey ? rgb(0x9fb0bf, 0.6f) : white;
-}
-
-void TurnIcon::lightUp() {
-    paint(false);
-    if (step && step->itsTurn() && !step->works() && !step->tool->inHand()) object.get<ScaleTween>().enable();
-}
-
-void TurnIcon::lateFrame() {
-    if (locked) object.get<ScaleTween>().disable();
-}
-
 void greyOutIcons(Treatment& treatment, float firstWaits) {
     for (auto& step : treatment.steps) {
-        if (!step->tool) continue;
-        Object& tool = step->tool->object;
-        if (!tool.look<TurnIcon>()) tool.add<TurnIcon>().greyOut();
-        Ref<TurnIcon> icon = tool.get<TurnIcon>();
-        float waits = std::exchange(firstWaits, 0);
-        step->begins += [icon, step, waits] {
-            icon->step = step;
-            if (waits > 0) icon->later<&TurnIcon::lightUp>(waits);
-            else icon->lightUp();
+        Ref<Tool> tool = step->tool;
+        if (!tool) continue;
+        tool->greyOut(true);
+        step->begins += [tool, waits = std::exchange(firstWaits, 0)] {
+            if (waits > 0) tool->later<&Tool::greyOut>(waits, false);
+            else tool->greyOut(false);
         };
-        step->taken += [icon] { icon->lightUp(); };
-        step->ends += [icon, tray = treatment.tray] {
-            icon->cancel<&TurnIcon::lightUp>();
-            if (icon->object.isUnder(tray->object)) icon->greyOut(); // and not on the patient
+        step->taken += [tool] { tool->greyOut(false); };
+        step->ends += [tool] {
+            tool->cancel<&Tool::greyOut>();
+            if (tool->object.isUnder(tool->tray->object)) tool->greyOut(true); // and not on the patient
         };
     }
 }

@@ -2,20 +2,8 @@
 #pragma once
 #include "treatment.h"
 
-// The icon of a tool: grey in the tray until its turn, and after it.
-class TurnIcon : public Behaviour {
-public:
-    Ref<Step> step; // that needs it
-
-    void greyOut() { paint(true); }
-    void lightUp();
-    void lateFrame() override; // what is grey doesn't pulse, and no hint leads from it
-
-private:
-    void paint(bool grey);
-    bool locked = false;
-};
-void greyOutIcons(Treatment& treatment, float firstWaits = 0); // so many seconds for its colours, or until it is taken
+// Each is grey in the tray until its turn, and after it. The first has its colours so late, or when it is taken.
+void greyOutIcons(Treatment& treatment, float firstWaits = 0);
 
 // Answers whoever presses a tool in the tray that he can't take now. By default it shakes its head. What comes
 // next, as soon as something has ended, only swells: it can be brought already.

@@ -4,7 +4,6 @@
 
 void Tool::wanted(bool on) {
     if (on) answers(true);
-    pulse(on && !inHand() && !flying);
     needed = on;
 }
 
@@ -14,11 +13,19 @@ void Tool::answers(bool on) {
 
 bool Tool::isShut() const { return object.parent == &tray->object && !rest->get<Image>().takesHits; }
 
-void Tool::pulse(bool on) {
+void Tool::everyFrame() {
     auto& pulse = object.get<ScaleTween>();
+    bool waits = needed && !calm && !grey && !inHand() && !flying;
+    if (waits == pulse.enabled) return;
+    if (!waits) return pulse.disable(), void(object.scale = pulse.from);
     pulse.from = isHome() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
-    if (on && !calm) pulse.restart();
-    else pulse.disable();
+    pulse.restart();
+}
+
+void Tool::greyOut(bool on) {
+    grey = on;
+    for (Behaviour* one : behavioursBelow(object))
+        if (auto* image = dynamic_cast<Image*>(one)) image->colour = on ? rgb(0x9fb0bf, 0.6f) : white;
 }
 
 void Tool::show(bool inHand) {
@@ -32,7 +39,6 @@ void Tool::show(bool inHand) {
 void Tool::lift() {
     putDown();
     object.get<Collider>().enable();
-    object.get<ScaleTween>().disable();
     object.moveTo(*tray->layer);
     object.grow(1).in(0.15f);
     object.turn(turns).in(0.15f);
@@ -61,7 +67,6 @@ Routine Tool::goHome() {
     if (way != ways) co_return; // somebody has moved it elsewhere
     flying = false;
     show(false);
-    if (needed) pulse(true);
 }
 
 float Tool::facing(Vec2 end, float turned) const {

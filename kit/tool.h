@@ -33,20 +33,20 @@ public:
     Vec2 home;
     float homeSize = 1, homeTurned = 0, homeTime = 0.4f;
     bool calm = false; // it is one of many, and doesn't pulse
-    bool grey = false; // one sees that it isn't its turn, and no hint leads from it
+    bool grey = false; // one sees that it isn't its turn: it doesn't pulse, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target
 
     bool inHand() const { return pointer().hand == object; }
     bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
     bool fliesHome() const { return flying; }
-    void wanted(bool on);  // it pulses, and from then on it answers to a press,
+    void wanted(bool on);  // from then on it answers to a press,
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }
     bool isShut() const;   // it lies in its tray and answers to nothing
-    void pulse(bool on);
     void lift();           // for the hand
     void putDown();        // whatever has moved it ends: the hand lets go of it, and it flies no further
     Routine goHome();
+    void greyOut(bool on);
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
@@ -59,6 +59,7 @@ public:
     void face(float side);
     float side = 1; // from 1 to -1, as it turns round
     const Image& looks() const { return (rest->shown() ? rest : held)->get<Image>(); }
+    void everyFrame() override; // it pulses as long as it waits to be taken
 
 private:
     void show(bool inHand);
@@ -67,7 +68,7 @@ private:
     int ways = 0; // that it has begun
 };
 
-// Shows all its tools, of which one pulses; or offers them one by one and slides in between.
+// Shows all its tools, of which those pulse that are needed; or offers them one by one and slides in between.
 class Tray : public Behaviour {
 public:
     int places = 1, taken = 0;

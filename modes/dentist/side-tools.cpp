@@ -6,7 +6,6 @@
 
 namespace Dentist {
 void SideTool::begin() {
-    tool->calm = true; // it pulses when it likes
     Step::begin();
     stop<&SideTool::goes>();
     start<&SideTool::goes>();
@@ -21,10 +20,8 @@ Routine SideTool::goes() {
     }
 }
 
-void SideTool::everyFrame() {
-    if (!itsTurn() || works()) return;
-    tool->object.get<ScaleTween>().enable(pulses && open(0) && !tool->inHand());
-}
+void SideTool::everyFrame() { tool->calm = !pulses || used || !open(0); }
+
 bool SideTool::open(size_t target) const {
     return Step::open(target) && (tool->inHand() || !the<MouthTreatment>()->toolSelected());
 }

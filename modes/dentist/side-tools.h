@@ -9,7 +9,7 @@ namespace Dentist {
 class SideTool : public Step {
 public:
     float pause = 5;  // between two pulses
-    bool pulses = false;
+    bool pulses = false, used = false; // used: as long as it isn't needed again, it doesn't call for attention
 
     SideTool() { wish.shown.quiet = true, heals = false; } // the hint belongs to the treatment itself
     void begin() override;
@@ -29,11 +29,6 @@ public:
 class Suction : public SideTool {
 public:
     Ref<Object> water;
-    bool used = false; // until the water is back, it doesn't call for attention
-    void everyFrame() override {
-        pulses = pulses && !used;
-        SideTool::everyFrame();
-    }
     Routine work() override;
     Routine waterComesBack();
 };

@@ -72,7 +72,7 @@ class Lavender : public PotionPot {
     }
     Routine putAway() override {
         co_await Step::putAway();
-        tool->object.add<TurnIcon>().greyOut(); // it is used
+        tool->greyOut(true); // it is used
     }
 };
 
@@ -121,8 +121,7 @@ static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
     Treatment& treatment = treat(table, shelf, recipe, 0.5f);
     answerTooEarly(treatment, [&bar](Tool& herb) {
         shakeHead(herb);
-        bool needed = bar.find(herb.object.name + "Icon");
-        if (!needed && !herb.object.look<TurnIcon>()) herb.object.add<TurnIcon>().greyOut();
+        if (!bar.find(herb.object.name + "Icon")) herb.greyOut(true);
     });
     return treatment;
 }

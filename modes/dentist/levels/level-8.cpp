@@ -39,7 +39,7 @@ public:
     void givesUp() {
         if (!std::exchange(canMove, false)) return;
         for (auto& target : targets) target.object->hide();
-        tool->object.add<TurnIcon>().greyOut();
+        tool->greyOut(true);
     }
 
 private:
