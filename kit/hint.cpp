@@ -298,14 +298,15 @@ void Hint::chooseGrasp(const Way& way, const Object& rest, float turned, float f
         float atFirst = handFrom(start + edge, side, taking, 1).wrong;
         for (float more : leans) {
             Grasp next{side, faces, turned + more, {}, edge, start, way.goal};
-            float wrong = std::abs(more) + atFirst + hold(next, way.tip);
+            next.handle = handleOf(next, way.tip);
+            float wrong = std::abs(more) + atFirst + outside(next, way.tip);
             if (wrong < least) least = wrong, grasp = next;
         }
     }
 }
 
-// Finds where the finger is on the tool, and tells how far both would be beyond the edge at the goal.
-float Hint::hold(Grasp& how, Vec2 tip) const {
+// Where the finger is on the tool.
+Vec2 Hint::handleOf(const Grasp& how, Vec2 tip) const {
     constexpr float aside = 0.3f; // it is rather held at the hand's side, and low, than just as far behind its end as he may let go
     constexpr float onIt = 0.08f; // of the way to the tip: the fingertip isn't only at its edge
     auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
@@ -316,11 +317,16 @@ float Hint::hold(Grasp& how, Vec2 tip) const {
         Vec2 from = lie * point - end;
         return aside * (from.x * how.side - from.y) - std::abs(from.length() - Hand::behindEnd(tool));
     });
-    how.handle = mix(handle, tip, onIt);
-    float outside = 0;
-    for (Vec2 point : shape) outside = std::max(outside, beyond(how.to + lie * point - end));
-    Vec2 finger = lie * handle - end;
-    return beyondIsWorse * outside + handFrom(how.to + finger, how.side, angle(finger, how.side), 1).wrong;
+    return mix(handle, tip, onIt);
+}
+
+// How far the tool would be beyond the edge at the goal, and how wrongly the hand would lie there.
+float Hint::outside(const Grasp& how, Vec2 tip) const {
+    Transform lie = Transform::of({}, how.turned, {how.faces, 1});
+    float most = 0;
+    for (Vec2 point : shape) most = std::max(most, beyond(how.to + lie * (point - tip)));
+    Vec2 finger = lie * (how.handle - tip);
+    return beyondIsWorse * most + handFrom(how.to + finger, how.side, angle(finger, how.side), 1).wrong;
 }
 
 // So that its tip comes to the goal.

@@ -68,7 +68,8 @@ private:
         float now, part, taken, worked; // the moment of the showing; parts of the time, of the way, and of the work at its end
     };
     void chooseGrasp(const Way& way, const Object& rest, float turned, float faces);
-    float hold(Grasp& how, Vec2 tip) const;
+    Vec2 handleOf(const Grasp& how, Vec2 tip) const;
+    float outside(const Grasp& how, Vec2 tip) const;
     void carryTool(const Way& way);
     Vec2 bend(const Way& way) const;
     Vec2 copyAt(const Way& way, const Transform& held, Vec2 at);
