@@ -541,9 +541,7 @@ public:
 };
 } // namespace
 
-StepEntry visit(Visit row) {
-    return step<VisitStep>(row);
-}
+StepEntry visit(Visit row) { return step<VisitStep>(row); }
 
 StepEntry trace(Trace row) {
     Spots beginnings{{.at = row.from}};
@@ -592,9 +590,7 @@ void TapsStep::use(const Taps& given) {
     if (row.bar) bar = addProgressBar(*treatment->panels);
 }
 
-StepEntry taps(Taps row) {
-    return stepByHand<TapsStep>(row.name, {row.spot}, row);
-}
+StepEntry taps(Taps row) { return stepByHand<TapsStep>(row.name, {row.spot}, row); }
 
 // ---- By itself
 
@@ -622,9 +618,7 @@ StepEntry pause(std::function<Routine()> what) {
     };
     return happens("Pause", lookAtIt).with([](Step& step) { step.isPause = true; });
 }
-StepEntry pause(float time) {
-    return pause([time]() -> Routine { co_await seconds(time); });
-}
+StepEntry pause(float time) { return pause([time]() -> Routine { co_await seconds(time); }); }
 StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what) {
     return stepByHand<HappeningStep>(tool, {}, [=](HappeningStep& step) {
         placeTool(step, tool, look);
