@@ -88,9 +88,9 @@ void Hand::press() {
 
 void Hand::lift() {
     for (Press* wish : pressing) wish->stops();
+    if (!stroke.tool || stroke.cameOf != Stroke::Nothing) return;
     if (now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
-    bool nobodyAsked = stroke.tool && stroke.cameOf == Stroke::Nothing;
-    if (nobodyAsked && distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
+    if (distance(stroke.path.front(), finger) > far) early.push_back({stroke.tool, finger, now()});
 }
 
 // A tool that is needed is taken as soon as the finger moves; one that comes from elsewhere, also when it rests.

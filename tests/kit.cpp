@@ -608,6 +608,16 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
     }
 }
 
+TEST_F(Kit, AToolThatHasDoneItsWorkIsNotRefusedWhenTheFingerLifts) {
+    begin(2, {rub(swab({{0, 200}})), put(plaster({0, 100}))});
+    answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+    press(place("Swab")), press(Vec2{0, 200} - Hand::aboveFinger({0, 200}));
+    pass(2);
+    ASSERT_TRUE(tool("Swab").isShut());
+    press(pointer().position, false);
+    EXPECT_EQ(told(), "");
+}
+
 TEST_F(Kit, WhatNeedsAnotherToolShakesItsHead) {
     play([](Scene& scene) {
         Spots germ = addTroubles(scene, "Germ", {"kit/drop"}, {{0, 200}});
