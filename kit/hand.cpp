@@ -143,7 +143,7 @@ void Hand::fingerUp(const Bring* wish) {
     if (!wish) return;
     bool brought = !wish->on() && isBrought();
     auto nearer = [this](auto& place) { return distance(middleOf(place), finger) < distance(middleOf(place), held.from); };
-    held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(nearer) : meant(*wish, *holds(), finger);
+    held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(holds()->end(), nearer) : meant(*wish, *holds(), finger);
     if (held.goal) held.state = Held::Glides;
     else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
 }
@@ -177,7 +177,7 @@ void Hand::aim(const Bring& wish) {
     if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims)) return;
     auto slippedOff = [&](auto& place) { return middleOf(place) == stroke.spot && distance(finger, stroke.spot) < far + about; };
     held.goal = wish.on() || !isBrought() ? wish.on() : meant(wish, *holds(), finger);
-    if (!held.goal && rubs && stroke.cameOf == Stroke::Worked) held.goal = wish.nearest(slippedOff);
+    if (!held.goal && rubs && stroke.cameOf == Stroke::Worked) held.goal = wish.first(slippedOff);
     if (held.goal) held.restsAt = finger;
 }
 
@@ -187,7 +187,7 @@ void Hand::touch(Bring& wish) {
     auto there = meets(around(end, holds()->look.reach, std::exchange(held.end, end)));
     Ref<Object>& on = wish.has.on;
     if (on && !(on->inScene() && there(*on))) on = nullptr, held.restsAt = finger, held.restsSince = now();
-    if (on || !(on = wish.nearest(there))) return;
+    if (on || !(on = wish.nearest(end, there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = middleOf(*on);
     held.from = finger, held.hung = false;
     if (held.goal != on) held.goal = nullptr; // he has gone on to the next one
@@ -198,14 +198,14 @@ void Hand::touch(Bring& wish) {
 Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
-    if (Ref<Object> there = wish.nearest(meets(around(end, tool.look.reach, end)))) return there;
+    if (Ref<Object> there = wish.nearest(end, meets(around(end, tool.look.reach, end)))) return there;
     if (along) at = end; // his finger is elsewhere
-    if (Ref<Object> there = wish.nearest(meets(around(at, about, at)))) return there;
+    if (Ref<Object> there = wish.nearest(end, meets(around(at, about, at)))) return there;
     if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
     auto isNear = [&](const Object& place) {
         return distance(middleOf(place), at) < behindEnd(&tool) + about || distance(middleOf(place), end) < behind + about;
     };
-    return wish.nearest(isNear);
+    return wish.nearest(end, isNear);
 }
 
 void Hand::drop(const std::string& sound) {
@@ -283,7 +283,8 @@ void Hand::goByItself() {
         return bool(place);
     };
     Bring* wish = wishFor(stroke.tool.get());
-    if (wish && wish->sweeps && !stroke.tool->isHome() && goes(*stroke.tool, wish->nearest([&](const Object& place) { return passed(place); }))) return;
+    auto isPassed = [this](const Object& place) { return passed(place); };
+    if (wish && wish->sweeps && !stroke.tool->isHome() && goes(*stroke.tool, wish->nearest(stroke.tool->end(), isPassed))) return;
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > remembers; });
     for (auto [tool, at, since] : early)
         if (Bring* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
@@ -299,12 +300,16 @@ Hand::Done Hand::Wish::await_resume() {
     return his;
 }
 
-Ref<Object> Hand::Wish::nearest(const std::function<bool(const Object&)>& which) const {
-    Ref<Object> found;
+Ref<Object> Hand::Wish::first(const Which& which) const {
     for (auto& place : places)
-        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place) &&
-            (!found || away(*place) < away(*found)))
-            found = place;
+        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place)) return place;
+    return nullptr;
+}
+
+Ref<Object> Hand::Bring::nearest(Vec2 to, const Which& which) const {
+    Ref<Object> found;
+    auto isNearer = [&](const Object& place) { return distance(middleOf(place), to) < distance(middleOf(*found), to) && which(place); };
+    for (Ref<Object> next = first(which); next; next = first(isNearer)) found = next;
     return found;
 }
 
@@ -321,8 +326,6 @@ void Hand::Bring::end() {
         if (tool) tool->wanted(false);
     Wish::end();
 }
-
-float Hand::Bring::away(const Object& place) const { return distance(middleOf(place), tools.front()->end()); }
 
 Hand::Bring* Hand::wishFor(const Tool* tool) const {
     for (Bring* wish : bringing)
@@ -342,7 +345,7 @@ void Hand::Press::ask() {
     Wish::ask();
     if (how == Rests && his.down) has.on = placeUnder(pointer().hitAt(pointer().position).object);
     if (his.taps == 0 || now() - his.stroke.since > remembersTaps) return; // a quick hand doesn't wait until it is asked
-    if (Ref<Object> place = nearest(under(his.stroke.on))) isTapped(place);
+    if (Ref<Object> place = first(under(his.stroke.on))) isTapped(place);
 }
 void Hand::Press::end() {
     if (!isAsked() || !*players) return;
@@ -358,7 +361,7 @@ void Hand::Press::isTapped(const Ref<Object>& place) {
 // There, or beside it, if nothing else wants the finger.
 Ref<Object> Hand::Press::placeUnder(const Ref<Object>& hit) const {
     bool free = !hit || !listener(hit.get(), Behaviour::Press | Behaviour::Drag);
-    return nearest([&](const Object& place) { return (anywhere && free) || under(hit)(place); });
+    return first([&](const Object& place) { return (anywhere && free) || under(hit)(place); });
 }
 
 void Hand::Press::begins() {
@@ -371,7 +374,7 @@ Hand::Pull::Pull(std::vector<Ref<Object>> places, Vec2 way, ForHint shown) : way
     this->places = std::move(places), this->shown = std::move(shown), anywhere = true;
     Press::ask();
     const Stroke& last = hand().stroke; // that has brought the tool: it may pull it further
-    if (pointer().down && last.tool) has.on = nearest(under(last.tool->object));
+    if (pointer().down && last.tool) has.on = first(under(last.tool->object));
 }
 
 void Hand::Pull::begins() { has.on = placeUnder(hand().stroke.on); }
@@ -401,11 +404,11 @@ void Hand::Pull::stops() {
 bool Hand::keepsTapping() const {
     if (holds() || now() - stroke.restsSince < tapsOn) return false;
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
-    return std::ranges::any_of(pressing, [&](const Press* wish) { return wish->how == Press::Often && wish->nearest(under(hit)); });
+    return std::ranges::any_of(pressing, [&](const Press* wish) { return wish->how == Press::Often && wish->first(under(hit)); });
 }
 
 bool Hand::playerIsAsked() {
-    auto isOpen = [](const Wish* wish) { return bool(wish->nearest()); };
+    auto isOpen = [](const Wish* wish) { return bool(wish->first()); };
     return *players && (std::ranges::any_of((**players).bringing, isOpen) || std::ranges::any_of((**players).pressing, isOpen));
 }
 

@@ -22,10 +22,11 @@ public:
         bool tapped = false; // quick taps are told one by one
         float pulled = 0;    // this part of the way
     };
+    using Which = std::function<bool(const Object& place)>;
     // What the player is to do at one of some places. Who wishes it writes this, and the hand what he has done.
     class Wish {
     public:
-        std::vector<Ref<Object>> places; // those that are shown at this moment
+        std::vector<Ref<Object>> places; // also hidden ones, which don't count until they are shown
         float done = 0;                  // so much of it
         ForHint shown;
 
@@ -36,7 +37,7 @@ public:
         bool isAsked() const { return asks; }
         const Ref<Object>& on() const { return has.on; }
         void anew() { has.on = nullptr; } // where the tool is already is told once more; what is pressed, at the next press
-        Ref<Object> nearest(const std::function<bool(const Object&)>& which = [](const Object&) { return true; }) const;
+        Ref<Object> first(const Which& which = [](const Object&) { return true; }) const; // of those that are shown
 
         // `co_await wish`: in the next step
         bool await_ready() const { return false; }
@@ -45,7 +46,6 @@ public:
 
     protected:
         ~Wish() = default;
-        virtual float away(const Object&) const { return 0; }
 
         Done has;
         int untold = 0; // taps
@@ -65,9 +65,7 @@ public:
         ~Bring() { Bring::end(); }
         void ask() override;
         void end() override;
-
-    private:
-        float away(const Object& place) const override;
+        Ref<Object> nearest(Vec2 to, const Which& which = [](const Object&) { return true; }) const;
     };
     // A place is pressed.
     class Press : public Wish {

@@ -35,7 +35,7 @@ void Hint::pull(const Ref<Object>& target, Vec2 way) { told = {.kind = Pull, .to
 // What he has in hand comes first, then what rests on the patient and waits for him, then the next tool.
 Hint::Showing Hint::wished() const {
     if (const Hand::Bring* wish = ::hand().wishFor(::hand().holds())) return wished(*wish);
-    auto isSeen = [](const Hand::Wish& wish) { return !wish.shown.quiet && (wish.shown.sign || wish.nearest()); };
+    auto isSeen = [](const Hand::Wish& wish) { return !wish.shown.quiet && (wish.shown.sign || wish.first()); };
     for (const Hand::Press* wish : ::hand().pressing)
         if (isSeen(*wish)) return wished(*wish);
     for (const Hand::Bring* wish : ::hand().bringing)
@@ -44,7 +44,7 @@ Hint::Showing Hint::wished() const {
 }
 
 Hint::Showing Hint::wished(const Hand::Press& wish) const {
-    Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.nearest();
+    Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.first();
     if (wish.shown.rubs) return {.kind = Rub, .to = place};
     auto* pull = dynamic_cast<const Hand::Pull*>(&wish);
     if (pull && wish.how == Hand::Press::Once) return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.done), .done = wish.done};
@@ -58,7 +58,7 @@ Hint::Showing Hint::wished(const Hand::Bring& wish) const {
     if (!tool || (tool->grey && !tool->inHand())) return {};
     constexpr float stroke = 250;
     bool hangs = wish.inAir != Hand::Bring::Falls;
-    Ref<Object> place = wish.on() ? wish.on() : wish.nearest();
+    Ref<Object> place = wish.on() ? wish.on() : wish.nearest(tool->end());
     bool open = shown.to && shown.to->inScene() && std::ranges::count(wish.places, shown.to);
     // The ring stays where it was, as long as nothing is done elsewhere, or he rubs around there.
     bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;

@@ -654,6 +654,25 @@ TEST_F(Kit, AToolThatIsDroppedJustBeforeItsTurnGoesThereByItself) {
     }
 }
 
+TEST_F(Kit, OfPlacesSideBySideTheOneCountsThatIsNearestToWhereTheToolIsBrought) {
+    const Spots both{{{-45, 200}}, {{45, 200}}};
+    auto treated = [](size_t spot) { return (*the<Treatment>())["Star"].targets[spot].treated; };
+    begin(2, {put(plaster({0, -100})), ::step<Step>("Star", {.held = "kit/star"}, both)});
+    Vec2 home = place("Star"); // closer to the right one
+    hand.drag("Plaster", "PlasterSpot");
+    for (Vec2 at : {home, home + Vec2{0, 200}, Vec2{-20, 145}}) press(at); // before its turn
+    press({-20, 145}, false);
+    for (int i = 0; i < 300 && !treated(0) && !treated(1); i++) step();
+    EXPECT_TRUE(treated(0));
+
+    begin(2, {::step<AnyToolStep>("Star", {.held = "kit/star"}, both, [](AnyToolStep& step) {
+        step.tools = {step.tool, addTool(*step.treatment->tray, "Other", {.held = "kit/star"})};
+    })});
+    for (Vec2 at : {place("Other"), Vec2{20, 145}}) press(at);
+    pass(0.3f);
+    EXPECT_TRUE(treated(1)) << "wherever the first of several tools lies";
+}
+
 TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     for (bool inOneStroke : {true, false}) {
         play([](Scene& scene) {
