@@ -19,7 +19,7 @@ constexpr float byItself = 8;   // in a step: what was pulled nearly to its end
 // Seconds.
 constexpr float tap = 0.3f;     // a shorter press brings no tool that lies elsewhere
 constexpr float tapsOn = 0.4f;  // a finger that rests so long where taps are asked taps once more
-constexpr float aims = 0.2f, aimsWhileRubbing = 0.6f; // or brings the tool exactly to what it means
+constexpr float aims = 0.2f, aimsBeside = 0.6f; // or brings the tool exactly to what it means
 constexpr float remembers = 6;  // what was dropped too early; then he thinks of something else
 constexpr float remembersTaps = 3;
 // The part of the way that is left, in a step.
@@ -172,12 +172,12 @@ void Hand::follow() {
 void Hand::aim(const Bring& wish) {
     if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
     if (held.goal) return;
-    bool rubs = !wish.on() && wish.works; // beside it, as who looks only at his finger
-    if (distance(finger, held.restsAt) > (rubs ? far : about)) held.restsAt = finger, held.restsSince = now();
-    if (now() - held.restsSince < (rubs ? aimsWhileRubbing : aims)) return;
+    bool rubsBeside = !wish.on() && wish.whileHeld; // as who looks only at his finger
+    if (distance(finger, held.restsAt) > (rubsBeside ? far : about)) held.restsAt = finger, held.restsSince = now();
+    if (now() - held.restsSince < (rubsBeside ? aimsBeside : aims)) return;
     auto slippedOff = [&](auto& place) { return middleOf(place) == stroke.spot && distance(finger, stroke.spot) < far + about; };
     held.goal = wish.on() || !isBrought() ? wish.on() : meant(wish, *holds(), finger);
-    if (!held.goal && rubs && stroke.cameOf == Stroke::Worked) held.goal = wish.first(slippedOff);
+    if (!held.goal && rubsBeside && stroke.cameOf == Stroke::Worked) held.goal = wish.first(slippedOff);
     if (held.goal) held.restsAt = finger;
 }
 
@@ -212,7 +212,7 @@ void Hand::drop(const std::string& sound) {
     Tool* tool = holds();
     if (!tool) return;
     const Bring* wish = wishFor(tool);
-    if (wish && wish->on() && wish->works) leftAt = now();
+    if (wish && wish->on() && wish->whileHeld) leftAt = now();
     playUnlessPlaying(sound);
     tool->start<&Tool::goHome>();
 }

@@ -58,7 +58,7 @@ public:
     public:
         std::vector<Ref<Tool>> tools; // any of them
         bool sweeps = false; // the tool also goes to what the stroke has passed, one after the other
-        bool works = false;  // as long as he holds it there
+        bool whileHeld = false; // it works only as long as he holds it there
         // Let go of elsewhere, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to.
         enum { Falls, Hangs, GoesOn } inAir = Falls;
 

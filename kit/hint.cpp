@@ -64,7 +64,7 @@ Hint::Showing Hint::wished(const Hand::Bring& wish) const {
     bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;
     if (open && (rubs || (!wish.on() && (hangs || !tool->inHand())))) place = shown.to;
     return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
-            .gesture = wish.shown.rubs ? Wipe : wish.works ? Stay : Lay, .done = wish.done, .hangs = hangs};
+            .gesture = wish.shown.rubs ? Wipe : wish.whileHeld ? Stay : Lay, .done = wish.done, .hangs = hangs};
 }
 
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.

@@ -259,7 +259,7 @@ public:
 // It sweeps over him, and hangs there until it has seen all.
 class ScannerStep : public Step {
 public:
-    ScannerStep() { wish.sweeps = wish.works = wish.shown.rubs = true, wish.inAir = Hand::Bring::Hangs; }
+    ScannerStep() { wish.sweeps = wish.whileHeld = wish.shown.rubs = true, wish.inAir = Hand::Bring::Hangs; }
     Routine byHand() override {
         playSound("sugar-check");
         setTreated(size_t(at));

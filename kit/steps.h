@@ -41,7 +41,7 @@ public:
     Ref<ProgressBar> bar;
     Ref<Object> soil;
 
-    RubStep() { wish.works = wish.shown.rubs = true; }
+    RubStep() { wish.whileHeld = wish.shown.rubs = true; }
     void use(const Rub& given);
     void begin() override;
     Routine byHand() override;

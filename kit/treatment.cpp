@@ -92,7 +92,7 @@ Routine Step::ask() {
     if (wished().isAsked()) co_return wished().anew(); // he has only let go of the tool
     if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
     wish.tools = choice();
-    if (keepFor > 0) wish.works = true;
+    if (keepFor > 0) wish.whileHeld = true;
     Hand::Wish& asked = wished();
     asked.places.clear();
     for (auto& target : targets) asked.places.push_back(target.object);
@@ -138,7 +138,7 @@ Routine Step::work() {
 }
 
 void Step::stopAsking() {
-    phase = Works;
+    phase = WorksUnheld;
     wished().end();
     showTargets();
 }

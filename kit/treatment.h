@@ -85,8 +85,8 @@ public:
     void playerIsDone(); // only who has work within his work says it
     Routine toolTapped(float patience = 1e9f); // until the player has tapped the tool, in its tray or at work
 
-    bool itsTurn() const { return phase == Asks || phase == Works; }
-    bool works() const { return phase == Works; }
+    bool itsTurn() const { return phase == Asks || phase == WorksUnheld; }
+    bool worksUnheld() const { return phase == WorksUnheld; } // the tool needn't be held there, or no longer
     bool isOver() const { return phase == Waits; }
     bool playerHasDone() const { return isDone; } // perhaps it still moves
 
@@ -112,7 +112,7 @@ private:
     bool goesOn() const;
     bool liesIdle() const;
 
-    enum { Waits, Asks, Works, Leaves } phase = Waits;
+    enum { Waits, Asks, WorksUnheld, Leaves } phase = Waits; // asks: the player to bring the tool, or to hold it there
     bool isDone = false;
 };
 

@@ -82,11 +82,11 @@ TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
     } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 15}, 0.4f, false},
               {"another slow one", {0, 15}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
     for (auto& one : cases) {
-        if (!now().works()) bring(nextThing());
-        ASSERT_TRUE(now().works()) << one.pull;
+        if (!now().worksUnheld()) bring(nextThing());
+        ASSERT_TRUE(now().worksUnheld()) << one.pull;
         pull(one.way, one.seconds);
         pass(0.5f);
-        EXPECT_EQ(!now().works(), one.out) << one.pull;
+        EXPECT_EQ(!now().worksUnheld(), one.out) << one.pull;
     }
     pass(1.5f);
     EXPECT_TRUE(findObject("PinPicker"));
@@ -143,15 +143,15 @@ TEST_F(Holding, ShortSwipesShakeTheGumAndAFlickSendsItAway) {
     offer("Clipper", [](Object& hand) { return careForHand(hand, "boy"); });
     Ref<Object> gum = findObject("Pimple");
     bring(gum);
-    ASSERT_TRUE(now().works()) << "the press that brought it doesn't flick";
+    ASSERT_TRUE(now().worksUnheld()) << "the press that brought it doesn't flick";
     for (Vec2 way : {Vec2{30, 0}, {0, 30}}) {
         pull(way, 0.2f);
         EXPECT_NE(gum->scale, (Vec2{1, 1}));
         pass(1);
-        EXPECT_TRUE(now().works());
+        EXPECT_TRUE(now().worksUnheld());
     }
     pull({90, 90}, 0.1f);
-    EXPECT_FALSE(now().works());
+    EXPECT_FALSE(now().worksUnheld());
     pass(2);
     EXPECT_TRUE(findObject("RashCream"));
 }

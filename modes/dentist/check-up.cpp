@@ -15,7 +15,7 @@ public:
 
     // He holds his head still for an instrument, from the moment it is taken.
     void everyFrame() override {
-        bool examined = std::ranges::any_of(treatment->steps, [](auto& step) { return step->works() || step->tool->inHand(); });
+        bool examined = std::ranges::any_of(treatment->steps, [](auto& one) { return one->worksUnheld() || one->tool->inHand(); });
         if (examined == std::exchange(still, examined)) return;
         examined ? head->holdStill() : head->sway();
     }

@@ -7,21 +7,21 @@
 #include "kit/sounds.h"
 
 namespace Dentist {
-static bool works(const Ref<Step>& step) { return step->works(); }
+static bool worksUnheld(const Ref<Step>& step) { return step->worksUnheld(); }
 
 Ref<Step> MouthTreatment::current() const {
     return treatment && treatment->now < treatment->steps.size() ? treatment->steps[treatment->now] : nullptr;
 }
-bool MouthTreatment::treats() const { return current() && works(current()); }
+bool MouthTreatment::treats() const { return current() && worksUnheld(current()); }
 bool MouthTreatment::toolSelected() const {
-    return (treats() && current()->name != "BracesTool") || hand().holds() || std::ranges::any_of(sideTools, works);
+    return (treats() && current()->name != "BracesTool") || hand().holds() || std::ranges::any_of(sideTools, worksUnheld);
 }
 
 void MouthTreatment::everyFrame() {
     bool busy = treats() || hand().holds();
     hint().waitsFor = nullptr;
     for (auto& step : sideTools)
-        if (step->tool->inHand() || (works(step) && !busy)) hint().waitsFor = step->tool->object;
+        if (step->tool->inHand() || (worksUnheld(step) && !busy)) hint().waitsFor = step->tool->object;
 }
 
 static void addTask(Scene& scene, const MouthRow& level) {

@@ -203,7 +203,7 @@ public:
     bool drills = false;
 
     void everyFrame() override {
-        bool runs = itsTurn() && tool->inHand() && (drills || works());
+        bool runs = itsTurn() && tool->inHand() && (drills || worksUnheld());
         if (std::exchange(running, runs) == runs) return;
         std::string sound = drills ? "drill" : "foot/screwdriver";
         runs ? loopSound(sound) : stopSound(sound);

@@ -67,7 +67,7 @@ public:
     float searched = 0; // seconds
 
     void everyFrame() override {
-        if (!itsTurn() || works()) return;
+        if (!itsTurn() || worksUnheld()) return;
         if (tool->inHand()) searched += float(stepLength);
         look->show(!tool->inHand());
         wish.shown.sign = searched > patience ? nullptr : look;

@@ -14,7 +14,7 @@ class CapsuleStep : public PutStep {
     bool carried = false;
 
     void everyFrame() override { // he opens his mouth for it
-        if (!itsTurn() || works() || std::exchange(carried, tool->inHand()) == tool->inHand()) return;
+        if (!itsTurn() || worksUnheld() || std::exchange(carried, tool->inHand()) == tool->inHand()) return;
         patientFeels(carried ? Patient::Aah : Patient::Ill);
     }
 };

@@ -73,7 +73,7 @@ public:
     }
     void everyFrame() override { // the one in the hand is the one that sits
         auto on = [this](const Target& tooth) { return isOn(tooth); };
-        if (itsTurn() && !works()) tool->held->alpha = std::ranges::any_of(targets, on) ? 0 : 1;
+        if (itsTurn() && !worksUnheld()) tool->held->alpha = std::ranges::any_of(targets, on) ? 0 : 1;
     }
     Routine work() override {
         for (float& kept = here().kept; kept < pulls; co_await nextStep()) {

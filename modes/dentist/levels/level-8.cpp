@@ -67,7 +67,7 @@ public:
     Ref<WeakScraper> partner;
 
     TartarLaser() { wish.sweeps = true; }
-    bool open(size_t target) const override { return !partner->works() && Step::open(target); }
+    bool open(size_t target) const override { return !partner->worksUnheld() && Step::open(target); }
     void begin() override {
         arm(*tool), arm(*partner->tool);
         later<&TartarLaser::bothWake>(0.4f);

@@ -85,7 +85,7 @@ public:
     Ref<Step> cut;
     void everyFrame() override {
         float beat = 0.5f - 0.5f * float(std::cos(game().now(Clock::Game) * 9));
-        object.alpha = cut->works() ? 1 : cut->tool->inHand() ? beat : 0;
+        object.alpha = cut->worksUnheld() ? 1 : cut->tool->inHand() ? beat : 0;
     }
 };
 

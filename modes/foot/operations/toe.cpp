@@ -13,7 +13,7 @@ public:
     Ref<Object> leftBlade, rightBlade;
 
     void everyFrame() override {
-        float way = object.worldPosition().y / canvasUnit, apart = cut->works() ? 7 * (1 - std::cos(way / 12)) : 0;
+        float way = object.worldPosition().y / canvasUnit, apart = cut->worksUnheld() ? 7 * (1 - std::cos(way / 12)) : 0;
         if (bandage->fill < 1 && !the<Patient>()->asleep) patientSleeps();
         leftBlade->rotation = apart, rightBlade->rotation = -apart;
     }
