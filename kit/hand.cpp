@@ -57,7 +57,7 @@ void Hand::everyFrame() {
     feel(before);
     if (down && !before) press();
     for (Press* wish : pressing) wish->goesOn();
-    if (before && !down) lift();
+    if (before && !down) release();
     if (takes()) take(*stroke.tool);
     else if (!pointer().down && !holds()) goByItself();
     if (holds()) carry();
@@ -86,7 +86,7 @@ void Hand::press() {
     for (Press* wish : pressing) wish->begins();
 }
 
-void Hand::lift() {
+void Hand::release() {
     for (Press* wish : pressing) wish->stops();
     if (!stroke.tool || stroke.cameOf != Stroke::Nothing) return;
     if (now() - stroke.since > 1) answerTooEarly(); // he has pulled at it, and looked elsewhere
@@ -104,9 +104,9 @@ bool Hand::takes() const {
 
 void Hand::take(Tool& tool) {
     std::erase_if(early, [&](const Early& one) { return one.tool.get() == &tool; });
-    drop();
+    sendHome();
     if (tool.isHome()) stroke.path = {finger}; // what it has passed before belonged to a step that is over
-    tool.lift();
+    tool.pickUp();
     pointer().take(tool.object);
     pointer().holdsOn = true; // until it is let go of here
     if (stroke.cameOf == Stroke::Nothing) stroke.cameOf = Stroke::Carried;
@@ -122,8 +122,8 @@ void Hand::take(Tool& tool) {
 void Hand::carry() {
     Bring* wish = wishFor(holds());
     bool led = held.state == Held::Comes || held.state == Held::Follows, falls = !wish || wish->inAir == Bring::Falls;
-    if (led && !(pointer().down && stroke.tool == holds())) fingerUp(wish);
-    else if (held.state == Held::Rests && falls) drop(); // no step has taken it
+    if (led && !(pointer().down && stroke.tool == holds())) sendOn(wish);
+    else if (held.state == Held::Rests && falls) sendHome(); // no step has taken it
     else if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
     if (!holds()) return;
     if (wish && held.state == Held::Follows) aim(*wish);
@@ -138,14 +138,14 @@ static bool liesUnderButton(const Tool& tool) {
 }
 
 // It goes to what is meant, hangs in the air where it can be taken again, or flies home; what it has done stays done.
-void Hand::fingerUp(const Bring* wish) {
+void Hand::sendOn(const Bring* wish) {
     held.state = Held::Rests;
     if (!wish) return;
     bool brought = !wish->on() && isBrought();
     auto nearer = [this](auto& place) { return distance(middleOf(place), finger) < distance(middleOf(place), held.from); };
     held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(holds()->end(), nearer) : meant(*wish, *holds(), finger);
     if (held.goal) held.state = Held::Glides;
-    else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : drop();
+    else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : sendHome();
 }
 
 bool Hand::isBrought() const { return held.hung || distance(finger, held.from) >= far; }
@@ -208,7 +208,7 @@ Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     return wish.nearest(end, isNear);
 }
 
-void Hand::drop(const std::string& sound) {
+void Hand::sendHome(const std::string& sound) {
     Tool* tool = holds();
     if (!tool) return;
     const Bring* wish = wishFor(tool);
@@ -221,7 +221,7 @@ void Hand::refuse() {
     log("'" + holds()->object.name + "' is refused");
     refusedAt = now();
     early.push_back({holds(), finger, now()});
-    drop("tool-refused");
+    sendHome("tool-refused");
 }
 
 void Hand::letGo() {
@@ -231,7 +231,7 @@ void Hand::letGo() {
 }
 
 void Hand::lateFrame() {
-    if (holds() && !holds()->object.inScene()) holds()->putDown(); // it was hidden
+    if (holds() && !holds()->object.inScene()) holds()->halt(); // it was hidden
 }
 
 // ---- Which tool

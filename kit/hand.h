@@ -166,17 +166,17 @@ private:
 
     void feel(bool before); // the finger
     void press();
-    void lift();
+    void release();
     bool takes() const;
     void take(Tool& tool);
     void carry();
-    void fingerUp(const Bring* wish);
+    void sendOn(const Bring* wish);
     bool isBrought() const;
     void follow();
     void aim(const Bring& wish);
     void touch(Bring& wish);
     Ref<Object> meant(const Bring& wish, const Tool& tool, Vec2 at) const;
-    void drop(const std::string& sound = "tool-drop");
+    void sendHome(const std::string& sound = "tool-drop");
     void refuse();
 
     bool isAwaited(const Tool& tool) const;

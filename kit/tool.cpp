@@ -36,8 +36,8 @@ void Tool::show(bool inHand) {
     if (ray) ray->show(inHand);
 }
 
-void Tool::lift() {
-    putDown();
+void Tool::pickUp() {
+    halt();
     object.get<Collider>().enable();
     object.moveTo(*tray->layer);
     object.grow(1).in(0.15f);
@@ -45,14 +45,14 @@ void Tool::lift() {
     show(true);
 }
 
-void Tool::putDown() {
+void Tool::halt() {
     if (inHand()) hand().letGo();
     object.get<Collider>().disable();
     flying = false, ways++;
 }
 
 Routine Tool::goHome() {
-    putDown();
+    halt();
     const int way = ways;
     flying = true;
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
@@ -102,7 +102,7 @@ Vec2 Tool::tip() const { return look.held.has("tip") ? look.held.point("tip") : 
 
 void Tool::settle(Vec2 at, float turned, float size, float time) {
     bool arrives = inHand();
-    putDown();
+    halt();
     object.moveTo(*tray->layer);
     face(facing(at, turned));
     if (arrives) pop();
@@ -126,7 +126,7 @@ void Tool::showAtWork(bool on) {
 }
 
 void Tool::stay(Object& parent) {
-    putDown();
+    halt();
     object.moveTo(parent);
     livesIn = parent, rest = held;
     home = object.position, homeSize = object.scale.x, homeTurned = object.rotation;

@@ -43,8 +43,8 @@ public:
     void answers(bool on); // until nobody needs it any more
     bool isWanted() const { return needed; }
     bool isShut() const;   // it lies in its tray and answers to nothing
-    void lift();           // for the hand
-    void putDown();        // whatever has moved it ends: the hand lets go of it, and it flies no further
+    void pickUp();         // for the hand
+    void halt();           // whatever has moved it ends: the hand lets go of it, and it flies no further
     Routine goHome();
     void greyOut(bool on);
     void showAtWork(bool on);
