@@ -115,7 +115,7 @@ void Hand::take(Tool& tool) {
     bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
     held = {.state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .restsAt = finger, .restsSince = now()};
     held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
-    if (wish) wish->has.taken = tool;
+    if (wish) wish->news.taken = tool;
     playUnlessPlaying("tool-pick-up");
 }
 
@@ -185,7 +185,7 @@ void Hand::aim(const Bring& wish) {
 void Hand::touch(Bring& wish) {
     Vec2 end = holds()->end();
     auto there = meets(around(end, holds()->look.reach, std::exchange(held.end, end)));
-    Ref<Object>& on = wish.has.on;
+    Ref<Object>& on = wish.news.on;
     if (on && !(on->inScene() && there(*on))) on = nullptr, held.restsAt = finger, held.restsSince = now();
     if (on || !(on = wish.nearest(end, there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = middleOf(*on);
@@ -225,7 +225,7 @@ void Hand::refuse() {
 }
 
 void Hand::letGo() {
-    if (Bring* wish = wishFor(holds())) wish->has.on = nullptr;
+    if (Bring* wish = wishFor(holds())) wish->news.on = nullptr;
     pointer().letGo();
     stroke.slack = pointer().down ? canvasHeight : 0;
 }
@@ -292,10 +292,10 @@ void Hand::goByItself() {
 
 // ---- Wishes
 
-void Hand::Wish::end() { has = {}, asks = false; }
+void Hand::Wish::end() { news = {}, asks = false; }
 
-Hand::Done Hand::Wish::await_resume() {
-    Done his = std::exchange(has, {.on = has.on});
+Hand::News Hand::Wish::await_resume() {
+    News his = std::exchange(news, {.on = news.on});
     if (untold > 0) untold--, his.tapped = true, his.on = tapped;
     return his;
 }
@@ -343,7 +343,7 @@ void Hand::Press::ask() {
     Hand& his = hand();
     his.pressing.push_back(this);
     Wish::ask();
-    if (how == Rests && his.down) has.on = placeUnder(pointer().hitAt(pointer().position).object);
+    if (how == Rests && his.down) news.on = placeUnder(pointer().hitAt(pointer().position).object);
     if (his.taps == 0 || now() - his.stroke.since > remembersTaps) return; // a quick hand doesn't wait until it is asked
     if (Ref<Object> place = first(under(his.stroke.on))) isTapped(place);
 }
@@ -365,31 +365,31 @@ Ref<Object> Hand::Press::placeUnder(const Ref<Object>& hit) const {
 }
 
 void Hand::Press::begins() {
-    has.on = placeUnder(hand().stroke.on);
+    news.on = placeUnder(hand().stroke.on);
     if (on()) isTapped(on());
 }
-void Hand::Press::stops() { has.on = nullptr; }
+void Hand::Press::stops() { news.on = nullptr; }
 
 Hand::Pull::Pull(std::vector<Ref<Object>> places, Vec2 way, ForHint shown) : way(way) {
     this->places = std::move(places), this->shown = std::move(shown), anywhere = true;
     Press::ask();
     const Stroke& last = hand().stroke; // that has brought the tool: it may pull it further
-    if (pointer().down && last.tool) has.on = first(under(last.tool->object));
+    if (pointer().down && last.tool) news.on = first(under(last.tool->object));
 }
 
-void Hand::Pull::begins() { has.on = placeUnder(hand().stroke.on); }
+void Hand::Pull::begins() { news.on = placeUnder(hand().stroke.on); }
 
 void Hand::Pull::goesOn() {
     constexpr float lastPart = 0.9f;
     const float length = way.length();
-    if (done >= lastPart) has.pulled += byItself / length;
+    if (progress >= lastPart) news.pulled += byItself / length;
     if (!on()) return;
     auto along = [&](Vec2 by) { return (by.x * way.x + by.y * way.y) / length; };
     Stroke& stroke = hand().stroke;
     float pulled = along(hand().moved);
     if (stroke.slack > 0) // he may overshoot
         pulled = -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about));
-    has.pulled += std::max(0.0f, pulled) / length;
+    news.pulled += std::max(0.0f, pulled) / length;
 }
 
 // What is pulled may be tapped as well.
@@ -397,7 +397,7 @@ void Hand::Pull::stops() {
     const Stroke& stroke = hand().stroke;
     bool onIt = on() && (under(stroke.on)(*on()) || distance(hand().finger, middleOf(*on())) < far);
     if (onIt && stroke.path.size() < 3) isTapped(on());
-    has.on = nullptr;
+    news.on = nullptr;
 }
 
 // Who presses longer where taps are asked goes on tapping.

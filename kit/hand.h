@@ -1,7 +1,7 @@
 // The player's hand. A drag goes one way: the finger moves the hand, that carries a tool, and a step awaits what comes of it and
 // treats the patient. Who needs something done makes a Wish, and only as long as that asks can its tools be taken:
 //     Hand::Pull pull({plunger}, {0, 90});
-//     while (pull.done < 1) pull.done += (co_await pull).pulled;
+//     while (pull.progress < 1) pull.progress += (co_await pull).pulled;
 #pragma once
 #include "tool.h"
 
@@ -15,19 +15,19 @@ struct ForHint {
 
 class Hand : public Behaviour {
 public:
-    // What he has done since he was last asked: only the hand tells it.
-    struct Done {
+    // What the player has done since it was last awaited.
+    struct News {
         Ref<Object> on{};    // there the tool is, or the finger presses
         Ref<Tool> taken{};
         bool tapped = false; // quick taps are told one by one
         float pulled = 0;    // this part of the way
     };
     using Which = std::function<bool(const Object& place)>;
-    // What the player is to do at one of some places. Who wishes it writes this, and the hand what he has done.
+    // What the player is to do at one of some places. Who wishes it writes this, and the hand its news.
     class Wish {
     public:
         std::vector<Ref<Object>> places; // also hidden ones, which don't count until they are shown
-        float done = 0;                  // so much of it
+        float progress = 0;              // so much of it is done
         ForHint shown;
 
         Wish() = default;
@@ -35,19 +35,19 @@ public:
         virtual void ask() { asks = true; } // from now on,
         virtual void end();                 // until now
         bool isAsked() const { return asks; }
-        const Ref<Object>& on() const { return has.on; }
-        void anew() { has.on = nullptr; } // where the tool is already is told once more; what is pressed, at the next press
+        const Ref<Object>& on() const { return news.on; }
+        void anew() { news.on = nullptr; } // where the tool is already is told once more; what is pressed, at the next press
         Ref<Object> first(const Which& which = [](const Object&) { return true; }) const; // of those that are shown
 
         // `co_await wish`: in the next step
         bool await_ready() const { return false; }
         void await_suspend(Routine::Handle routine) { nextStep().await_suspend(routine); }
-        Done await_resume();
+        News await_resume();
 
     protected:
         ~Wish() = default;
 
-        Done has;
+        News news;
         int untold = 0; // taps
         Ref<Object> tapped; // last
         bool asks = false;

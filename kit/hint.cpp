@@ -47,9 +47,10 @@ Hint::Showing Hint::wished(const Hand::Press& wish) const {
     Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.first();
     if (wish.shown.rubs) return {.kind = Rub, .to = place};
     auto* pull = dynamic_cast<const Hand::Pull*>(&wish);
-    if (pull && wish.how == Hand::Press::Once) return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.done), .done = wish.done};
+    if (pull && wish.how == Hand::Press::Once)
+        return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.progress), .done = wish.progress};
     Press how = wish.how == Hand::Press::Rests ? Hold : wish.how == Hand::Press::Once ? Once : wish.shown.lasts ? Push : Often;
-    return {.kind = Tap, .to = place, .press = how, .done = wish.done};
+    return {.kind = Tap, .to = place, .press = how, .done = wish.progress};
 }
 
 Hint::Showing Hint::wished(const Hand::Bring& wish) const {
@@ -64,7 +65,7 @@ Hint::Showing Hint::wished(const Hand::Bring& wish) const {
     bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;
     if (open && (rubs || (!wish.on() && (hangs || !tool->inHand())))) place = shown.to;
     return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
-            .gesture = wish.shown.rubs ? Wipe : wish.whileHeld ? Stay : Lay, .done = wish.done, .hangs = hangs};
+            .gesture = wish.shown.rubs ? Wipe : wish.whileHeld ? Stay : Lay, .done = wish.progress, .hangs = hangs};
 }
 
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.

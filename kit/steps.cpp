@@ -362,8 +362,8 @@ public:
         for (float part = 0, gone = 0; part < 1;) {
             float before = std::exchange(gone, goneAlong(begins, way));
             bool waits = row.waits && gone > std::max(before, arrives) && row.waits();
-            if (!waits) pull.done += std::max(0.0f, gone - before);
-            float goal = pull.done < 1 - lastPart ? pull.done : 1;
+            if (!waits) pull.progress += std::max(0.0f, gone - before);
+            float goal = pull.progress < 1 - lastPart ? pull.progress : 1;
             if (goal > part) cut(part = std::min(goal, part + quickest));
             bool sameStroke = bool(pull.on());
             co_await pull;

@@ -72,12 +72,12 @@ Routine SyringeStep::plunge() {
     if (presses) pull.how = Hand::Press::Often;
     pull.shown.sign = presses ? (*syringe.handle)["Thumb"] : *syringe.handle, pull.shown.quiet = false;
     for (float moved = 0; moved < 1;) {
-        Hand::Done his = co_await pull;
-        pull.done += his.pulled;
-        int past = int(std::lround(pull.done * float(row.presses))), now = his.tapped ? row.counts(past, row.presses) : past;
-        if (now != past) pull.done = float(now) / float(row.presses);
-        pull.shown.quiet = pull.done >= 1; // the rest of its way goes by itself
-        float next = std::min({1.0f, pull.done, moved + float(stepLength) / std::max(row.seconds, quickest)});
+        Hand::News his = co_await pull;
+        pull.progress += his.pulled;
+        int past = int(std::lround(pull.progress * float(row.presses))), now = his.tapped ? row.counts(past, row.presses) : past;
+        if (now != past) pull.progress = float(now) / float(row.presses);
+        pull.shown.quiet = pull.progress >= 1; // the rest of its way goes by itself
+        float next = std::min({1.0f, pull.progress, moved + float(stepLength) / std::max(row.seconds, quickest)});
         if (next == moved) continue;
         if (moved == 0 && row.moves) row.moves();
         if (next > moved) playUnlessPlaying(row.flows);

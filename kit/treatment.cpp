@@ -79,7 +79,7 @@ Routine Step::bring() {
     while (at < 0 && !allTreated()) {
         showWhere();
         Hand::Wish& asked = wished();
-        Hand::Done brought = co_await asked;
+        Hand::News brought = co_await asked;
         if (liesIdle()) tool->start<&Tool::goHome>();
         if (brought.taken) tool = brought.taken, taken();
         if (brought.on) at = int(std::ranges::find(targets, brought.on, &Target::object) - targets.begin());
@@ -96,7 +96,7 @@ Routine Step::ask() {
     Hand::Wish& asked = wished();
     asked.places.clear();
     for (auto& target : targets) asked.places.push_back(target.object);
-    asked.done = 0;
+    asked.progress = 0;
     asked.ask();
 }
 

@@ -101,7 +101,7 @@ protected:
     Routine finish();
     int at = -1; // the target in work,
     Target& here() { return targets[size_t(at)]; }
-    void showDone(float part) { wished().done = part; } // the hint's ring fills with the player's own work
+    void showDone(float part) { wished().progress = part; } // the hint's ring fills with the player's own work
 
 private:
     Routine worksAlone();

@@ -210,7 +210,7 @@ public:
         playSound("collision");
         co_await seconds(0.35f);
         tool->answers(true);
-        for (Hand::Done his; pull.done < 0.3f && !his.tapped; pull.done += his.pulled) his = co_await pull;
+        for (Hand::News his; pull.progress < 0.3f && !his.tapped; pull.progress += his.pulled) his = co_await pull;
         tool->answers(false);
         setTreated(size_t(at));
     }

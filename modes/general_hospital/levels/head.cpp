@@ -23,14 +23,14 @@ public:
         Object& handles = tool->held->child("Handles").at(tool->tip() * -0.8f); // there the arrow hides no thorn
         Hand::Pull pull({tool->object}, way, {.sign = handles});
         bool pressed = hand().presses();
-        for (float out = 0; out < 1; pull.done += (co_await pull).pulled) {
+        for (float out = 0; out < 1; pull.progress += (co_await pull).pulled) {
             if (!std::exchange(pressed, hand().presses())) gripped = hand().finger;
             if (pressed) {
                 float apart = distance(hand().finger, gripped);
                 nearest = std::min(nearest, apart);
-                pull.done = std::max(pull.done, (apart - nearest - slack) / way.length());
+                pull.progress = std::max(pull.progress, (apart - nearest - slack) / way.length());
             }
-            float next = std::min({1.0f, pull.done, out + float(stepLength) / quickest});
+            float next = std::min({1.0f, pull.progress, out + float(stepLength) / quickest});
             if (next <= out) continue;
             if (out == 0) hurts(1.5f);
             out = next;

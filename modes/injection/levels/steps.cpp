@@ -153,7 +153,7 @@ public:
             syringe.fill(amount);
             haste = hold.on() ? haste + 0.3f * float(stepLength) : 0;
             speedBar->set(haste);
-            hold.done = std::min(1.0f, haste / letGo); // then the hint lets go
+            hold.progress = std::min(1.0f, haste / letGo); // then the hint lets go
             warn(haste > tooFast);
             if (haste < most) continue;
             hold.anew(); // until he presses again
