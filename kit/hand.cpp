@@ -315,15 +315,13 @@ Ref<Object> Hand::Bring::nearest(Vec2 to, const Which& which) const {
 
 void Hand::Bring::ask() {
     for (auto& tool : tools) (void)*tool; // one that is gone ends it here, before anybody knows of it
-    for (auto& tool : tools) tool->wanted(true);
+    for (auto& tool : tools) tool->answers(true);
     hand().bringing.push_back(this);
     Wish::ask();
 }
 void Hand::Bring::end() {
     if (!isAsked()) return;
     if (*players) std::erase((**players).bringing, this);
-    for (auto& tool : tools)
-        if (tool) tool->wanted(false);
     Wish::end();
 }
 

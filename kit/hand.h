@@ -76,6 +76,7 @@ public:
             Rests  // a finger that is already there counts
         } how = Once;
         bool anywhere = false; // a press beside the place counts, too
+        Ref<Tool> tool{};      // that is to be tapped
 
         Press() = default;
         explicit Press(std::vector<Ref<Object>> places, How how = Once, ForHint shown = {});

@@ -2,9 +2,9 @@
 #include "kit.h"
 #include "sounds.h"
 
-void Tool::wanted(bool on) {
-    if (on) answers(true);
-    needed = on;
+bool Tool::isWanted() const {
+    auto isTapped = [this](const Hand::Press* wish) { return wish->tool.get() == this; };
+    return hand().wishFor(this) || std::ranges::any_of(hand().pressing, isTapped);
 }
 
 void Tool::answers(bool on) {
@@ -15,7 +15,7 @@ bool Tool::isShut() const { return object.parent == &tray->object && !rest->get<
 
 void Tool::everyFrame() {
     auto& pulse = object.get<ScaleTween>();
-    bool waits = needed && !calm && !grey && !inHand() && !flying;
+    bool waits = !calm && !grey && !inHand() && !flying && isWanted();
     if (waits == pulse.enabled) return;
     if (!waits) return pulse.disable(), void(object.scale = pulse.from);
     pulse.from = isHome() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;

@@ -39,9 +39,8 @@ public:
     bool inHand() const { return pointer().hand == object; }
     bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
     bool fliesHome() const { return flying; }
-    void wanted(bool on);  // from then on it answers to a press,
-    void answers(bool on); // until nobody needs it any more
-    bool isWanted() const { return needed; }
+    bool isWanted() const; // the player is asked to bring it, or to tap it
+    void answers(bool on); // to presses: from when it is wanted first until nobody needs it any more
     bool isShut() const;   // it lies in its tray and answers to nothing
     void pickUp();         // for the hand
     void halt();           // whatever has moved it ends: the hand lets go of it, and it flies no further
@@ -64,7 +63,7 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool needed = false, flying = false;
+    bool flying = false;
     int ways = 0; // that it has begun
 };
 

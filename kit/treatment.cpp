@@ -155,11 +155,11 @@ Routine Step::toolTapped(float patience) {
     co_await treatment->tray->offer(tool);
     Object *held = tool->held.get(), *grip = held->find("Grip"); // away from its working end
     if (!grip) grip = &held->child("Grip").at(tool->tip() * -0.7f);
-    tool->wanted(true);
+    tool->answers(true);
     Hand::Press tap({tool->object}, Hand::Press::Often, {.sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
+    tap.tool = tool;
     double end = game().now(Clock::Game) + patience;
     while (!(co_await tap).tapped && game().now(Clock::Game) < end) {}
-    tool->wanted(false);
 }
 
 std::vector<Ref<Tool>> Step::choice() const { return tool ? std::vector{tool} : std::vector<Ref<Tool>>{}; }
