@@ -53,11 +53,11 @@ float Hand::behindEnd(const Tool* tool) {
 // ---- One drag
 
 void Hand::everyFrame() {
-    const bool before = std::exchange(down, pointer().down && !(down && keepsTapping()));
+    const bool before = std::exchange(feltDown, pointer().down && !(feltDown && keepsTapping()));
     feel(before);
-    if (down && !before) press();
+    if (feltDown && !before) press();
     for (Press* wish : pressing) wish->goesOn();
-    if (before && !down) release();
+    if (before && !feltDown) release();
     if (takes()) take(*stroke.tool);
     else if (!pointer().down && !holds()) goByItself();
     if (holds()) carry();
@@ -68,9 +68,9 @@ void Hand::feel(bool before) {
     constexpr float span = 0.1f; // seconds
     Vec2 last = finger;
     if (pointer().down || before) finger = pointer().worldPosition() / canvasUnit;
-    moved = down && !before ? Vec2{} : finger - last;
+    moved = feltDown && !before ? Vec2{} : finger - last;
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
-    if (down && before && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
+    if (feltDown && before && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
 }
 
 void Hand::press() {
@@ -341,7 +341,7 @@ void Hand::Press::ask() {
     Hand& his = hand();
     his.pressing.push_back(this);
     Wish::ask();
-    if (how == Rests && his.down) news.on = placeUnder(pointer().hitAt(pointer().position).object);
+    if (how == Rests && his.feltDown) news.on = placeUnder(pointer().hitAt(pointer().position).object);
     if (his.taps == 0 || now() - his.stroke.since > remembersTaps) return; // a quick hand doesn't wait until it is asked
     if (Ref<Object> place = first(under(his.stroke.on))) isTapped(place);
 }

@@ -113,7 +113,7 @@ public:
     Vec2 finger;     // on the canvas, or where it was last
     Vec2 moved;      // in this step, as long as it is down
     float speed = 0; // canvas units a second
-    bool presses() const { return pointer().down; }
+    bool presses() const { return pointer().down; } // without a break, also while a resting finger taps on
     Tool* holds() const { return pointer().hand ? pointer().hand->look<Tool>() : nullptr; }
     void letGo(); // whoever moves the tool elsewhere has it from here
 
@@ -186,7 +186,7 @@ private:
     void goByItself();
     bool keepsTapping() const;
 
-    bool down = pointer().down; // as it feels the finger: one that rests may tap on
+    bool feltDown = pointer().down; // one that rests where taps are asked goes up and down for it
     int taps = 0;               // on one thing, for which nobody has waited yet
     Stroke stroke;
     Held held;
