@@ -91,9 +91,9 @@ static bool wanted(const Rect& area) {
         return !top || top->isUnder(object) || listener(top.get(), Behaviour::Press | Behaviour::Drag);
     };
     bool found = false;
-    Ref<Object> hand = pointer().hand; // it only passes by
+    Ref<Object> carried = pointer().carried; // it only passes by
     forEachShown([&](Object& object) {
-        if (object.isUnder(game().canvas(Layer::Advertisements)) || (hand && object.isUnder(*hand)))
+        if (object.isUnder(game().canvas(Layer::Advertisements)) || (carried && object.isUnder(*carried)))
             return false;
         for (auto& one : object.behaviours) {
             if (!one->enabled) continue;

@@ -93,7 +93,7 @@ void Pointer::feedKey(Key key, bool on) {
 bool Pointer::developerKey(Key key) const { return game().developer && keyDown(key); }
 
 void Pointer::sceneGone() {
-    pressed = dragged = entered = released = hand = nullptr;
+    pressed = dragged = entered = released = carried = nullptr;
     dragging = false;
 }
 
@@ -131,7 +131,7 @@ void Pointer::press() {
 }
 
 void Pointer::move() {
-    Ref<Object> under = listener(hitAt(position, hand.get()).object.get(), Behaviour::Enter);
+    Ref<Object> under = listener(hitAt(position, carried.get()).object.get(), Behaviour::Enter);
     if (under != entered) {
         tellAll(std::exchange(entered, under), &Behaviour::fingerLeft);
         tellAll(entered, &Behaviour::fingerEntered);
@@ -153,7 +153,7 @@ void Pointer::end() {
 void Pointer::release(bool mayTap) {
     down = false;
     wentUp = true;
-    released = hand;
+    released = carried;
     Ref<Object> target = pressed;
     tellAll(target, &Behaviour::released);
     bool wasDrag = dragging && pulled && dragged == target;
@@ -161,14 +161,14 @@ void Pointer::release(bool mayTap) {
         tellAll(target, &Behaviour::tapped);
     Ref<Object> ended = std::exchange(dragging, false) ? dragged : nullptr;
     tellAll(ended, &Behaviour::dragEnded);
-    if (hand && hand != ended) tellAll(hand, &Behaviour::dragEnded); // taken by a press elsewhere
+    if (carried && carried != ended) tellAll(carried, &Behaviour::dragEnded); // taken by a press elsewhere
     tellAll(std::exchange(entered, nullptr), &Behaviour::fingerLeft);
     pressed = dragged = nullptr;
     if (!holdsOn) letGo();
 }
 
 void Pointer::take(Object& object) {
-    hand = object;
+    carried = object;
     holdsOn = false;
     game().tweens.stop(object, Tween::Move);
     game().touches.forget(object);
@@ -176,7 +176,7 @@ void Pointer::take(Object& object) {
 
 // What stays where it was let go of must still be within reach.
 void Pointer::letGo() {
-    hand = nullptr;
+    carried = nullptr;
     holdsOn = false;
     Ref<Object> left = std::exchange(released, nullptr);
     if (!left || game().tweens.running(*left, Tween::Move)) return;

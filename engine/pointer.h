@@ -21,11 +21,11 @@ public:
     bool down = false, wentDown = false, wentUp = false;
     Vec2 worldPosition() const;
 
-    // What follows the finger, with all that hangs under it. Taking stops its running movement; what it touches
-    // at that moment counts anew.
+    // What is in the hand, with all that hangs under it: its owner moves it. Taking stops its running movement; what it
+    // touches at that moment counts anew.
     void take(Object& object);
     void letGo();
-    Ref<Object> hand;
+    Ref<Object> carried;
     bool holdsOn = false; // it stays there without a press
 
     bool keyDown(Key key) const { return keysDown.contains(key); } // in this step

@@ -188,7 +188,7 @@ static Vec2 placeOf(const Object& object) {
 
 // What is still in the hand must have come to its target.
 void PlayerHand::checkReached(const Ref<Object>& tool, const Ref<Object>& target) {
-    if (!tool || !target || tool != pointer().hand || !target->inScene()) return;
+    if (!tool || !target || tool != pointer().carried || !target->inScene()) return;
     if (distance(placeOf(*tool), placeOf(*target)) < 30) return;
     for (Behaviour* one : behavioursBelow(*tool))
         if (one->hears & Behaviour::IsCollider && one->inEffect())
@@ -203,14 +203,14 @@ void PlayerHand::checkReached(const Ref<Object>& tool, const Ref<Object>& target
 // out of the hand.
 void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& goal) {
     Vec2 last;
-    bool held = tool == pointer().hand;
+    bool held = tool == pointer().carried;
     if (plain) {
         constexpr float trembles = 25;
         do aims = {randomFloat(-trembles, trembles), randomFloat(-trembles, trembles)};
         while (aims.length() > trembles);
     }
     for (int i = 0, stuck = 0; i < 600 && stuck < 12; i++) {
-        if (!tool || !tool->inScene() || (held && tool != pointer().hand)) return;
+        if (!tool || !tool->inScene() || (held && tool != pointer().carried)) return;
         Vec2 apart = placeOf(*tool) - finger, way = goal() - (plain ? finger - aims : placeOf(*tool));
         bool above = std::abs(apart.x) < 10 && apart.length() < 70;
         if (plain && held && !above && (i > 24 || way.length() < 2)) { // it moves as the finger does, and is looked at itself
@@ -229,7 +229,7 @@ void PlayerHand::follow(const Ref<Object>& tool, const std::function<Vec2()>& go
 Ref<Object> PlayerHand::take(const std::string& name) {
     pressOn(name, Behaviour::Drag);
     moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-    if (pointer().hand) return pointer().hand;
+    if (pointer().carried) return pointer().carried;
     auto all = allNamed(name); // it may have gone as soon as it was pressed
     if (all.empty()) throw ScriptFault("'" + name + "' was gone before it could be moved");
     return all.front();
@@ -253,10 +253,10 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
             if (!plain) checkReached(tool, target);
             else wait(0.3f); // he looks whether it works
         } else if (!plain && !allNames().contains(next.substr(next.rfind('/') + 1))) throw notThere(next);
-    bool held = bool(pointer().hand);
+    bool held = bool(pointer().carried);
     if (plain && hold > 0) hold += 1; // he sees when it is done
     for (int i = 0; i < int(hold / stepLength); i++) {
-        if (held && !pointer().hand) break;
+        if (held && !pointer().carried) break;
         if (plain && !(target && target->inScene())) break;
         float shakes = plain ? 4 : 1;
         moveTo(finger + Vec2{i % 2 ? shakes : -shakes, 0}); // no hand is quite still
@@ -271,8 +271,8 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
     if (!target) return;
     Ref<Object> tool = take(name);
     if (plain) return rubPlainly(target, times);
-    bool held = bool(pointer().hand);
-    for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().hand); i++) {
+    bool held = bool(pointer().carried);
+    for (int i = 0; i < times && target && target->inScene() && tool && (!held || pointer().carried); i++) {
         follow(tool, [&] { return target ? placeOf(*target) : finger; });
         checkReached(tool, target);
         if (!target || !tool) break;
@@ -291,9 +291,9 @@ void PlayerHand::rub(const std::string& name, const std::string& targetName, int
 
 // Calmly to and fro, twice a second, until nothing is left to rub, or he loses patience.
 void PlayerHand::rubPlainly(const Ref<Object>& target, int times) {
-    bool held = bool(pointer().hand);
-    auto there = [&] { return target && target->inScene() && (!held || pointer().hand); };
-    follow(pointer().hand, [&] { return there() ? placeOf(*target) : finger - aims; });
+    bool held = bool(pointer().carried);
+    auto there = [&] { return target && target->inScene() && (!held || pointer().carried); };
+    follow(pointer().carried, [&] { return there() ? placeOf(*target) : finger - aims; });
     Vec2 middle = finger;
     constexpr float wide = 45, stroke = 0.5f;
     for (float time = 0; time < stroke * float(std::max(times, 8)) && there(); time += float(stepLength))

@@ -114,7 +114,7 @@ public:
     Vec2 moved;      // in this step, as long as it is down
     float speed = 0; // canvas units a second
     bool presses() const { return pointer().down; } // without a break, also while a resting finger taps on
-    Tool* holds() const { return pointer().hand ? pointer().hand->look<Tool>() : nullptr; }
+    Tool* holds() const { return pointer().carried ? pointer().carried->look<Tool>() : nullptr; }
     void letGo(); // whoever moves the tool elsewhere has it from here
 
     // This stroke, or the last one: what it has passed, and how far it has gone on from where it was nearest to a place.

@@ -103,7 +103,7 @@ Hint::Place Hint::placeOf(const Object& object) {
 
 // Whether something lies over it that is meant to be looked at first.
 static bool covered(const Object& object, Vec2 place) {
-    Object* top = pointer().hitAt(place, pointer().hand.get()).object.get();
+    Object* top = pointer().hitAt(place, pointer().carried.get()).object.get();
     if (!top || top->isUnder(object) || object.isUnder(*top)) return false;
     auto* graphic = top->look<Graphic>();
     return graphic && graphic->stopsPresses;
@@ -138,7 +138,8 @@ void Hint::lateFrame() {
 
 void Hint::showParts(Kind kind, const Place& goal) {
     bool leads = kind == Lead, taps = kind == Tap, pulls = kind == Pull, stays = goesOn(shown.press);
-    bool held = shown.from && pointer().hand == shown.from && (pointer().down || !shown.hangs); // then the ring alone shows where to
+    // Then the ring alone shows where to.
+    bool held = shown.from && pointer().carried == shown.from && (pointer().down || !shown.hangs);
     likeness->show(likeness->shown() && leads && !held);
     ring->show(leads);
     toAndFro->show(leads && shown.gesture == Wipe);
@@ -235,7 +236,7 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 lies = (tool ? tool->end() : placeOf(*shown.from).centre) - start;
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
-    if (along && pointer().hand == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
+    if (along && pointer().carried == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     if (tool && tool->fliesHome() && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();

@@ -36,7 +36,7 @@ public:
     bool grey = false; // one sees that it isn't its turn: it doesn't pulse, and no hint leads from it
     float turns = 0;   // in the hand: as it will lie on the target
 
-    bool inHand() const { return pointer().hand == object; }
+    bool inHand() const { return pointer().carried == object; }
     bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
     bool fliesHome() const { return flying; }
     bool isWanted() const; // the player is asked to bring it, or to tap it

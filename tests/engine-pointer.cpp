@@ -151,7 +151,7 @@ TEST_F(Finger, WhatItHolds) {
     finger({399, 0});
     tool.at(450, 0);
     finger({399, 0}, false);
-    EXPECT_FALSE(run.pointer.hand);
+    EXPECT_FALSE(run.pointer.carried);
     EXPECT_NEAR(tool.position.x, 400, 0.01f) << "what stays there must be within reach";
 }
 

@@ -19,7 +19,7 @@ public:
                 continue;
             }
             moveTo(finger + Vec2{4, 4}), moveTo(finger + Vec2{4, 4});
-            for (int i = 0; i < 10 && pointer().hand; i++) moveTo(finger + Vec2{aside / 10, -4});
+            for (int i = 0; i < 10 && pointer().carried; i++) moveTo(finger + Vec2{aside / 10, -4});
             release();
         }
         wait(1);

@@ -44,7 +44,7 @@ public:
     // For those who work on it: a key puts it in the hand, and the end of the next press sends it home.
     void everyFrame() override {
         if (pointer().developerKey(Key::D)) pointer().take(*inTray), pointer().holdsOn = true;
-        if (pointer().hand != inTray) return;
+        if (pointer().carried != inTray) return;
         if (pointer().wentUp) pointer().letGo(), inTray->move(returnPosition);
         else inTray->setWorldPosition(pointer().worldPosition());
     }
