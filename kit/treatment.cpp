@@ -61,7 +61,7 @@ Routine Step::turn() {
 
 Routine Step::worksAlone() {
     if (allTreated()) playerIsDone();
-    stopAsking();
+    stopAsking(WorksUnheld);
     PlayerWaits now;
     co_await work();
     sparkle(size_t(at));
@@ -137,14 +137,14 @@ Routine Step::work() {
     co_return;
 }
 
-void Step::stopAsking() {
-    phase = WorksUnheld;
+void Step::stopAsking(Phase then) {
+    phase = then;
     wished().end();
     showTargets();
 }
 
 void Step::layDown() {
-    stopAsking();
+    stopAsking(WorksUnheld);
     if (!tool) return;
     if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     const Spot& lies = here().spot;
@@ -183,10 +183,8 @@ void Step::playerIsDone() {
 }
 
 Routine Step::finish() {
-    phase = Leaves;
     at = -1;
-    wished().end();
-    showTargets();
+    stopAsking(Leaves);
     for (auto& used : choice()) used->answers(false);
     co_await putAway();
     phase = Waits;

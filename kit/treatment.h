@@ -108,11 +108,11 @@ private:
     Routine ask(); // the hand, as soon as there is something to do
     void showWhere();
     Routine keep(); // the tool there, as long as it has to be
-    void stopAsking();
     bool goesOn() const;
     bool liesIdle() const;
 
-    enum { Waits, Asks, WorksUnheld, Leaves } phase = Waits; // asks: the player to bring the tool, or to hold it there
+    enum Phase { Waits, Asks, WorksUnheld, Leaves } phase = Waits; // asks: the player to bring the tool, or to hold it there
+    void stopAsking(Phase then);
     bool isDone = false;
 };
 
