@@ -236,7 +236,8 @@ void Hint::playLead(const Place& goal, float time) {
     Vec2 lies = (tool ? tool->end() : placeOf(*shown.from).centre) - start;
     bool along = !tool || tool->grip == Tool::AsTheFinger; // it moves as the finger does
     end = along ? goal.centre - lies : Hand::fingerBelow(goal.centre);
-    if (along && pointer().carried == shown.from && pointer().down) end = pointer().position + goal.centre - start - lies; // so far still
+    if (along && pointer().down && pointer().carried == shown.from) // so far still
+        end = pointer().position + goal.centre - start - lies;
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
     if (tool && tool->fliesHome() && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();

@@ -5,9 +5,9 @@
 // Each is grey in the tray until its turn, and after it. The first has its colours so late, or when it is taken.
 void greyOutIcons(Treatment& treatment, float firstWaits = 0);
 
-// Answers whoever presses a tool in the tray that he can't take now. By default it shakes its head. What comes
-// next, as soon as something has ended, only swells: it can be brought already.
-void answerTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);
+// What answers whoever presses a tool in the tray that he can't take now. By default it shakes its head. The one that comes next,
+// as soon as the player has done his part, only swells: it can be brought already.
+void whenTooEarly(Treatment& treatment, std::function<void(Tool&)> answer);
 void shakeHead(Tool& tool);
 void swellInTray(Tool& tool);
 

@@ -360,7 +360,7 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
     hint(); // shows what is wished of the player
     treatment.sparks = addSparkle(scene, "Sparks");
     for (const StepEntry& entry : entries) treatment.steps.push_back(treatment.make(entry));
-    answerTooEarly(treatment, shakeHead);
+    whenTooEarly(treatment, shakeHead);
     if (after != never) treatment.later<&Treatment::begin>(after, size_t(0));
     return treatment;
 }

@@ -598,7 +598,7 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
             treat(view, addTray(view, 2), {put(plaster({0, 100})), rub(swab({{0, 200}}))}, 0);
         });
         pass(0.7f);
-        answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+        whenTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
         for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
         EXPECT_EQ(told(), "Swab") << "the other one has its turn";
         press(toCanvas(tool("Swab").object, tool("Swab").object.worldPosition()));
@@ -610,7 +610,7 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
 
 TEST_F(Kit, AToolThatHasDoneItsWorkIsNotRefusedWhenTheFingerLifts) {
     begin(2, {rub(swab({{0, 200}})), put(plaster({0, 100}))});
-    answerTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
+    whenTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
     press(place("Swab")), press(Vec2{0, 200} - Hand::aboveFinger({0, 200}));
     pass(2);
     ASSERT_TRUE(tool("Swab").isShut());

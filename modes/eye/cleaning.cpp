@@ -192,7 +192,7 @@ static void addCleaning(Scene& scene, bool isSecond) {
     Treatment& opening = treat(scene, first, {catcher(eye, first), tweezer(eye)});
     for (Treatment* row : {&opening, &ending}) {
         greyOutIcons(*row);
-        answerTooEarly(*row, [](Tool& tool) { shakeHead(tool), playSound("eye/nuh-uh"); });
+        whenTooEarly(*row, [](Tool& tool) { shakeHead(tool), playSound("eye/nuh-uh"); });
     }
     opening.finished += [&first, &second, &ending] {
         first.start<&Tray::slide>(false);

@@ -30,7 +30,7 @@ void tickIfHealed(Object& card, int number, Vec2 at, float size) {
 
 void lockIcons(Treatment& treatment) {
     greyOutIcons(treatment);
-    answerTooEarly(treatment, swellInTray);
+    whenTooEarly(treatment, swellInTray);
 }
 
 void goHome(Routine onTheWay) {

@@ -119,7 +119,7 @@ static Treatment& addPotionTable(Object& table, Ref<Image> dropper) {
     }
     recipe.push_back(happens("Filling", [brew] { return fillFlask(brew); }));
     Treatment& treatment = treat(table, shelf, recipe, 0.5f);
-    answerTooEarly(treatment, [&bar](Tool& herb) {
+    whenTooEarly(treatment, [&bar](Tool& herb) {
         shakeHead(herb);
         if (!bar.find(herb.object.name + "Icon")) herb.greyOut(true);
     });
