@@ -70,18 +70,21 @@ void Hand::feel(bool before) {
     if (pointer().down || before) finger = pointer().worldPosition() / canvasUnit;
     moved = feltDown && !before ? Vec2{} : finger - last;
     speed = speed * (1 - float(stepLength) / span) + moved.length() / span;
-    if (feltDown && before && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.restsSince = now();
+    if (feltDown && before && distance(stroke.path.back(), finger) > 5) stroke.path.push_back(finger), stroke.movedAt = now();
 }
 
 void Hand::press() {
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     taps = hit == stroke.on ? taps + 1 : 1;
-    stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .restsSince = now()};
+    stroke = {.on = hit, .tool = toolAt(hit.get()), .path = {finger}, .since = now(), .movedAt = now()};
     Tool* tool = stroke.tool.get();
     if (tool && tool == holds()) { // it hung in the air, and comes to the finger
         stroke.cameOf = Stroke::Carried;
-        held.hangs = tool->end() - finger, held.from = finger, held.hung = true, held.goal = nullptr, held.state = Held::Follows;
-    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked;
+        held.state = Held::Follows, held.centredOn = nullptr;
+        held.hangs = tool->end() - finger, held.from = finger, held.hung = true;
+    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) {
+        stroke.cameOf = Stroke::Worked; // it is at work on the patient: he wants nothing else of it
+    }
     answerTooEarly();
     for (Press* wish : pressing) wish->begins();
 }
@@ -124,7 +127,7 @@ void Hand::carry() {
     bool led = held.state == Held::Comes || held.state == Held::Follows, falls = !wish || wish->inAir == Bring::Falls;
     if (led && !(pointer().down && stroke.tool == holds())) sendOn(wish);
     else if (held.state == Held::Rests && falls) sendHome(); // no step has taken it
-    else if (held.state == Held::Glides && (!wish || !held.goal || !held.goal->inScene())) held.state = Held::Rests;
+    else if (held.state == Held::Glides && (!wish || !held.glidesTo || !held.glidesTo->inScene())) held.state = Held::Rests;
     if (!holds()) return;
     if (wish && held.state == Held::Follows) aim(*wish);
     follow();
@@ -141,11 +144,14 @@ static bool liesUnderButton(const Tool& tool) {
 void Hand::sendOn(const Bring* wish) {
     held.state = Held::Rests;
     if (!wish) return;
+    const Tool& tool = *holds();
     bool brought = !wish->on() && isBrought();
-    auto nearer = [this](auto& place) { return distance(middleOf(place), finger) < distance(middleOf(place), held.from); };
-    held.goal = !brought ? nullptr : wish->inAir == Bring::GoesOn ? wish->nearest(holds()->end(), nearer) : meant(*wish, *holds(), finger);
-    if (held.goal) held.state = Held::Glides;
-    else if (wish->inAir == Bring::Falls || liesUnderButton(*holds())) brought && stroke.cameOf != Stroke::Worked ? refuse() : sendHome();
+    auto isNearer = [this](auto& place) { return distance(middleOf(place), finger) < distance(middleOf(place), held.from); };
+    if (brought) held.glidesTo = wish->inAir == Bring::GoesOn ? wish->nearest(tool.end(), isNearer) : meant(*wish, tool, finger);
+    if (brought && held.glidesTo) held.state = Held::Glides;
+    else if (wish->inAir != Bring::Falls && !liesUnderButton(tool)) return; // it hangs there
+    else if (brought && stroke.cameOf != Stroke::Worked) refuse();
+    else sendHome();
 }
 
 bool Hand::isBrought() const { return held.hung || distance(finger, held.from) >= far; }
@@ -154,10 +160,10 @@ void Hand::follow() {
     Tool& tool = *holds();
     Vec2 end = tool.end(), to = end;
     if (held.state == Held::Glides) {
-        Vec2 way = middleOf(*held.goal) - end;
+        Vec2 way = middleOf(*held.glidesTo) - end;
         to = end + way * std::min(1.0f, std::max(glides, 6 / std::max(1.0f, way.length())));
     } else if (held.state != Held::Rests) {
-        Vec2 wanted = held.goal ? middleOf(*held.goal) - held.restsAt : aboveFinger(finger);
+        Vec2 wanted = held.centredOn ? middleOf(*held.centredOn) - held.restsAt : aboveFinger(finger);
         if (tool.grip != Tool::AsTheFinger) held.hangs += (wanted - held.hangs) * follows;
         if (distance(held.hangs, wanted) <= about) held.state = Held::Follows;
         to = finger + held.hangs;
@@ -170,15 +176,15 @@ void Hand::follow() {
 // Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as the
 // finger does.
 void Hand::aim(const Bring& wish) {
-    if (held.goal && (!held.goal->inScene() || distance(finger, held.restsAt) > far + about)) held.goal = nullptr;
-    if (held.goal) return;
+    if (held.centredOn && (!held.centredOn->inScene() || distance(finger, held.restsAt) > far + about)) held.centredOn = nullptr;
+    if (held.centredOn) return;
     bool rubsBeside = !wish.on() && wish.whileHeld; // as who looks only at his finger
     if (distance(finger, held.restsAt) > (rubsBeside ? far : about)) held.restsAt = finger, held.restsSince = now();
     if (now() - held.restsSince < (rubsBeside ? aimsBeside : aims)) return;
     auto slippedOff = [&](auto& place) { return middleOf(place) == stroke.spot && distance(finger, stroke.spot) < far + about; };
-    held.goal = wish.on() || !isBrought() ? wish.on() : meant(wish, *holds(), finger);
-    if (!held.goal && rubsBeside && stroke.cameOf == Stroke::Worked) held.goal = wish.first(slippedOff);
-    if (held.goal) held.restsAt = finger;
+    held.centredOn = wish.on() || !isBrought() ? wish.on() : meant(wish, *holds(), finger);
+    if (!held.centredOn && rubsBeside && stroke.cameOf == Stroke::Worked) held.centredOn = wish.first(slippedOff);
+    if (held.centredOn) held.restsAt = finger;
 }
 
 // What its working end is on now, or has come by in this step.
@@ -190,7 +196,7 @@ void Hand::touch(Bring& wish) {
     if (on || !(on = wish.nearest(end, there))) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = middleOf(*on);
     held.from = finger, held.hung = false;
-    if (held.goal != on) held.goal = nullptr; // he has gone on to the next one
+    if (held.centredOn != on) held.centredOn = nullptr; // he has gone on to the next one
     if (held.state == Held::Glides) held.state = Held::Rests;
 }
 
@@ -279,7 +285,7 @@ void Hand::answerTooEarly() {
 // Without the finger a tool goes to what its stroke has passed, or to what it was dropped on too early.
 void Hand::goByItself() {
     auto goes = [this](Tool& tool, const Ref<Object>& place) {
-        if (place) take(tool), held.goal = place, held.state = Held::Glides;
+        if (place) take(tool), held.glidesTo = place, held.state = Held::Glides;
         return bool(place);
     };
     Bring* wish = wishFor(stroke.tool.get());
@@ -301,14 +307,16 @@ Hand::News Hand::Wish::await_resume() {
 }
 
 Ref<Object> Hand::Wish::first(const Which& which) const {
+    auto isSeen = [](const Object& place) { return place.inScene() && withinView(place.worldPosition()) == place.worldPosition(); };
     for (auto& place : places)
-        if (place && place->inScene() && withinView(place->worldPosition()) == place->worldPosition() && which(*place)) return place;
+        if (place && isSeen(*place) && which(*place)) return place;
     return nullptr;
 }
 
 Ref<Object> Hand::Bring::nearest(Vec2 to, const Which& which) const {
     Ref<Object> found;
-    auto isNearer = [&](const Object& place) { return distance(middleOf(place), to) < distance(middleOf(*found), to) && which(place); };
+    auto away = [to](const Object& place) { return distance(middleOf(place), to); };
+    auto isNearer = [&](const Object& place) { return which(place) && away(place) < away(*found); };
     for (Ref<Object> next = first(which); next; next = first(isNearer)) found = next;
     return found;
 }
@@ -400,7 +408,7 @@ void Hand::Pull::stops() {
 
 // Who presses longer where taps are asked goes on tapping.
 bool Hand::keepsTapping() const {
-    if (holds() || now() - stroke.restsSince < tapsOn) return false;
+    if (holds() || now() - stroke.movedAt < tapsOn) return false;
     Ref<Object> hit = pointer().hitAt(pointer().position).object;
     return std::ranges::any_of(pressing, [&](const Press* wish) { return wish->how == Press::Often && wish->first(under(hit)); });
 }

@@ -139,7 +139,7 @@ private:
         Ref<Object> on{}; // that was pressed,
         Ref<Tool> tool{}; // and that he means
         std::vector<Vec2> path{{}};
-        double since = longAgo, restsSince = longAgo;
+        double since = longAgo, movedAt = longAgo; // last, however little
         enum { Nothing, Carried, Worked } cameOf = Nothing;
         float slack = 0; // so far it only brings the tool to its spot, and pulls nothing yet
         Vec2 spot{};
@@ -149,14 +149,15 @@ private:
         enum State {
             Comes,   // to the finger: what lies between isn't meant
             Follows, // the finger
-            Glides,  // by itself, to its goal
+            Glides,  // by itself, to a place
             Rests,   // nobody moves it: it hangs in the air, or a step takes it now
         } state = Rests;
-        Ref<Object> goal{};   // there it glides, or moves about it as the finger does
+        Ref<Object> glidesTo{};
+        Ref<Object> centredOn{}; // it moves about that as the finger about `restsAt`
         Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
         Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere,
         bool hung = false;    // unless he has taken it out of the air
-        Vec2 restsAt{};       // about here the finger moves, since then
+        Vec2 restsAt{};       // about here the finger stays, since then
         double restsSince = 0;
     };
     struct Early { // dropped there before its turn, or before the place has come
