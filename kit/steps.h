@@ -3,7 +3,7 @@
 //
 // A tool that works on a spot for a while:
 //     beam      the player holds it there, and it works as long as he does: a laser, ice;
-//     rub       the same, but the hint shows him strokes: a swab. With either, moving it there makes it quicker;
+//     rub       the same, but the hint shows him strokes: a swab. With either, a finger that moves there is quicker;
 //     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
 //     .kept(3)  before it does anything else, he has to hold it there so long.
 // Over many small spots he leads a beam with `.gesture = Hint::Wipe`, a device that hums, smokes or sprays; `paint` is for what
@@ -24,7 +24,7 @@ struct Rub {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
-    float seconds = 0;   // to hold it on each spot, or so many pairs of strokes; 0: 2, or 1 where there are five spots or more
+    float seconds = 0;   // to hold it on each spot, or pairs of strokes, less the last 15 %; 0: 2, or 1 from five spots on
     Picture leaves{};    // appears there; otherwise the spot clears something
     float leavesSize = 1;
     float goesAfter = 1; // seconds until that fades, or never
@@ -51,7 +51,7 @@ public:
 protected:
     virtual void show(size_t target); // how much of it is done, in each step
     float wornInAll() const;
-    static float effort(); // so many seconds this step counts for: moving the tool makes it quicker
+    static float effort(); // so many seconds this step counts for: a finger that moves is quicker
 
 private:
     void shrink(size_t target, float size);

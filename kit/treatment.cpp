@@ -47,7 +47,7 @@ Routine Step::turn() {
         if (keepFor > 0) co_await keep();
         if (here().kept < keepFor) continue;
         co_await byHand();
-        if (!here().treated) continue; // he let go: what is done stays done
+        if (!here().treated) continue; // it was taken away too early: what is done stays done
         co_await worksAlone();
         if (allTreated() || !liesIdle() || goesOn()) continue;
         bool usedUp = !tool->held->inScene() || tool->held->alpha == 0;
@@ -89,7 +89,7 @@ Routine Step::bring() {
 Routine Step::ask() {
     auto isShown = [](const Target& one) { return one.object->shown(); };
     for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
-    if (wished().isAsked()) co_return wished().anew(); // he has only let go of the tool
+    if (wished().isAsked()) co_return wished().anew(); // the tool has only left its target
     if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
     wish.tools = choice();
     if (keepFor > 0) wish.whileHeld = true;
