@@ -82,9 +82,7 @@ void Hand::press() {
         stroke.cameOf = Stroke::Carried;
         held.state = Held::Follows, held.centredOn = nullptr;
         held.hangs = tool->end() - finger, held.from = finger, held.hung = true;
-    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) {
-        stroke.cameOf = Stroke::Worked; // it is at work on the patient: he wants nothing else of it
-    }
+    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked; // it is at it
     answerTooEarly();
     for (Press* wish : pressing) wish->begins();
 }
@@ -316,8 +314,8 @@ Ref<Object> Hand::Wish::first(const Which& which) const {
 Ref<Object> Hand::Bring::nearest(Vec2 to, const Which& which) const {
     Ref<Object> found;
     auto away = [to](const Object& place) { return distance(middleOf(place), to); };
-    auto isNearer = [&](const Object& place) { return which(place) && away(place) < away(*found); };
-    for (Ref<Object> next = first(which); next; next = first(isNearer)) found = next;
+    auto isNearer = [&](const Object& place) { return which(place) && (!found || away(place) < away(*found)); };
+    while (Ref<Object> next = first(isNearer)) found = next;
     return found;
 }
 

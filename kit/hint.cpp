@@ -138,8 +138,7 @@ void Hint::lateFrame() {
 
 void Hint::showParts(Kind kind, const Place& goal) {
     bool leads = kind == Lead, taps = kind == Tap, pulls = kind == Pull, stays = goesOn(shown.press);
-    // Then the ring alone shows where to.
-    bool held = shown.from && pointer().carried == shown.from && (pointer().down || !shown.hangs);
+    bool held = shown.from && pointer().carried == shown.from && (pointer().down || !shown.hangs); // the ring is enough
     likeness->show(likeness->shown() && leads && !held);
     ring->show(leads);
     toAndFro->show(leads && shown.gesture == Wipe);
@@ -239,7 +238,7 @@ void Hint::playLead(const Place& goal, float time) {
     if (along && pointer().down && pointer().carried == shown.from) // so far still
         end = pointer().position + goal.centre - start - lies;
     float part = std::clamp((now - presses) / goes, 0.0f, 1.0f);
-    if (tool && tool->fliesHome() && !repeatsWork()) // the showing begins when it lies there again
+    if (tool && tool->fliesHome && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();
     if (!hand->shown()) return;
     carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,

@@ -21,7 +21,7 @@ void greyOutIcons(Treatment& treatment, float firstWaits) {
 void whenTooEarly(Treatment& treatment, std::function<void(Tool&)> answer) {
     treatment.tray->tooEarly = [&treatment, answer = std::move(answer)](Tool& tool) {
         auto turn = treatment.steps.begin() + long(treatment.now);
-        bool comesNext = treatment.steps.end() - turn > 1 && turn[0]->playerHasDone() && turn[1]->tool.get() == &tool;
+        bool comesNext = treatment.steps.end() - turn > 1 && turn[0]->playerHasDone && turn[1]->tool.get() == &tool;
         comesNext ? swellInTray(tool) : answer(tool);
     };
 }

@@ -292,10 +292,7 @@ StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll) {
 
 // ---- One spot after the other
 
-void VisitStep::use(const Visit& given) {
-    row = given;
-    inOrder = row.inOrder;
-}
+void VisitStep::use(const Visit& given) { row = given, inOrder = row.inOrder; }
 
 Routine VisitStep::byHand() {
     layDown();

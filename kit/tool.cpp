@@ -15,7 +15,7 @@ bool Tool::isShut() const { return object.parent == &tray->object && !rest->get<
 
 void Tool::everyFrame() {
     auto& pulse = object.get<ScaleTween>();
-    bool waits = !calm && !grey && !inHand() && !flying && isWanted();
+    bool waits = !calm && !grey && !inHand() && !fliesHome && isWanted();
     if (waits == pulse.enabled) return;
     if (!waits) return pulse.disable(), void(object.scale = pulse.from);
     pulse.from = isHome() ? Vec2{1, 1} * homeSize : object.scale, pulse.to = pulse.from * 1.08f;
@@ -48,13 +48,13 @@ void Tool::pickUp() {
 void Tool::halt() {
     if (inHand()) hand().letGo();
     object.get<Collider>().disable();
-    flying = false, ways++;
+    fliesHome = false, ways++;
 }
 
 Routine Tool::goHome() {
     halt();
     const int way = ways;
-    flying = true;
+    fliesHome = true;
     if (livesIn == tray->object) tray->start<&Tray::slide>(true);
     held->get<Image>().picture = look.held;
     if (ray) ray->hide();
@@ -65,7 +65,7 @@ Routine Tool::goHome() {
     object.grow(homeSize).in(homeTime);
     co_await seconds(homeTime);
     if (way != ways) co_return; // somebody has moved it elsewhere
-    flying = false;
+    fliesHome = false;
     show(false);
 }
 

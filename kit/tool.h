@@ -38,7 +38,7 @@ public:
 
     bool inHand() const { return pointer().carried == object; }
     bool isHome() const { return object.parent == livesIn.get(); } // or soon will be:
-    bool fliesHome() const { return flying; }
+    bool fliesHome = false;
     bool isWanted() const; // the player is asked to bring it, or to tap it
     void answers(bool on); // to presses: from when it is wanted first until nobody needs it any more
     bool isShut() const;   // it lies in its tray and answers to nothing
@@ -63,7 +63,6 @@ public:
 private:
     void show(bool inHand);
     void pop();
-    bool flying = false;
     int ways = 0; // that it has begun
 };
 

@@ -32,8 +32,7 @@ Action dissolves(const Names& parts) {
 // ---- A step
 
 void Step::begin() {
-    phase = Asks, isDone = false;
-    at = -1;
+    at = -1, phase = Asks, playerHasDone = false;
     for (auto& target : targets) target.treated = false, target.kept = 0;
     begins();
     start<&Step::turn>();
@@ -179,7 +178,7 @@ float Step::turnedInHand() const { // as on the nearest one
 }
 
 void Step::playerIsDone() {
-    if (!std::exchange(isDone, true)) done();
+    if (!std::exchange(playerHasDone, true)) done();
 }
 
 Routine Step::finish() {

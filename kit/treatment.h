@@ -88,7 +88,7 @@ public:
     bool itsTurn() const { return phase == Asks || phase == WorksUnheld; }
     bool worksUnheld() const { return phase == WorksUnheld; } // the tool needn't be held there, or no longer
     bool isOver() const { return phase == Waits; }
-    bool playerHasDone() const { return isDone; } // perhaps it still moves
+    bool playerHasDone = false; // his part; perhaps it still moves
 
     // Something on the patient, and something beside him that glides in when it is shown.
     Object& mark(const Picture& picture, Vec2 place = {});
@@ -113,7 +113,6 @@ private:
 
     enum Phase { Waits, Asks, WorksUnheld, Leaves } phase = Waits; // asks: the player to bring the tool, or to hold it there
     void stopAsking(Phase then);
-    bool isDone = false;
 };
 
 class Treatment : public Behaviour {

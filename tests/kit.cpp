@@ -195,7 +195,7 @@ TEST_F(Kit, TheHintWaitsUntilTheToolIsHome) {
         pass(looks);
         Vec2 home = place("Plaster");
         press(home), press(home + Vec2{20, 20}), press({-320, 500}), pass(0.2f), press({-320, 500}, false);
-        for (; tool("Plaster").fliesHome(); step()) EXPECT_FALSE(findInSight("Likeness/Part")) << looks;
+        for (; tool("Plaster").fliesHome; step()) EXPECT_FALSE(findInSight("Likeness/Part")) << looks;
     }
 }
 
