@@ -82,7 +82,7 @@ void Hand::press() {
         stroke.cameOf = Stroke::Carried;
         held.state = Held::Follows, held.centredOn = nullptr;
         held.hangs = tool->end() - finger, held.from = finger, held.hung = true;
-    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked; // it is at it
+    } else if (tool && !wishFor(tool) && !tool->isHome() && !isAwaited(*tool)) stroke.cameOf = Stroke::Worked; // it is at work
     answerTooEarly();
     for (Press* wish : pressing) wish->begins();
 }
