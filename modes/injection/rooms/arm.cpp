@@ -55,11 +55,13 @@ static StepEntry tapBelt(const std::string& name, bool tight) {
 StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }
 StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
 
+static void anywhere(Step& step) { step.press.anywhere = true; } // on arm and hand, whatever he pressed before
+
 StepEntry Arm::fist() const {
     Names hand;
     for (int i = 0; i < 5; i++) hand.push_back("injection/arm/" + who + "/hand-" + std::to_string(i));
     Spot place{.at = at + Vec2{-40, -400}, .name = "HandTap", .area = {330, 400}};
-    return Injection::frames({.name = "Fist", .spot = place, .sprites = hand, .shownBy = "Hand", .each = 0.2f});
+    return Injection::frames({.name = "Fist", .spot = place, .sprites = hand, .shownBy = "Hand", .each = 0.2f}).with(anywhere);
 }
 
 StepEntry Arm::release() const { return again("Fist").done(hidesVein()); }
@@ -69,7 +71,8 @@ Action Arm::hidesVein() const {
 }
 
 StepEntry Arm::findVein() const {
-    return taps({.name = "Vein", .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}}, .times = 9, .part = "Vein", .bar = true});
+    return taps({.name = "Vein", .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}}, .times = 9, .part = "Vein",
+                 .bar = true}).with(anywhere);
 }
 
 StepEntry Arm::swab() const {
