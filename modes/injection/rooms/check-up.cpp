@@ -1,4 +1,5 @@
 // The check-up: in the clinic for patients 1 to 5, who swallow a tablet at its end; in bed for the others.
+#include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/popups.h"
@@ -73,11 +74,14 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
         notYetWell(put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
                         .vanishes = true, .sound = "capsule-eating"}).taken(winces)),
     }, never);
-    treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))}).finished +=
-        [&first, &ending] {
-            first.start<&Tray::slide>(false);
-            ending.begin();
-        };
+    Treatment& beginning = treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room),
+                                                notYetWell(happens("HalfTime", halfTime))});
+    beginning.finished += [&first, &ending] {
+        first.start<&Tray::slide>(false);
+        ending.begin();
+    };
+    greyOutIcons(beginning);
+    greyOutIcons(ending);
 
     // The tablet shoots at the germs inside him, then he is well enough for his treatment.
     std::vector<Ref<Object>> hidden{room.object, second.object};
@@ -96,8 +100,9 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
 const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene);
-    treat(scene, addTray(scene, 4),
-          {oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))})
-        .finished += leadsTo("GamePlay2_BD_Injection");
+    Treatment& treatment = treat(scene, addTray(scene, 4), {
+        oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))});
+    treatment.finished += leadsTo("GamePlay2_BD_Injection");
+    greyOutIcons(treatment);
 });
 } // namespace Injection
