@@ -25,21 +25,23 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
     auto fromBehind = [&](float y, float size) {
         scene.image("Behind", "fat_surgery/behind/" + patient() + "/figure").at(0, y).scaled(size);
     };
+    auto aches = [](Object& on, Vec2 tummy) { addPulse(on.image("Ache", "fat_surgery/tools/ache").at(tummy), 1.2f, 0.8f); };
     if (number == 4) return fromBehind(-400, 1), Ref<Patient>();
     bool mirrored = number == 3;
     Patient& face = mirrored ? addLying(view, patient(), slim) : addFigure(view, patient(), veryRound);
-    Vec2 tummy{0, -160};
     if (mirrored) {
         view.at(0, -90).add<Frame>().size = {480, 756};
         face.object.at(0, -60).scaled(0.58f);
-        tummy = face.point("mouth") - Vec2{0, 413};
+        Vec2 tummy = face.point("mouth") - Vec2{0, 413};
         face.object.image("Belly", "fat_surgery/belly/" + patient() + "/covered").at(tummy);
+        aches(face.object, tummy);
         fromBehind(-595, 0.72f);
     } else {
         face.object.at(0, -180);
+        scene.image("Lap", "fat_surgery/story/lap-" + std::to_string(number)); // his belly lies on it
+        aches(scene, {0, -340});
         scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
     }
-    addPulse(face.object.image("Ache", "fat_surgery/tools/ache").at(tummy), 1.2f, 0.8f);
     face.feel(Patient::Sad);
     return face;
 }
