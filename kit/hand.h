@@ -11,6 +11,7 @@ struct ForHint {
     bool quiet = false; // not before its tool is in the hand
     bool rubs = false;  // strokes to and fro
     bool lasts = false; // the finger stays down
+    bool taps = false;  // on what may also be pulled
 };
 
 class Hand : public Behaviour {

@@ -47,7 +47,7 @@ Hint::Showing Hint::wished(const Hand::Press& wish) const {
     Ref<Object> place = wish.shown.sign ? wish.shown.sign : wish.on() ? wish.on() : wish.first();
     if (wish.shown.rubs) return {.kind = Rub, .to = place};
     auto* pull = dynamic_cast<const Hand::Pull*>(&wish);
-    if (pull && wish.how == Hand::Press::Once)
+    if (pull && !wish.shown.taps)
         return {.kind = Pull, .to = place, .way = pull->way * (1 - wish.progress), .done = wish.progress};
     Press how = wish.how == Hand::Press::Rests ? Hold : wish.how == Hand::Press::Once ? Once : wish.shown.lasts ? Push : Often;
     return {.kind = Tap, .to = place, .press = how, .done = wish.progress};

@@ -69,7 +69,7 @@ Routine SyringeStep::plunge() {
     syringe.handle->get<Collider>().enable();
     tool->answers(true);
     bool presses = row.plunger == Plunger::ByPress;
-    if (presses) pull.how = Hand::Press::Often;
+    pull.how = Hand::Press::Often, pull.shown.taps = presses;
     pull.shown.sign = presses ? (*syringe.handle)["Thumb"] : *syringe.handle, pull.shown.quiet = false;
     for (float moved = 0; moved < 1;) {
         Hand::News his = co_await pull;

@@ -15,7 +15,7 @@ public:
 };
 inline const ToolLook syringeLook{.held = "syringe/barrel-back", .sizeInTray = 0.45f, .turned = 45};
 
-// The player moves the plunger: he pulls or pushes it along, or presses it so many times. Either will do; the hint shows one of them.
+// The player moves the plunger: he pulls or pushes it along, presses it so many times, or holds it. The hint shows one.
 enum class Plunger { ByPull, ByPress };
 
 struct Syringing {

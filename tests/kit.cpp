@@ -376,6 +376,23 @@ TEST_F(Kit, OneStrokeBringsASyringeAndPullsIt) {
     EXPECT_EQ(told(), "") << "nobody has pulled";
 }
 
+TEST_F(Kit, WhoHoldsAPlungerMovesItAndWhoHoldsAKnifeDoesNot) {
+    const Spots spot{{{0, 200}}};
+    const std::pair<bool, StepEntry> rows[]{
+        {true, syringe({.tool = "Tool", .spots = spot})},
+        {true, syringe({.tool = "Tool", .spots = spot, .plunger = Plunger::ByPress})},
+        {false, trace({.tool = "Tool", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}})}};
+    for (auto& [moves, row] : rows) {
+        begin(2, {row});
+        hand.drag("Tool", "ToolSpot");
+        pass(2);
+        Vec2 at = place(moves ? "Plunger" : "Tool");
+        press(at), pass(4), press(at, false);
+        pass(2);
+        EXPECT_EQ(told(), moves ? "finished" : "");
+    }
+}
+
 TEST_F(Kit, AToolDoesNothingOnItsWayToAFingerThatIsStillDown) {
     begin(2, {rub(swab({{0, 400}})), put({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 0}}}})});
     Vec2 home = place("Swab");
