@@ -15,6 +15,7 @@ constexpr float fingertip = 35; // so far beside a small tool it still takes tha
 constexpr float behind = 90;    // so far behind its end one holds a tool, unless its picture has a "handle"
 constexpr float height = 55;    // so far above the fingertip the end hangs, so that both are seen;
 constexpr float lowest = -640, rises = 140; // but close to the lower edge, below which no finger comes, it sinks down to it
+constexpr float sprayed = 80;   // so much farther reaches what sprays
 constexpr float byItself = 8;   // in a step: what was pulled nearly to its end
 // Seconds.
 constexpr float tap = 0.3f;     // a shorter press brings no tool that lies elsewhere
@@ -205,9 +206,11 @@ Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     if (Ref<Object> there = wish.nearest(end, meets(around(end, tool.look.reach, end)))) return there;
     if (along) at = end; // his finger is elsewhere
     if (Ref<Object> there = wish.nearest(end, meets(around(at, about, at)))) return there;
-    if (stroke.cameOf == Stroke::Worked || wish.inAir == Bring::Hangs) return nullptr;
+    bool isDone = stroke.cameOf == Stroke::Worked && !(wish.sprays && wish.sweeps); // he may have sprayed something on his way
+    if (isDone || wish.inAir == Bring::Hangs) return nullptr;
+    float beside = wish.sprays ? about + sprayed : about;
     auto isNear = [&](const Object& place) {
-        return distance(middleOf(place), at) < behindEnd(&tool) + about || distance(middleOf(place), end) < behind + about;
+        return distance(middleOf(place), at) < behindEnd(&tool) + beside || distance(middleOf(place), end) < behind + beside;
     };
     return wish.nearest(end, isNear);
 }

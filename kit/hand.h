@@ -60,6 +60,7 @@ public:
         std::vector<Ref<Tool>> tools; // any of them
         bool sweeps = false; // the tool also goes to what the stroke has passed, one after the other
         bool whileHeld = false; // it works only as long as he holds it there
+        bool sprays = false; // it needs not be as close as what touches
         // Let go of elsewhere, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to.
         enum { Falls, Hangs, GoesOn } inAir = Falls;
 

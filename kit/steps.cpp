@@ -102,7 +102,7 @@ Routine fire(Ref<Tool> laser, float time) {
 void BeamStep::use(const Beam& given) {
     RubStep::use({.seconds = given.seconds, .leaves = given.leaves, .goesAfter = given.goesAfter, .shrinks = given.shrinks,
                   .bar = given.bar, .sound = ""});
-    wish.shown.rubs = given.gesture == Hint::Wipe, hum = given.sound;
+    wish.shown.rubs = given.gesture == Hint::Wipe, wish.sprays = bool(given.jet), hum = given.sound;
     if (given.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {given.cloud}, given.over);
         cloud->particleSize = given.cloudSize / 2, cloud->endSize = given.cloudSize;
@@ -468,7 +468,7 @@ public:
 
     void use(const Spray& given) {
         row = given;
-        wish.sweeps = true;
+        wish.sweeps = wish.sprays = true;
         cloud = addMist(*treatment->panels, "Cloud", {row.drops}, {70, 50});
         cloud->rate = 0, cloud->burst = 8, cloud->life = 0.7f;
     }

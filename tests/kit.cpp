@@ -175,17 +175,18 @@ TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
     }
 }
 
-TEST_F(Kit, EveryToolIsAsForgivingAsTheOthers) {
+TEST_F(Kit, EveryToolIsAsForgivingAsTheOthersAndASprayReachesFarther) {
     const Spot there{.at = {0, 100}};
     const std::pair<const char*, StepEntry> tools[]{{"Mask", mask({.spot = there})}, {"Stethoscope", stethoscope({.spot = there})},
-                                                    {"Cuff", cuff({.spot = there})}, {"Plaster", put(plaster(there.at))}};
+                                                    {"Cuff", cuff({.spot = there})}, {"Plaster", put(plaster(there.at))},
+        {"Spray", spray({.tool = "Spray", .look = {.held = "kit/star"}, .spots = {there}})}};
     for (auto& [name, row] : tools)
-        for (float beside : {100.0f, 160.0f}) {
+        for (float beside : {100.0f, 160.0f, 240.0f}) {
             begin(2, {row});
             Vec2 home = place(name), to = Hand::fingerBelow(there.at) + Vec2{beside, 0};
             press(home), press({380, home.y}), press({380, to.y}), press(to), press(to, false);
             pass(0.1f);
-            EXPECT_EQ(tool(name).isHome(), beside > 130) << name;
+            EXPECT_EQ(tool(name).isHome(), beside > (name == std::string("Spray") ? 210 : 130)) << name << ' ' << beside;
         }
 }
 

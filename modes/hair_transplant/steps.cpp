@@ -67,6 +67,7 @@ class PressedSpray : public Step {
 public:
     Ref<Particles> cloud;
 
+    PressedSpray() { wish.sprays = true; }
     Routine byHand() override {
         layDown();
         co_await seconds(0.5f);
