@@ -61,6 +61,19 @@ TEST_F(Holding, AHairThatTheTrimmerOnlyTouchesSparklesToo) {
     EXPECT_TRUE(scene()["Sparks"].shown());
 }
 
+TEST_F(Holding, AHairGoesThatOnlyTheFingerHasPassed) {
+    for (float above : {-10.0f, 0.0f, 15.0f}) {
+        offerFoot("Trimmer", 0);
+        press(place(tool));
+        for (auto& hair : now().targets) {
+            glide(place(hair.object) + Vec2{-90, above} - run.pointer.position, 0.3f);
+            glide({180, 0}, 0.2f);
+            EXPECT_TRUE(hair.treated) << above;
+        }
+        lift();
+    }
+}
+
 TEST_F(Holding, ABrushCleansEachNailOnWhichItRests) {
     offer("Scrubber", [](Object& foot) { return std::vector{careForFoot(foot, "boy", 1)[1]}; });
     press(place(tool));

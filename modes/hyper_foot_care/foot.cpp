@@ -35,7 +35,7 @@ static std::vector<StepEntry> trimHairs(Foot& foot) {
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
-        row.spots.push_back({.area = {44, 44}, .on = hair, .clears = hair});
+        row.spots.push_back({.area = {44, 90}, .on = hair, .clears = hair}); // also when the finger is on it
     }
     return {step<Trimmer>(row)};
 }
