@@ -91,7 +91,7 @@ public:
         playSound("temperature-alert");
         for (int i = 0; i < 8 && finds > 0; i++) {
             co_await seconds(0.2f);
-            figures->object.show(i % 2);
+            result->show(i % 2);
         }
         co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 0.8f);
     }
