@@ -192,7 +192,7 @@ Routine Step::finish() {
 }
 
 Routine Step::putAway() {
-    if (!tool) co_return;
+    if (!tool || (tool->isHome() && !tool->object.shown())) co_return; // it was used up where it lay
     co_await tool->goHome();
     co_await treatment->tray->clear(tool);
 }

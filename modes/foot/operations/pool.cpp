@@ -107,6 +107,7 @@ const Operation pool({
                  .soils = tools + "soil-wet"}),
             happensAtTap("PotionBottle", {.held = surgery + "flask-closed", .sizeInTray = 1},
                          [](Step& step) {
+                             step.tool->object.hide(); // it stands on the table, and is used up there
                              Tool& next = *(*step.treatment)["Dropper"].tool;
                              return brewPotion((*next.held)["Potion"].get<Image>());
                          }),
