@@ -57,7 +57,7 @@ public:
         const Department* department = departmentWith(game().sceneName);
         bool next = howHeCame == Came::ByNext, chooses = department || game().sceneName == "ModeSelection";
         if (chooses && !next && howHeCame != Came::ByTurn) Rotation::rotates = false;
-        std::string name = department && department->arrive ? department->arrive(howHeCame) : "";
+        std::string name = std::exchange(*beginsWith, "");
         if (department && next && name.empty() && Rotation::rotates) later<&Reception::goOn>(0);
         if (name.empty()) howHeCame = Came::ByChoice;
         else later<&Reception::begin>(0, name);

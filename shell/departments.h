@@ -10,8 +10,10 @@ namespace ConstantsForMode {
 enum ModesName { InjectionMode, DentistMode, EyeMode, FootMode, RunnerMode, HeartLineMode, ICU, Other };
 } // namespace ConstantsForMode
 
-// How the player comes to a department.
+// How the player comes to a department. Its selection asks that while it is built, and may name the choice that begins by itself.
 enum class Came { ByChoice, ByTurn, ByPhone, ByNext, ByHome }; // ByTurn: the rotation has chosen for him
+inline Static<Came> howHeCame;
+inline Static<std::string> beginsWith;
 
 // A department's page in the hub's book, and what it takes to go in.
 struct HubPage {
@@ -35,8 +37,6 @@ struct Department {
     EffectSwitches effects = usualSwitches; // what silences its sounds
     std::string gear{}; // the key that stores whether its gear is folded out, if it remembers
     std::function<std::vector<Choice>()> levels{}; // those that the hub lists
-    // Learns how he came, and names the choice that begins by itself; an empty name leaves it to him.
-    std::function<std::string(Came)> arrive{};
     HubPage page{};
     int turn = 0;                     // its place in the rotation, if it has one
     std::function<bool()> takeTurn{}; // leaves for a patient whom it chooses, unless it has none
@@ -49,7 +49,6 @@ const Department* departmentWith(const std::string& selection);
 std::string selectionOf(ConstantsForMode::ModesName mode); // or the hub
 std::vector<const Department*> departmentsInBook();
 std::vector<const Department*> departmentsInTurn();
-inline Static<Came> howHeCame;
 inline Static<std::string> selectionHere; // of the scene that was furnished last
 
 // What every scene of a department holds: the gear in the upper left corner, the question that the Back key asks, and

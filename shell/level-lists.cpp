@@ -92,6 +92,6 @@ void addLevelLists(Scene& scene) {
     // Who comes back finds the list from which he went, also after the phone, unless he was somewhere else meanwhile.
     auto* from = departmentWith(std::exchange(*selectionHere, ""));
     std::string& list = *Hub::listLeft;
-    if (from) list = from->arrive ? "" : from->page.list;
+    if (from) list = from->page.reached ? "" : from->page.list;
     if (!list.empty()) scene[list].show();
 }

@@ -292,14 +292,14 @@ TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
 const DepartmentEntry forest({.selection = "ForestSelection",
                               .music = "main-menu-music",
                               .switches = {{.key = "Music", .on = 0}, {}},
-                              .effects = {{{"ForestSounds"}}},
-                              .arrive = [](Came came) { return std::string(came == Came::ByNext ? "Level2" : ""); }});
+                              .effects = {{{"ForestSounds"}}}});
 const SceneEntry forestSelection("ForestSelection", [](Scene& scene) {
     std::vector<Choice> levels;
     for (int i = 1; i <= 3; i++)
         levels.push_back({.name = "Level" + std::to_string(i), .choose = [i] { note("level " + std::to_string(i)); },
                           .isOpen = [i] { return i < 3; }});
     addPicker(scene, "Levels", levels, {.button = "kit/round-blue", .columns = 1, .rows = 1});
+    if (howHeCame == Came::ByNext) beginsWith = "Level2";
     furnish(scene, "ForestSelection");
 });
 

@@ -18,8 +18,6 @@ void levelProgress(const std::string& what) {
     reportLevel("LevelProgression_Dentist", what, chosenLevel);
 }
 
-static Static<bool> justWon; // and not yet back in the selection
-
 static void levelWon() {
     levelProgress("Completed");
     justWon = true;
@@ -43,12 +41,6 @@ void playChosenLevel(Scene& scene) {
     playLevel({.mode = ConstantsForMode::DentistMode, .won = levelWon});
 }
 
-// After a level the player chooses; nothing begins by itself.
-static std::string arrive(Came came) {
-    if (std::exchange(*justWon, false)) levelProgress(came == Came::ByNext ? "Next" : "Home");
-    return "";
-}
-
 // The music's switch silences everything here, the effects' switch only what is no part of a tool.
 static const EffectSwitches effects{
     {{musicKey, effectsKey},
@@ -62,7 +54,6 @@ const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .selection = "SelectionScreen_Dentist",
                                .music = "dentist/music",
                                .effects = effects,
-                               .arrive = arrive,
                                .page = {.place = 2, .name = "Dentist", .door = "Enterdentist", .picture = "shell/hub/dentist",
                                         .words = "Holes, tartar and braces", .key = "MODE_3_unlock",
                                         .price = 300, .event = "Dentist"}});

@@ -127,8 +127,10 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     addBackground(scene, selectionArt + "hall");
     addText(scene, "Title", "Dentist", 60, {480, 80}).at(0, 640);
     addMascots(scene);
-    int next = chosenLevel + 1;
-    bool goesOn = howHeCame == Came::ByNext && next <= levelKeys.count && levelKeys.isOpen(next);
+    bool byNext = howHeCame == Came::ByNext;
+    if (std::exchange(*justWon, false)) levelProgress(byNext ? "Next" : "Home");
+    int next = chosenLevel + 1; // the player chooses, and nothing begins by itself
+    bool goesOn = byNext && next <= levelKeys.count && levelKeys.isOpen(next);
     PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
                     .arrows = {250, -318}, .pointsOut = !goesOn && !levelKeys.isWon(levelKeys.count)};
     if (goesOn) look.opensAt = [next] { return next - 1; };

@@ -50,12 +50,6 @@ void furnishMenu(Scene& scene) {
     furnishRoom(scene);
 }
 
-// After Next the following level begins by itself, and after the last one any of the first four.
-static std::string arrive(Came came) {
-    if (came != Came::ByNext) return "";
-    return "Level" + std::to_string(chosenLevel < levelKeys.count ? chosenLevel + 1 : randomInt(1, 5));
-}
-
 // The eye on the hub's page looks at the finger, and blinks.
 static void openEye(Object& picture) {
     picture.image("White", "shell/hub/eye-white");
@@ -68,7 +62,6 @@ static void openEye(Object& picture) {
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .selection = selectionScene,
                            .effects = {{{effectsKey}}},
-                           .arrive = arrive,
                            .page = {.place = 3, .name = "Eye clinic", .door = "Entereye", .picture = "shell/hub/eye",
                                     .words = "Tests, drops and new glasses", .key = "MODE_2_unlock",
                                     .price = 200, .event = "EyeSurgery", .paint = openEye}});

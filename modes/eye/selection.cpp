@@ -50,5 +50,8 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
     }).at(0, -610);
     if (allWon) hint().tap(patients);
     furnishMenu(scene);
+
+    // After the last level, Next leads to any of the first four.
+    if (howHeCame == Came::ByNext) beginsWith = "Level" + std::to_string(chosenLevel < levelKeys.count ? chosenLevel + 1 : randomInt(1, 5));
 });
 } // namespace Eye

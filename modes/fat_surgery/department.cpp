@@ -44,17 +44,6 @@ void furnishTreatment(Scene& scene) {
     furnish(scene, selectionScene, [] { goHome(bannerAndBreak(1, 2, AdPlacement::LoadingScene2)); });
 }
 
-// Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or
-// else the next patient; after the last one the cards wait.
-static std::string arrive(Came came) {
-    Progress::beginAnew();
-    int last = Progress::chosen;
-    bool armsNext = Progress::waitForArms->contains(last);
-    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(Progress::invited);
-    if (came == Came::ByHome || (!armsNext && Rotation::rotates)) return "";
-    return cardOf(armsNext ? last : last + 1);
-}
-
 static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
@@ -83,7 +72,6 @@ const DepartmentEntry fatSurgery({.selection = selectionScene,
                                   .switches = {{.shared = true}, {"Music", 0}},
                                   .effects = {},
                                   .levels = levels,
-                                  .arrive = arrive,
                                   .page = {.place = 9, .name = "Fat surgery", .door = "Enterfat-surgery", .picture = "shell/hub/fat-surgery",
                                            .words = "A story in four parts", .list = "FatLevels",
                                            .reached = [] { return std::max(1, int(Progress::invited)); }},

@@ -34,6 +34,17 @@ static void dressCard(Object& card, int number) {
     tickIfHealed(card, number, {-105, 175});
 }
 
+// Whom the hub's list or the rotation has chosen is treated at once. After Next it is the same one's second operation, or
+// else the next patient; after the last one the cards wait.
+static std::string comesNow(Came came) {
+    Progress::beginAnew();
+    int last = Progress::chosen;
+    bool armsNext = Progress::waitForArms->contains(last);
+    if (came == Came::ByChoice || came == Came::ByTurn) return cardOf(Progress::invited);
+    if (came == Came::ByHome || (!armsNext && Rotation::rotates)) return "";
+    return cardOf(armsNext ? last : last + 1);
+}
+
 const SceneEntry selection(selectionScene, [](Scene& scene) {
     the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "rooms/waiting-room");
@@ -48,5 +59,6 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
               {.button = "fat_surgery/front/card", .columns = 2, .rows = 2, .gap = {340, 470}, .pointsOut = false})
         .object.at(0, -20);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
+    beginsWith = comesNow(howHeCame);
 });
 } // namespace FatSurgery

@@ -80,14 +80,14 @@ void LegRow::open(Scene& scene) const {
     furnishLegRoom(scene);
     if (ends) return ends(scene, *last);
     scene.add<LegOrder>();
-    LastPopup& popup = playFootLevel(scene, level, [this] { LegOrder::goOnFrom(name); });
+    LastPopup& popup = playFootLevel(scene, number, [this] { LegOrder::goOnFrom(name); });
     wins(*last, calling<&LastPopup::show>(popup));
 }
 
 std::vector<std::string> legScenes() {
     std::map<int, std::string> inOrder;
     for (auto& row : LegScene::all())
-        if (!row.ends) inOrder[row.level] = row.name;
+        if (!row.ends) inOrder[row.number] = row.name;
     std::vector<std::string> names;
     for (auto& [level, name] : inOrder) names.push_back(name);
     return names;

@@ -45,7 +45,7 @@ void OperationRow::open(Scene& scene) const {
         treatment.finished += [&proceed] { proceed.show().scaled(0).grow(1.3f).in(1).ease(Ease::Spring); };
         return;
     }
-    LastPopup& popup = playFootLevel(scene, level);
+    LastPopup& popup = playFootLevel(scene, number);
     wins(treatment, calling<&LastPopup::show>(popup));
 }
 

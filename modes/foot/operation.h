@@ -1,7 +1,8 @@
 // How an operation is written. Each is a file of its own, operations/workshop.cpp, with one entry:
 //
 //     const Operation workshop({
-//         .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+//         .number = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+//         .card = {"Barefoot through the workshop"},
 //         .steps = [](Object& foot) -> std::vector<StepEntry> {
 //             foot.image("Swelling", onSkin + "swelling").at(bigToe); // what troubles it
 //             return {rub({...}), put({...})};
@@ -10,6 +11,7 @@
 //
 // The foot fills the screen, its toes point down. The last step wins the level.
 #pragma once
+#include "department.h"
 #include "kit/row-entry.h"
 #include "leg-steps.h"
 
@@ -17,8 +19,9 @@ namespace FootSurgery {
 constexpr Vec2 bigToe{-160, -300};
 
 struct OperationRow {
-    int level{};
+    int number{};
     std::string name{}, who{};
+    Card card{};
     std::function<std::vector<StepEntry>(Object& foot)> steps{};
     std::string leadsTo{}; // another scene, in which the level goes on
     bool asleep = false;   // whoever is cut

@@ -1,5 +1,4 @@
 #include "day.h"
-#include "department.h"
 #include "end-of-day.h"
 #include "kit/decorations.h"
 #include "kit/curtain.h"
@@ -104,14 +103,14 @@ public:
     }
 };
 
-static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
-    Appointment today{patient, row.day};
+void HairRow::open(Scene& scene, int patient) const {
+    Appointment today{patient, number};
     std::string who = patientCalled(patient);
     chosenPatient = patient; // also if he came another way
 
-    addBackground(scene, row.room);
+    addBackground(scene, room);
     auto& stages = scene.child("Stages").add<Stages>();
-    std::vector<StepEntry> steps = row.steps(stages, who);
+    std::vector<StepEntry> rows = steps(stages, who);
     Patient& face = addFace(scene, who);
     for (auto& stage : stages.scenes)
         if (Object* head = stage->find("Head")) head->add<FollowsPortrait>().portrait = face;
@@ -119,7 +118,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
     face.object["eyes"].add<DriftsToFinger>().maxDistance = 9;
     face.object.add<RaisesBrows>();
 
-    Treatment& treatment = treat(scene, addTray(scene, 1), steps);
+    Treatment& treatment = treat(scene, addTray(scene, 1), rows);
     for (auto& step : treatment.steps) {
         if (!step->tool) continue;
         step->begins += [] { playSound("membrane-woosh"); }; // the tray brings it
@@ -130,7 +129,7 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         patientWakes();
         stages.stage(stages.opens)["Head"].get<FollowsPortrait>().happy = true;
     };
-    if (row.special) {
+    if (special) {
         playLevel({.selection = selectionScene});
         wins(treatment);
         furnishHair(scene);
@@ -140,12 +139,6 @@ static void openDay(Scene& scene, const HairDay::Row& row, int patient) {
         furnishHair(scene, calling<&EndOfDay::homePressed>(end));
     }
     Music::play("hair_transplant/day-music");
-}
-
-HairDay::HairDay(Row row) {
-    for (int patient : row.patients)
-        SceneEntry(row.special ? "CH_Special" : Appointment{patient, row.day}.scene(),
-                   [row, patient](Scene& scene) { openDay(scene, row, patient); });
 }
 
 // ---- The head

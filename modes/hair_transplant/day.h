@@ -1,7 +1,7 @@
 // How a day is written. Each is a file in days/ with one entry for all patients whose day goes that way:
 //
 //     const HairDay wash({
-//         .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+//         .number = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
 //         .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
 //             addHead(stages.stage(0), who);             // pictures of a stage; the first to be seen is the first row's
 //             return {
@@ -16,6 +16,8 @@
 // The scene is called "CH_2_3" for the third day of the second patient. The tray offers one tool after the other; with the
 // player's last move the day is won, and all that follows comes by itself (end-of-day.h).
 #pragma once
+#include "department.h"
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace HairTransplant {
@@ -33,16 +35,17 @@ private:
 };
 StepEntry onStage(int number);
 
-struct HairDay {
-    struct Row {
-        int day{};
-        std::vector<int> patients{};
-        std::string room{};
-        std::function<std::vector<StepEntry>(Stages& stages, const std::string& who)> steps{};
-        bool special = false; // "CH_Special": it pays, but isn't one of the patient's days
-    };
-    explicit HairDay(Row row);
+struct HairRow {
+    int number{};
+    std::vector<int> patients{};
+    std::string room{};
+    std::function<std::vector<StepEntry>(Stages& stages, const std::string& who)> steps{};
+    bool special = false; // it pays, but isn't one of the patient's days
+
+    std::string scene(int patient) const { return special ? "CH_Special" : Appointment{patient, number}.scene(); }
+    void open(Scene& scene, int patient) const;
 };
+using HairDay = RowEntry<HairRow>;
 
 // The patient's head, as large as the screen. Its parts have the names of their pictures in art/head.svg; what only comes later
 // is there, but can't be seen (alpha 0).

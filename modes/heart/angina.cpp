@@ -6,50 +6,33 @@
 #include "kit/music.h"
 
 namespace Heart {
-// ---- What lies in the tray
+// ---- Who comes
 
-enum Slot { Empty, Mask, Stethoscope, Electrode, Temperature, Cuff, Capsule, Injection, Rod, Glucometer, Clothes };
-
-constexpr Slot trays[patients][8] = {
-    {Mask, Stethoscope, Temperature, Cuff, Capsule, Rod, Capsule, Empty},
-    {Electrode, Electrode, Temperature, Cuff, Capsule, Rod, Capsule, Empty},
-    {Mask, Stethoscope, Temperature, Cuff, Injection, Rod, Capsule, Clothes},
-    {Mask, Stethoscope, Temperature, Cuff, Capsule, Glucometer, Capsule, Empty},
-    {Electrode, Electrode, Cuff, Empty, Injection, Rod, Capsule, Clothes},
-};
-// The slots that a level takes, in their order.
-static const std::vector<int> ways[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}};
-
-std::vector<StepEntry> toolIn(const Clinic& clinic, int place) {
-    switch (trays[clinic.number - 1][place]) {
-    case Empty: return {};
-    case Mask: return {oxygen(clinic)};
-    case Stethoscope: return {heartbeat(clinic)};
-    case Electrode: return {electrode(clinic, place == 1)};
-    case Temperature: return {temperature(clinic)};
-    case Cuff: return {bloodPressure(clinic)};
-    case Capsule: return capsule(clinic);
-    case Injection: return {injection(clinic)};
-    case Rod: return stent(clinic);
-    case Glucometer: return {sugar(clinic)};
-    default: return {clothes(clinic)};
-    }
-}
-
-// ---- What the nurse tells
-
-static const char* const stories[patients][3] = {
-    {"Oscar's chest hurts when he runs. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
-     "Oscar wants to win his race. Help his heart!"},
-    {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
-     "Nora wants to dance again. Help her heart!"},
-    {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
-     "Grandpa Joe wants to fly a kite. Help his heart!"},
-    {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
-     "Iris's heart is weak. Get her ready for surgery!"},
-    {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Help his blood flow!",
-     "Leo wants to skate again. Help his heart!"},
-};
+const ClinicPatient oscar({
+    .number = 1, .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, stent, capsule},
+    .stories = {"Oscar's chest hurts when he runs. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
+                "Oscar wants to win his race. Help his heart!"},
+});
+const ClinicPatient nora({
+    .number = 2, .tray = {leftElectrode, rightElectrode, temperature, bloodPressure, capsule, stent, capsule},
+    .stories = {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
+                "Nora wants to dance again. Help her heart!"},
+});
+const ClinicPatient joe({
+    .number = 3, .tray = {oxygen, heartbeat, temperature, bloodPressure, injection, stent, capsule, clothes},
+    .stories = {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
+                "Grandpa Joe wants to fly a kite. Help his heart!"},
+});
+const ClinicPatient iris({
+    .number = 4, .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, sugar, capsule},
+    .stories = {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
+                "Iris's heart is weak. Get her ready for surgery!"},
+});
+const ClinicPatient leo({
+    .number = 5, .tray = {leftElectrode, rightElectrode, bloodPressure, nullptr, injection, stent, capsule, clothes},
+    .stories = {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Help his blood flow!",
+                "Leo wants to skate again. Help his heart!"},
+});
 
 // ---- The room
 
@@ -97,19 +80,13 @@ Clinic addClinic(Scene& scene, int number) {
     return clinic;
 }
 
-static void openClinic(Scene& scene, int number) {
+void ClinicRow::open(Scene& scene) const {
+    static const std::vector<size_t> places[] = {{0, 1, 2, 4, 7}, {2, 3, 6, 5}, {2, 3, 5}}; // of the tray, in their order
     Clinic clinic = addClinic(scene, number);
     std::vector<StepEntry> steps;
-    for (int place : ways[clinic.level - 1])
-        for (auto& row : toolIn(clinic, place)) steps.push_back(row);
+    for (size_t place : places[clinic.level - 1])
+        if (tray[place]) std::ranges::copy(tray[place](clinic), std::back_inserter(steps));
     bool goesOn = steps.back().name == "Glucometer";
-    playChosenLevel(scene, stories[number - 1][clinic.level - 1], steps, goesOn ? goOn : Action());
+    playChosenLevel(scene, stories[size_t(clinic.level - 1)], steps, goesOn ? goOn : Action());
 }
-
-static const bool rooms = [] {
-    for (int number = 1; number <= patients; number++)
-        SceneEntry("Angina_Char" + std::to_string(number), [number](Scene& scene) { openClinic(scene, number); });
-    return true;
-}();
-
 } // namespace Heart

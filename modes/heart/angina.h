@@ -1,6 +1,7 @@
 // The clinic of levels 1 to 3: the patient sits before the doctor.
 #pragma once
 #include "kit/patient.h"
+#include "kit/row-entry.h"
 #include "kit/steps.h"
 
 namespace Heart {
@@ -11,18 +12,21 @@ struct Clinic {
 };
 
 Clinic addClinic(Scene& scene, int number);
-std::vector<StepEntry> toolIn(const Clinic& clinic, int place); // 0 to 7 of his tray; some are empty
 void soothe(); // his heart is glad, and aches no more
 
+using ClinicTool = std::vector<StepEntry>(const Clinic& clinic);
+struct ClinicRow {
+    int number{}; // of the patient
+    std::array<ClinicTool*, 8> tray{}; // some places are empty
+    std::array<std::string, 3> stories{}; // that the nurse tells, one for each level
+
+    std::string scene() const { return "Angina_Char" + std::to_string(number); }
+    void open(Scene& scene) const;
+};
+using ClinicPatient = RowEntry<ClinicRow>;
+
 // The tools that the tray may offer here. Most are those of any check-up.
-StepEntry oxygen(const Clinic& clinic);
-StepEntry heartbeat(const Clinic& clinic);
-StepEntry electrode(const Clinic& clinic, bool second); // the second one brings the machine
-StepEntry temperature(const Clinic& clinic);
-StepEntry bloodPressure(const Clinic& clinic);
-std::vector<StepEntry> capsule(const Clinic& clinic);
-StepEntry injection(const Clinic& clinic);
-StepEntry sugar(const Clinic& clinic);
-StepEntry clothes(const Clinic& clinic);
-std::vector<StepEntry> stent(const Clinic& clinic); // and the view of the artery, where the player's last press counts
+ClinicTool oxygen, heartbeat, temperature, bloodPressure, capsule, injection, sugar, clothes;
+ClinicTool leftElectrode, rightElectrode; // this brings the machine
+ClinicTool stent; // and the view of the artery, where the player's last press counts
 } // namespace Heart

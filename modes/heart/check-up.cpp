@@ -10,16 +10,16 @@
 namespace Heart {
 constexpr float holdTime = 2; // that mask and stethoscope have to be kept on him
 
-StepEntry oxygen(const Clinic& clinic) {
+std::vector<StepEntry> oxygen(const Clinic& clinic) {
     Spot face{.at = clinic.mouth, .name = "OxygenCollider"};
-    return mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).kept(holdTime);
+    return {mask({.spot = face, .seconds = 3.5f, .breath = "breath-with-oxygen"}).kept(holdTime)};
 }
 
-StepEntry heartbeat(const Clinic& clinic) {
+std::vector<StepEntry> heartbeat(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
-    return stethoscope({.spot = heart, .monitor = {205, -400}}).kept(holdTime).done([] {
+    return {stethoscope({.spot = heart, .monitor = {205, -400}}).kept(holdTime).done([] {
         patientSpeaks(Mood::Doubtful);
-    });
+    })};
 }
 
 // ---- Two electrodes, and the machine that draws what they hear
@@ -47,7 +47,7 @@ static Object& addMachine(Step& step) {
     return machine;
 }
 
-StepEntry electrode(const Clinic& clinic, bool second) {
+static StepEntry electrode(const Clinic& clinic, bool second) {
     Vec2 place = clinic.chest + (second ? Vec2{72, 40} : Vec2{-150, 40});
     Put row{.tool = second ? "RightElectrode" : "LeftElectrode",
             .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
@@ -57,10 +57,12 @@ StepEntry electrode(const Clinic& clinic, bool second) {
                if (second) step.machine = addMachine(step);
            }).kept(0.3f);
 }
+std::vector<StepEntry> leftElectrode(const Clinic& clinic) { return {electrode(clinic, false)}; }
+std::vector<StepEntry> rightElectrode(const Clinic& clinic) { return {electrode(clinic, true)}; }
 
 // ---- Temperature and pressure
 
-StepEntry temperature(const Clinic& clinic) {
+std::vector<StepEntry> temperature(const Clinic& clinic) {
     Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90}, .finds = 99};
     if (clinic.level == 1) {
         row.finds = 104;
@@ -69,7 +71,7 @@ StepEntry temperature(const Clinic& clinic) {
                          .more = [](Object& panel) { panel.at(0, -270); }}); // below the face
         };
     }
-    return thermometer(row);
+    return {thermometer(row)};
 }
 
 static int calmAndHeard(int before, int all) {
@@ -77,7 +79,7 @@ static int calmAndHeard(int before, int all) {
     if (now > before) playSound(now == all ? "pressure-maximum" : "pressure-check-emotion");
     return now;
 }
-StepEntry bloodPressure(const Clinic& clinic) {
-    return cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .counts = calmAndHeard});
+std::vector<StepEntry> bloodPressure(const Clinic& clinic) {
+    return {cuff({.spot = {.at = clinic.arm, .size = 0.8f, .name = "BPCollider"}, .presses = 6, .counts = calmAndHeard})};
 }
 } // namespace Heart

@@ -9,7 +9,7 @@ namespace Heart {
 struct Chosen {
     static inline Static<int> patient{1}; // 1 to 5
     static inline Static<int> level{1};   // 1 to 8
-    static inline Static<bool> levelLeft; // he has just left a finished level
+    static inline Static<bool> levelLeft; // a finished one, and none is chosen yet; also once he was in the hub
 };
 
 inline const LevelKeys levelKeys;

@@ -96,15 +96,15 @@ static ForStep nearer(Object& view, Vec2 place) {
     };
 }
 
-StepEntry injection(const Clinic& clinic) {
+std::vector<StepEntry> injection(const Clinic& clinic) {
     Object& view = addNearView("InjectionPopup", "heart/angina/arm-window");
     Object& window = view.child("Window").at(0, 10);
     window.add<Frame>().size = {640, 760};
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
-    return syringe({.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
+    return {syringe({.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
                     .plunger = Plunger::ByPress, .presses = 5, .counts = calmPresses})
-        .with(nearer(view, clinic.arm)).then(soothe);
+        .with(nearer(view, clinic.arm)).then(soothe)};
 }
 
 // ---- Sugar
@@ -139,27 +139,27 @@ public:
     }
 };
 
-StepEntry sugar(const Clinic& clinic) {
+std::vector<StepEntry> sugar(const Clinic& clinic) {
     Object& view = addNearView("SugarPopup", "heart/sugar/hand");
     Object& blood = view.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
-    return step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&blood](SugarStep& step) {
+    return {step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&blood](SugarStep& step) {
         step.blood = blood;
         step.reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
-    }).with(nearer(view, clinic.arm - Vec2{70, 0}));
+    }).with(nearer(view, clinic.arm - Vec2{70, 0}))};
 }
 
 // ---- His own clothes instead of the gown
 
-StepEntry clothes(const Clinic& clinic) {
+std::vector<StepEntry> clothes(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
     clinic.patient.object["body"].image("Gown", look + "gown");
-    return put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
+    return {put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
                 .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}, .clears = "Gown"}},
                 .vanishes = true, .sound = "collision"})
         .done([] { // nothing sticks on them
             for (const char* name : {"LeftElectrode", "RightElectrode"})
                 if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f).then([electrode] { electrode->hide(); });
-        });
+        })};
 }
 } // namespace Heart

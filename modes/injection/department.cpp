@@ -63,21 +63,10 @@ void playPatient(bool goesOn) {
     playLevel({.mode = ConstantsForMode::InjectionMode, .won = openNextPatient, .reward = rewardBox, .goesOn = goesOn});
 }
 
-// After Next the newest patient follows, or the level after the one just played. After the last of either the player
-// chooses.
-static std::string arrive(Came came) {
-    int played = store().getInt(Keys::played);
-    if (came != Came::ByNext) return store().set(Keys::played, 0), "";
-    if (played >= ExtraLevels::firstLevel)
-        return "Level" + std::to_string(played - ExtraLevels::firstLevel + 2);
-    return "Patient" + std::to_string(treatedPatients() + 1);
-}
-
 const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .selection = "SelectionScene_Injection",
                                  .music = "injection/music",
                                  .effects = {{{musicKey}}},
-                                 .arrive = arrive,
                                  .page = {.place = 1, .name = "Injection", .door = "Enterinjection", .picture = "shell/hub/injection",
                                           .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});
 } // namespace Injection

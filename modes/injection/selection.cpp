@@ -86,6 +86,15 @@ public:
     }
 };
 
+// After Next the newest patient follows, or the level after the one just played. After the last of either the player
+// chooses.
+static void goOn() {
+    int played = store().getInt(Keys::played);
+    if (howHeCame != Came::ByNext) store().set(Keys::played, 0);
+    else if (played < ExtraLevels::firstLevel) beginsWith = "Patient" + std::to_string(treatedPatients() + 1);
+    else beginsWith = "Level" + std::to_string(played - ExtraLevels::firstLevel + 2);
+}
+
 const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     the<AdsWrapper>()->HideAllBanner();
     addBackground(scene, "injection/selection/waiting-room");
@@ -114,5 +123,6 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });
     addRateButton(scene["Settings"].get<Gear>());
     scene.add<DeveloperDoors>();
+    goOn();
 });
 } // namespace Injection

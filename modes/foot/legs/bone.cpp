@@ -45,7 +45,8 @@ static Routine lookAtBreak() {
 }
 
 const LegScene bone({
-    .level = 12, .name = "8-BoneBreakGameplay",
+    .number = 12, .name = "8-BoneBreakGameplay",
+    .card = {"A jump off the wall", {{onSkin + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
         patient().object.toFront(); // also before his bones

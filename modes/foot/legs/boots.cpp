@@ -6,7 +6,9 @@ namespace FootSurgery {
 static void sting() { patient().says("injection"); }
 
 const LegScene boots({
-    .level = 7, .name = "3-PhoraGameplay",
+    .number = 7, .name = "3-PhoraGameplay",
+    .card = {"Boots that were too tight",
+             {{"troubles/boil", {-10, -190}, 0.9f}, {"troubles/boil", {65, -245}, 0.9f}, {"troubles/boil", {140, -185}, 0.9f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         std::vector<Vec2> places{{-25, -150}, {70, -120}, {165, -150}};
         Spots sore = addTroubles(leg, "Sore", {"general_hospital/troubles/sore-spot"}, places, 0.6f);

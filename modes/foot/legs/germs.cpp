@@ -10,7 +10,9 @@ static void letCrawl(Object& leg, const std::string& name, const char* picture, 
 }
 
 const LegScene germs({
-    .level = 5, .name = "1-GermsGameplay",
+    .number = 5, .name = "1-GermsGameplay",
+    .card = {"A nap in the meadow",
+             {{animals + "ant", {10, -170}}, {animals + "worm", {110, -260}}, {animals + "lobster", {60, -40}}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         letCrawl(leg, "Ant", "ant", {-15, -300}, {{{24, -126}, 4, 4}, {{-120, 0}, 0, 0, true}, {{90, -167}, 2, 2}, {{-165, 0}, 0.5f, 0.5f, true},
                                                   {{97, -184}, 0.5f, 3}, {{-220, 0}, 0.5f, 0.5f, true}, {{-15, -320}, 3, 3},

@@ -4,7 +4,8 @@
 
 namespace FootSurgery {
 const LegScene hammer({
-    .level = 9, .name = "5-ThumbBreakGameplay",
+    .number = 9, .name = "5-ThumbBreakGameplay",
+    .card = {"A hammer on the toe", {{onSkin + "bruise", {-30, -390}, 0.6f}, {"foot/selection/hammer", {-110, -330}, 1.5f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots cuts = addTroubles(leg, "Cut", {onSkin + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);
         Spots mud = addTroubles(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, {{-20, -160}, {75, -135}, {170, -160}}, 0.5f);

@@ -9,7 +9,8 @@
 namespace FootSurgery {
 
 const Operation ladderXRay({
-    .level = 3, .name = "Gameplay3_FootSurgery", .who = "man",
+    .number = 3, .name = "Gameplay3_FootSurgery", .who = "man",
+    .card = {"A fall off the ladder", {{onSkin + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         const Vec2 fracture{-45, 100}, above = fracture + Vec2{0, 115}, below = fracture - Vec2{0, 115};
         foot.image("Bruise", onSkin + "bruise").at(fracture).scaled(1.2f);
@@ -118,7 +119,7 @@ static Routine dress() {
 }
 
 const Operation ladder({
-    .level = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
+    .number = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         foot.image("Bruise", onSkin + "bruise").at(middle).scaled(1.3f, 1.7f);
         Ref<OpenWound> wound = addWound(foot);

@@ -57,7 +57,8 @@ public:
 };
 
 const Operation pool({
-    .level = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
+    .number = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
+    .card = {"Gum, and a dirty pool", {{onSkin + "slime", {0, 90}}, {onSkin + "gum", {-10, -250}}}},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 moss{0, 75}, gum{40, -285};
         const Spot acrossThem{.area = {30, 130}}; // one stroke crosses them all

@@ -140,7 +140,8 @@ class MagnifyingGlass : public Step {
 };
 
 const Operation toe({
-    .level = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
+    .number = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
+    .card = {"Her toe came off. Put it back!", {}, "no-toe"},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -205}, left{-150, -205}, right{155, -205}, joint{-160, -225};
         Ref<Object> seam = foot.image("ToeCut", onSkin + "toe-cut").at(-156, -193).hidden(),

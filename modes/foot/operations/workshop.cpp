@@ -70,7 +70,10 @@ private:
 };
 
 const Operation workshop({
-    .level = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+    .number = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+    .card = {"Barefoot through the workshop",
+             {{splinters + "ring", {-90, -65}, 1.5f}, {splinters + "steel-1", {-90, 0}, 1.5f},
+              {splinters + "ring", {75, 60}, 1.5f}, {splinters + "pin-1", {75, 122}, 1.5f}}},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
         constexpr float small = 0.7f; // what sticks in the foot

@@ -127,7 +127,7 @@ Beam shower(const std::string& target, const std::string& goes, const std::strin
 } // namespace
 
 const HairDay hairWash({
-    .day = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .number = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
         head.image("hair-unwashed", "hair_transplant/head/" + who + "/hair").toIndex(head["hair"].index());

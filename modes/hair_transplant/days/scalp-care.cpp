@@ -112,7 +112,7 @@ StepEntry lookThroughGlass(const std::string& scalp) {
 } // namespace
 
 const HairDay scalpCare({
-    .day = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .number = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;

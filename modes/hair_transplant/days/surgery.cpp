@@ -154,7 +154,7 @@ std::vector<StepEntry> inARow(const std::vector<std::vector<StepEntry>>& parts) 
 } // namespace
 
 const HairDay surgery({
-    .day = 1, .patients = {1, 3}, .room = "rooms/surgery",
+    .number = 1, .patients = {1, 3}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         addHead(stages.stage(Front), who);
         addHeadFromBehind(stages.stage(Behind), who);
@@ -168,7 +168,7 @@ const HairDay surgery({
 
 // Her hair is long, and taken one by one.
 const HairDay longHair({
-    .day = 1, .patients = {2}, .room = "rooms/surgery",
+    .number = 1, .patients = {2}, .room = "rooms/surgery",
     .steps = [](Stages& stages, const std::string& who) {
         const std::string own = "hair_transplant/head/" + who + "/";
         addHead(stages.stage(Front), who);

@@ -13,8 +13,9 @@ const SceneEntry rehearsal("BringTools_Heart", [](Scene& scene) {
     Clinic clinic = addClinic(scene, anybodyBut(Chosen::patient));
     furnishRoom(scene);
     std::vector<StepEntry> steps;
-    for (int place = 0; place < 5; place++)
-        if (auto rows = toolIn(clinic, place); !rows.empty()) steps.push_back(rows.front());
+    auto& tray = ClinicPatient::find(clinic.number)->tray;
+    for (size_t place = 0; place < 5; place++)
+        if (tray[place]) steps.push_back(tray[place](clinic).front());
     Treatment& treatment = treat(scene, addTray(scene, int(steps.size())), steps, never);
     treatment.later<&Treatment::begin>(0.9f, clinic.level == 2 ? steps.size() - 1 : 0);
 });
