@@ -352,19 +352,16 @@ public:
         // Parts of the line: those that the blade does in a step, and by itself at the end; and so far he may still be bringing it.
         constexpr float quickest = 0.04f, lastPart = 0.1f, arrives = 0.1f;
         const Vec2 from = here().spot.at, way = row.to - row.from;
-        Vec2 begins = from; // his stroke
         layDown();
         if (row.hurts) hurts(1);
-        Hand::Pull pull({tool->object}, way);
-        for (float part = 0, gone = 0; part < 1;) {
-            float before = std::exchange(gone, goneAlong(begins, way));
+        FreePull pull({tool->object}, way);
+        pull.from = from;
+        for (float part = 0, gone = 0; part < 1; co_await pull) {
+            float before = std::exchange(gone, goneAlong(pull.gone(), way));
             bool waits = row.waits && gone > std::max(before, arrives) && row.waits();
             if (!waits) pull.progress += std::max(0.0f, gone - before);
             float goal = pull.progress < 1 - lastPart ? pull.progress : 1;
             if (goal > part) cut(part = std::min(goal, part + quickest));
-            bool sameStroke = bool(pull.on());
-            co_await pull;
-            if (hand().presses() && !sameStroke) begins = hand().finger + Hand::aboveFinger(hand().finger), gone = 0;
         }
         wish.sweeps = crossed(), wish.inAir = Hand::Bring::Hangs; // it waits here until he takes it to the next line
         here().object->at(from + way); // it sparkles where the tool is
@@ -380,9 +377,9 @@ private:
     }
     static float along(Vec2 place, Vec2 way) { return (place.x * way.x + place.y * way.y) / (way.x * way.x + way.y * way.y); }
     // The blade begins above the finger, and is at the end as soon as that is.
-    float goneAlong(Vec2 from, Vec2 way) const {
+    float goneAlong(Vec2 gone, Vec2 way) const {
         float ahead = std::clamp(along(Hand::aboveFinger(hand().finger) * -1, way), 0.0f, 0.7f);
-        return crossed() ? 1 : along(hand().goneOn(from), way) / (1 - ahead);
+        return crossed() ? 1 : along(gone, way) / (1 - ahead);
     }
     // One stroke over several lines means all of them.
     bool crossed() const {

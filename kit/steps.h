@@ -182,6 +182,17 @@ protected:
 };
 StepEntry visit(Visit row);
 
+// Told not only how far it is pulled along its way, but how far the finger has gone, whichever way.
+class FreePull : public Hand::Pull {
+    static Vec2 aboveFinger() { return hand().finger + Hand::aboveFinger(hand().finger); }
+    void begins() override { from = aboveFinger(), Pull::begins(); }
+
+public:
+    using Pull::Pull;
+    Vec2 from = aboveFinger(); // counted from where the stroke was nearest to this: where it began, or the tool was brought
+    Vec2 gone() const { return hand().goneOn(from); }
+};
+
 // A pen or a knife follows a line as far as it is pulled along it, and a picture appears with it.
 struct Trace {
     std::string tool{};

@@ -20,15 +20,11 @@ Routine Grip::byHand() {
 }
 
 Routine Grip::pull(Vec2 shown, float least) {
-    Hand::Pull pull({tool->object}, shown);
-    for (way = {}; way.length() <= least;) {
-        while (!pull.on()) co_await nextStep();
-        Vec2 from = hand().finger;
-        while (pull.on() && distance(from, hand().finger) <= least) co_await nextStep();
-        double judged = game().now(Clock::Game) + 0.1;
-        while (pull.on() && game().now(Clock::Game) < judged) co_await nextStep();
-        way = hand().finger - from;
-    }
+    FreePull pull({tool->object}, shown);
+    while (pull.gone().length() <= least) co_await nextStep();
+    double judged = game().now(Clock::Game) + 0.1;
+    while (pull.on() && game().now(Clock::Game) < judged) co_await nextStep();
+    way = pull.gone();
 }
 
 Spot addPimple(Object& limb, Vec2 place) {

@@ -15,21 +15,16 @@ public:
 
     Routine byHand() override {
         constexpr Vec2 way{95, 75};
-        constexpr float quickest = 0.35f, slack = 20; // seconds, canvas units
+        constexpr float quickest = 0.35f; // seconds
         layDown();
         playSound(pickSound());
-        Vec2 grip = here().spot.at, stuck = nail->position, gripped = Hand::fingerBelow(grip);
-        float nearest = canvasHeight; // the stroke that brings the pliers still comes closer
+        Vec2 grip = here().spot.at, stuck = nail->position;
         Object& handles = tool->held->child("Handles").at(tool->tip() * -0.8f); // there the arrow hides no thorn
-        Hand::Pull pull({tool->object}, way, {.sign = handles});
-        bool pressed = hand().presses();
+        FreePull pull({tool->object}, way, {.sign = handles});
+        pull.from = grip;
         for (float out = 0; out < 1; pull.progress += (co_await pull).pulled) {
-            if (!std::exchange(pressed, hand().presses())) gripped = hand().finger;
-            if (pressed) {
-                float apart = distance(hand().finger, gripped);
-                nearest = std::min(nearest, apart);
-                pull.progress = std::max(pull.progress, (apart - nearest - slack) / way.length());
-            }
+            float slack = pull.from == grip ? 80 : 20; // the stroke that brings the pliers may go too far
+            if (hand().presses()) pull.progress = std::max(pull.progress, (pull.gone().length() - slack) / way.length());
             float next = std::min({1.0f, pull.progress, out + float(stepLength) / quickest});
             if (next <= out) continue;
             if (out == 0) hurts(1.5f);
