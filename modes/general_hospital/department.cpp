@@ -13,7 +13,6 @@ namespace GeneralHospital {
 // ---- Levels
 
 bool isOpen(int level) {
-    if (!sceneExists(Entrance::scenes.at(size_t(level - 1)))) return false; // still being built
     if (level <= levelKeys.count) return levelKeys.isOpen(level);
     return levelKeys.isOpen(levelKeys.count) && store().getBool("Surgery1");
 }
@@ -26,7 +25,7 @@ void levelWon(int level) {
 // The hub shows them; each has its patient's face.
 static std::vector<Choice> levels() {
     std::vector<Choice> all;
-    for (int level = 1; level <= int(Entrance::scenes.size()); level++)
+    for (int level = 1; level <= levelKeys.count + 1; level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& button) {
                            if (auto* row = HospitalLevel::find(level)) showPatient(button, row->who, level);
@@ -87,33 +86,23 @@ Object& addLoading() {
     return panel;
 }
 
-Routine wait(float time) { co_await seconds(time); }
-
 void goHome() {
     if (!leaving()) leaveFor("ModeSelection", addLoading(), bannerAndBreak(0, 1, AdPlacement::SelectionScene));
 }
 
+static Routine aMoment() { co_await seconds(0.3f); }
+
 void Entrance::firstFrame() {
-    if (came == Came::ByPhone) return treatEmergency();
-    int last = int(scenes.size()) - 1, next = std::clamp(level + (came == Came::ByNext), 0, last);
-    if (came == Came::ByHome || !isOpen(next + 1)) return void(leaveFor("ModeSelection", addLoading()));
-    enter(scenes[size_t(next)]);
-}
-
-void Entrance::remember(const std::string& name) {
-    auto found = std::ranges::find(scenes, name);
-    if (found != scenes.end()) level = int(found - scenes.begin());
-}
-
-void Entrance::enter(const std::string& surgeryName) {
-    remember(surgeryName);
-    leaveFor(surgeryName, addLoading(), wait(0.3f));
-}
-
-void Entrance::treatEmergency() {
-    if (auto event = the<EmergencyClock>()) event->hideNews();
-    remember(scenes[0]);
-    leaveFor(scenes[0], addLoading(), bannerBreak(2));
+    bool emergency = came == Came::ByPhone;
+    int next = emergency ? 0 : std::min(level + (came == Came::ByNext), levelKeys.count);
+    if (emergency) {
+        if (auto event = the<EmergencyClock>()) event->hideNews();
+    } else if (came == Came::ByHome || !isOpen(next + 1)) {
+        return void(leaveFor("ModeSelection", addLoading()));
+    }
+    level = next;
+    auto* row = HospitalLevel::find(next + 1);
+    leaveFor(row ? row->name : xRayScene, addLoading(), emergency ? bannerBreak(2) : aMoment());
 }
 
 const SceneEntry door(selectionScene, [](Scene& scene) {

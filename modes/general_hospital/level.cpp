@@ -78,8 +78,6 @@ void showTroubles(Patient& patient, const HospitalRow& level, Object& body) {
     }
 }
 
-std::string HospitalRow::scene() const { return Entrance::scenes.at(size_t(number - 1)); }
-
 void HospitalRow::open(Scene& scene) const {
     Entrance::level = number - 1;
     Entrance::patient = who == "girl" || who == "scout";

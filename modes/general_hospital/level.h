@@ -1,7 +1,7 @@
 // How a level of this department is written. Each is a file of its own, levels/knee.cpp, with one entry:
 //
 //     const HospitalLevel knee({
-//         .number = 7, .room = "rooms/surgery", .who = "lady",
+//         .number = 7, .name = "Knee_Genral", .room = "rooms/surgery", .who = "lady",
 //         .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
 //         .steps = [](Object& body) -> std::vector<StepEntry> {
 //             body.image("Knee", art + "knee");                 // a close-up over the room, as large as the screen,
@@ -14,7 +14,7 @@
 //         },
 //     });
 //
-// The scene has the name that Entrance::scenes gives to the number. Its patient and the nurse say a line, then
+// Its patient and the nurse say a line, then
 // the tray offers one tool after the other. With the last one the next level opens, and all the rest follows by itself.
 // steps.h has the steps that several levels share.
 #pragma once
@@ -24,6 +24,7 @@
 namespace GeneralHospital {
 struct HospitalRow {
     int number{};                   // 1 to 8
+    std::string name{};
     std::string room{}, who{};      // his room and his name among the patients
     Picture about{};                // what has happened to him, for who can't read
     std::string patient{}, nurse{}; // what they say
@@ -35,7 +36,7 @@ struct HospitalRow {
     Picture carries{}; // hangs over his arm as he comes
     std::function<std::vector<StepEntry>(Object& body)> steps{};
 
-    std::string scene() const;
+    std::string scene() const { return name; }
     void open(Scene& scene) const;
 };
 using HospitalLevel = RowEntry<HospitalRow>;

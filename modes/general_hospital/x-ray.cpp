@@ -133,8 +133,8 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     return figure;
 }
 
-const SceneEntry xRayRoom(Entrance::scenes.back(), [](Scene& scene) {
-    Entrance::level = int(Entrance::scenes.size()) - 1;
+const SceneEntry xRayRoom(xRayScene, [](Scene& scene) {
+    Entrance::level = levelKeys.count;
     addBackground(scene, "rooms/laboratory");
     scene.image("Lamp", "injection/vein/lamp").at(0, 450).add<DriftsToFinger>().maxDistance = 70;
     Object& task = addText(scene, "Task", "Find the broken bone!", 56, {720, 80}).at(0, -655);

@@ -7,7 +7,7 @@ namespace GeneralHospital {
 constexpr Vec2 cut{0, 400};
 
 const HospitalLevel arm({
-    .number = 5, .room = "rooms/surgery", .who = "scout",
+    .number = 5, .name = "Arm_Genral", .room = "rooms/surgery", .who = "scout",
     .about = "general_hospital/stories/fence", .patient = "I climbed a fence!", .nurse = "Show me your arm!",
     .seen = {.parts = {"InCut"}, .from = cut, .to = {72, -300}, .size = 0.5f},
     .steps = [](Object& body) -> std::vector<StepEntry> {

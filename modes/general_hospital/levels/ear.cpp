@@ -14,7 +14,7 @@ static StepEntry ice() {
 }
 
 const HospitalLevel ear({
-    .number = 8, .room = "rooms/clinic", .who = "grandpa",
+    .number = 8, .name = "Ear_Genral", .room = "rooms/clinic", .who = "grandpa",
     .about = "general_hospital/stories/pond", .patient = "I swam in the pond!", .nurse = "It's still in your ear!",
     .seen = {.parts = {"Mud"}, .from = pond, .to = {150, 85}, .size = 0.36f}, .carries = "general_hospital/pond/towel",
     .steps = [](Object& body) -> std::vector<StepEntry> {

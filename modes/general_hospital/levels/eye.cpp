@@ -23,7 +23,7 @@ static StepEntry wand(Object& body) {
 }
 
 const HospitalLevel eyeLevel({
-    .number = 2, .room = "rooms/clinic", .who = "girl",
+    .number = 2, .name = "Eye_Genral", .room = "rooms/clinic", .who = "girl",
     .about = "general_hospital/stories/wind", .patient = "Dust flew in my eye!", .nurse = "Look up, please!",
     .seen = {.parts = {"SoreRing", "Tears", "InPimple1", "InPimple2", "InPimple3", "InPimple4"}, .from = {-1, 76}, .to = {-62, 90}, .size = 0.145f},
     .steps = [](Object& body) -> std::vector<StepEntry> {

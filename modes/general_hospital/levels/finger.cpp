@@ -15,7 +15,7 @@ class Tissue : public RubStep {
 };
 
 const HospitalLevel finger({
-    .number = 6, .room = "rooms/surgery", .who = "woman",
+    .number = 6, .name = "Finger_Genral", .room = "rooms/surgery", .who = "woman",
     .about = "general_hospital/stories/toolbox", .patient = "I dropped my toolbox!", .nurse = "Show me your hand!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");

@@ -56,7 +56,7 @@ public:
 };
 
 const HospitalLevel head({
-    .number = 1, .room = "rooms/surgery", .who = "boy",
+    .number = 1, .name = "Head_Genral", .room = "rooms/surgery", .who = "boy",
     .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!",
     .seen = {.parts = {"Scratch", "Nail"}, .from = wound, .to = {-8, 146}, .size = 0.36f},
     .steps = [](Object& body) -> std::vector<StepEntry> {

@@ -7,7 +7,7 @@ namespace GeneralHospital::Knee {
 constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
-    .number = 7, .room = "rooms/surgery", .who = "lady",
+    .number = 7, .name = "Knee_Genral", .room = "rooms/surgery", .who = "lady",
     .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
     .seen = {.parts = {"InCut"}, .from = cut, .to = {74, -512}, .size = 0.4f},
     .steps = [](Object& body) -> std::vector<StepEntry> {

@@ -7,7 +7,7 @@ namespace GeneralHospital::Lip {
 constexpr Vec2 left{-255, 55}, right{255, 55}, above{245, 300}, cut{0, 52}, fresh{-96, 138}, dried{100, 138};
 
 const HospitalLevel lip({
-    .number = 3, .room = "rooms/clinic", .who = "man",
+    .number = 3, .name = "Lip_Genral", .room = "rooms/clinic", .who = "man",
     .about = "general_hospital/stories/cactus", .patient = "I kissed a cactus!", .nurse = "Oh dear! Keep still.",
     .seen = {.parts = {"InCut", "Dried", "Fresh", "Boil1", "Boil2", "Boil3"}, .from = {0, 95}, .size = 0.16f},
     .steps = [](Object& body) -> std::vector<StepEntry> {

@@ -41,7 +41,7 @@ public:
 };
 
 const HospitalLevel shoulder({
-    .number = 4, .room = "rooms/clinic", .who = "teen",
+    .number = 4, .name = "Shoulder_Genral", .room = "rooms/clinic", .who = "teen",
     .about = "general_hospital/stories/rucksack", .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
