@@ -520,7 +520,8 @@ public:
     }
     Routine fall(int left) {
         playSound(row.sound);
-        Object& drop = treatment->marks->image("Drop", "kit/drop");
+        Object& drop = treatment->marks->image("Drop", row.drop);
+        if (Object* potion = tool->held->find("Potion")) drop.get<Image>().colour = potion->get<Image>().colour;
         drop.setWorldPosition(here().object->worldPosition());
         drop.moveY(drop.position.y + row.above).from().in(0.3f).ease(Ease::InQuad);
         drop.dissolve(0).after(0.3f).in(0.1f);

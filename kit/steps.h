@@ -258,6 +258,7 @@ struct Drip {
     Spots spots{};
     int drops = 1;
     float above = 40;
+    Picture drop = "kit/drop"; // takes the colour of the "Potion" that the tool holds
     float patience = 1e9f; // seconds after which a drop falls by itself
     bool shrinks = false; // they get smaller meanwhile
     std::string sound = "collision";

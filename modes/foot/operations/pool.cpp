@@ -24,38 +24,6 @@ static StepEntry soap(const Spot& foam) {
     return step<BubblySoap>(row, [](BubblySoap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
-// Hangs over the foot, and lets a drop fall with each tap.
-class PotionDropper : public Step {
-public:
-    Ref<Image> potion;
-    Ref<Object> sore; // paler with each drop
-
-    static constexpr float high = 120;
-
-    Routine byHand() override {
-        layDown();
-        tool->settle(targets[0].spot.at + Vec2{0, high});
-        for (int count = 3; count > 0; count--) {
-            co_await toolTapped();
-            if (count > 1) co_await fall(float(count - 1) / 3);
-        }
-        setTreated(0);
-    }
-    Routine work() override { return fall(0); }
-    Routine fall(float left) {
-        Object& drop = mark(surgery + "potion-drop", targets[0].spot.at + Vec2{0, high});
-        drop.get<Image>().colour = potion->colour;
-        drop.scaled(0).grow(1).in(0.3f);
-        drop.moveY(targets[0].spot.at.y).after(0.3f).in(0.5f).ease(Ease::InQuad);
-        drop.dissolve(0).after(0.8f).in(0.2f);
-        playSound("general_hospital/drop");
-        co_await seconds(0.8f);
-        sore->dissolve(left).in(0.5f);
-        sparkle(0);
-        co_await seconds(0.7f);
-    }
-};
-
 const Operation pool({
     .number = 2, .name = "Gameplay2_FootSurgery", .who = "teen",
     .card = {"Gum, and a dirty pool", {{onSkin + "slime", {0, 90}}, {onSkin + "gum", {-10, -250}}}},
@@ -82,7 +50,7 @@ const Operation pool({
         Action drips = seenLater(foot, water), dries = seenLater(foot, plaque), clears = seenLater(foot, under);
         foot["Sore1"].alpha = 0;
 
-        const Spot middle{.at = {0, 60}, .area = {220, 220}}, across{.at = {0, 60}, .area = {60, 300}},
+        const Spot across{.at = {0, 60}, .area = {60, 300}},
             foam{.at = {0, 60}, .area = {220, 220}, .clears = "Soap"};
         const ToolLook dropper{.held = surgery + "dropper", .sizeInTray = 0.55f, .turned = 60};
         return {
@@ -112,10 +80,10 @@ const Operation pool({
                              Tool& next = *(*step.treatment)["Dropper"].tool;
                              return brewPotion((*next.held)["Potion"].get<Image>());
                          }),
-            step<PotionDropper>("Dropper", dropper, {middle}, [sore = Ref(foot["Sore1"])](PotionDropper& step) {
-                step.sore = sore;
-                step.potion = step.tool->held->image("Potion", surgery + "dropper-fill").hidden().get<Image>();
-            }),
+            drip({.tool = "Dropper", .look = dropper, .spots = {{.at = {0, 60}, .area = {220, 220}, .clears = "Sore1"}},
+                  .drops = 3, .above = 120, .drop = surgery + "potion-drop", .sound = "general_hospital/drop",
+                  .each = [] { (*the<Treatment>())["Dropper"].sparkle(0); }})
+                .with([](Step& step) { step.tool->held->image("Potion", surgery + "dropper-fill").hidden(); }),
         };
     },
 });
