@@ -50,6 +50,10 @@ Popup addPopup(Object& parent, const std::string& name, const Picture& picture, 
     return {popup, panel};
 }
 
+void openPopup(Object& whole, float seconds) {
+    whole.show()["Panel"].grow(1).in(seconds).ease(Ease::OutBack);
+}
+
 Bar addBar(Object& parent, const std::string& name, Vec2 place) {
     Object& frame = parent.image(name, "kit/bar-frame").at(place);
     Image& filling = frame.image("Fill", "kit/bar-fill").get<Image>();
@@ -165,8 +169,7 @@ Routine tell(Message message) {
     Object& ok = addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); });
     takeBackKey(ok.at(0, 82 - size.y / 2));
     playSound("popup-woosh");
-    open->show();
-    panel.grow(1).in(0.3f).ease(Ease::OutBack);
+    openPopup(*open);
     Hand::Press press({ok}, Hand::Press::Once, {.quiet = true});
     while (open) co_await nextStep();
 }

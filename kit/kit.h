@@ -21,6 +21,7 @@ struct Popup {
 };
 Popup addPopup(Object& parent, const std::string& name, const Picture& panel, const std::string& title,
                Popup::Panel kind = Popup::Grows);
+void openPopup(Object& whole, float seconds = 0.3f); // grows
 // As long as this is shown the Back key does that, or nothing, and asks no question. On a button it does what the button does.
 void takeBackKey(Object& shown, Action does = nullptr);
 

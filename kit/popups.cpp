@@ -68,11 +68,6 @@ void takeBackKey(Object& shown, Action does) {
     shown.add<BackKey>([&](BackKey& key) { key.does = std::move(does); });
 }
 
-void ExitQuestion::ignoreBack() {
-    answers = false;
-    cancel<&ExitQuestion::listen>();
-}
-
 ExitQuestion& addExitPopup(Scene& scene) {
     ExitQuestion& exit = scene.child("ExitPopup").add<ExitQuestion>();
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "ExitPopup", "kit/panel-small", "Leave the game?");

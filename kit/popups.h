@@ -46,7 +46,6 @@ public:
     void ask() { open(0.2f); }
     void stay() { close(0.2f, 0.21f); }
     void listen() { answers = true; }
-    void ignoreBack(); // from now on the Back key is ignored
 
 private:
     bool answers = false;

@@ -202,7 +202,7 @@ TEST_F(LevelEnd, BackDoesWhatTheHomeOfThePopupDoes) {
                                 {"Angina_Char1", "ModeSelection"}}) {
         SCOPED_TRACE(scene);
         enter(scene);
-        for (const char* begins : {"Start", "NurseStoryOk"}) // Back would close what stands on top
+        for (const char* begins : {"CardOk", "NurseStoryOk"}) // Back would close what stands on top
             if (findInSight(begins)) hand.tap(begins), pass(0.5f);
         if (scene[0] != '_') levelComplete();
         pass(3);

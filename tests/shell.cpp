@@ -262,7 +262,7 @@ TEST_F(Shell, LeavingIsAskedForAndTheGameStandsStillMeanwhile) {
     EXPECT_TRUE(exit.popup->inScene());
     exit.stay();
     pass(0.6f);
-    exit.ignoreBack(); // the scene is being left
+    takeBackKey(scene()); // it is being left
     press();
     EXPECT_FALSE(exit.popup->inScene());
 }

@@ -167,8 +167,7 @@ const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
         manager.later<&EyeTest::pointTheWay>(1);
     } else {
         patient.feel(Patient::Happy);
-        manager.question->show();
-        (*manager.question)["Panel"].grow(1).in(0.35f).ease(Ease::OutBack);
+        openPopup(*manager.question);
         playSound("popup-woosh");
     }
 });

@@ -8,15 +8,12 @@
 #include "shell/level-end.h"
 
 namespace HairTransplant {
-static constexpr float parked = -1000;
-
-static void bringIn(const Ref<Object>& popup) {
-    playSound("popup-woosh");
+void slideIn(const Ref<Object>& popup, float after) {
     popup->show();
-    (*popup)["Panel"].moveY(0).in(0.7f).ease(Ease::OutBack);
+    (*popup)["Panel"].moveY(0).after(after).in(0.7f).ease(Ease::OutBack);
 }
-static void sendAway(const Ref<Object>& popup) {
-    (*popup)["Panel"].moveY(parked).in(0.7f).ease(Ease::InBack).then([popup] { popup->hide(); });
+void slideAway(const Ref<Object>& popup, float to) {
+    (*popup)["Panel"].moveY(to).in(0.7f).ease(Ease::InBack).then([popup] { popup->hide(); });
 }
 
 // ---- The way to the panel
@@ -31,7 +28,8 @@ Routine EndOfDay::end() {
 }
 
 Routine EndOfDay::showStars() {
-    bringIn(starsPanel);
+    playSound("popup-woosh");
+    slideIn(starsPanel);
     co_await seconds(0.7f);
     playSound("good-job");
     for (auto& item : (*starsPanel)["Panel/Items"].children) {
@@ -44,9 +42,10 @@ Routine EndOfDay::showStars() {
 
 Routine EndOfDay::showWaiting() {
     co_await seconds(0.8f);
-    sendAway(starsPanel);
+    slideAway(starsPanel);
     co_await seconds(0.3f); // they cross
-    bringIn(waitingPanel);
+    playSound("popup-woosh");
+    slideIn(waitingPanel);
     co_await seconds(0.7f);
 }
 
@@ -65,7 +64,7 @@ void EndOfDay::homePressed() {
 Routine EndOfDay::goHome() {
     playSound("play-tap");
     co_await seconds(0.2f);
-    sendAway(panel());
+    slideAway(panel());
     playSound("popup-woosh");
     co_await seconds(0.5f);
     the<Curtain>()->closeAndOpen();

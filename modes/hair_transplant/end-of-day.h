@@ -20,5 +20,9 @@ private:
     Ref<Object> panel() const { return waits ? waitingPanel : starsPanel; }
     bool stands = false, goes = false;
 };
+// A panel waits beside the screen.
+constexpr float parked = -1000;
+void slideIn(const Ref<Object>& popup, float after = 0);
+void slideAway(const Ref<Object>& popup, float to = parked);
 EndOfDay& addEndOfDay(Scene& scene, const Appointment& today);
 } // namespace HairTransplant

@@ -22,19 +22,18 @@ void NextDayNews::shakeIcon() { Tween(*icon, Tween::PunchTurn, {12, 0}).after(0.
 void NextDayNews::open() {
     cancel<&NextDayNews::shakeIcon>();
     playSound("settings-click");
-    popup->show();
-    panel->moveY(0).after(0.2f).in(0.7f).ease(Ease::OutBack);
+    slideIn(popup, 0.2f);
 }
 
 void NextDayNews::close() {
     playSound("settings-click");
-    panel->moveY(1000).in(0.7f).ease(Ease::InBack).then([this] { popup->hide(); });
+    slideAway(popup, 1000);
     icon->grow(0).after(1).in(0.5f).ease(Ease::InBack);
     announced = false;
 }
 
 void NextDayNews::goHome() {
-    panel->moveY(-1000).in(0.7f).ease(Ease::InBack).then([this] { popup->hide(); });
+    slideAway(popup);
     day->homePressed();
 }
 
@@ -48,7 +47,7 @@ NextDayNews& addNotification(EndOfDay& end) {
 
     std::string who = patientCalled(end.today.patient);
     Popup popup = addPopup(place, "NextDayNews", "kit/panel-small", "The next day is here!", Popup::Stands);
-    news.popup = popup.whole, news.panel = popup.panel;
+    news.popup = popup.whole;
     popup.panel.at(0, 1000);
     Patient& face = addFace(popup.panel, who, {0, 232});
     wearHair(face, end.today.next().day);

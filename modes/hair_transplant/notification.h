@@ -5,7 +5,7 @@
 namespace HairTransplant {
 class NextDayNews : public Behaviour {
 public:
-    Ref<Object> popup, panel, icon;
+    Ref<Object> popup, icon;
     Ref<EndOfDay> day;
     bool announced = false;
 

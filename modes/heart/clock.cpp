@@ -4,11 +4,6 @@
 #include "kit/sounds.h"
 
 namespace Heart {
-static void open(const Ref<Object>& panel) {
-    panel->parent->show();
-    panel->grow(1).in(0.2f).ease(Ease::OutBack);
-}
-
 void Countdown::show() {
     char time[16];
     snprintf(time, sizeof time, "%02d : %02d", left / 60, left % 60);
@@ -32,7 +27,7 @@ void Countdown::tick() {
     if (left > 0) return left--, show();
     cancel<&Countdown::tick>();
     playSound("clock-finish");
-    open(timeUp);
+    openPopup(*timeUp->parent, 0.2f);
 }
 
 bool Countdown::close() {
@@ -56,7 +51,7 @@ void Countdown::giveUp() {
 }
 
 void Countdown::tryAgain() {
-    open(gameOver);
+    openPopup(*gameOver->parent, 0.2f);
     playSound("alarm");
     (*gameOver->parent)["Alarm"].fade(1).after(0.2f).in(0.2f).realTime().loop(Loop::PingPong);
 }

@@ -19,15 +19,14 @@ static void showBanner() {
 static Routine showCard(std::string who) {
     static const std::map<std::string, std::string> names{
         {"boy", "Leo"}, {"girl", "Mia"}, {"man", "Oscar"}, {"teen", "Ben"}, {"woman", "Ms Fox"}, {"lady", "Ms Lane"}, {"grandpa", "Grandpa Joe"}};
-    auto [card, panel] = addPopup(game().overlay(Layer::Messages), "Card", "kit/panel-small", names.at(who), Popup::Stands);
-    panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
-    Object &ticket = panel.image("Ticket", "hyper_foot_care/tools/ticket").at(-75, 4), &door = panel.image("Door", "hyper_foot_care/tools/door").at(75, 4);
-    addText(ticket, "Number", std::to_string(randomInt(20, 100)), 42, {70, 60});
-    addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
-    addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
-    Ref<Object> open = card.show();
-    takeBackKey(addButton(panel, "Start", "kit/button-green", "Start", [open] { open->destroy(); }).at(0, -100));
-    while (open) co_await nextStep();
+    return tell({.name = "Card", .title = names.at(who), .label = "Start", .more = [who](Object& panel) {
+        panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
+        Object& ticket = panel.image("Ticket", "hyper_foot_care/tools/ticket").at(-75, 4);
+        Object& door = panel.image("Door", "hyper_foot_care/tools/door").at(75, 4);
+        addText(ticket, "Number", std::to_string(randomInt(20, 100)), 42, {70, 60});
+        addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
+        addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
+    }});
 }
 
 // What is pulled out tells more than its tweezers, which look alike.

@@ -24,7 +24,6 @@ ReportSheet writeSheet(Object& card, const std::string& heading, const std::stri
 Routine ReportCard::write() {
     PlayerWaits now(PlayerWaits::Words);
     playSound("popup-woosh");
-    card->grow(1).in(0.4f).ease(Ease::OutBack);
     co_await seconds(0.6f);
     for (size_t i = bars.size(); i-- > size_t(4 - found);) {
         bars[i]->grow(1).in(0.4f).ease(Ease::OutBack);
@@ -70,7 +69,7 @@ static Routine write(std::string heading, std::string who, std::vector<std::stri
     card.signature = popup.panel.image("Signature", "injection/report/signature").at(-98, -320).get<Image>();
     card.signature->fill = 0;
     card.ok = addButton(popup.panel, "ReportOk", "kit/button-green", "OK", calling<&ReportCard::close>(card)).at(0, -452).scaled(0);
-    popup.whole.show();
+    openPopup(popup.whole, 0.4f);
     co_await card.write();
     while (card.open) co_await nextStep();
 }

@@ -68,8 +68,7 @@ Routine BrickGame::end(bool won) {
     playSound(won ? "win" : "injection/game-over");
     (*ending)["Title"].get<Text>().words = won ? "Well done!" : "Good try!";
     (*ending)["Words"].get<Text>().words = won ? "Most of the germs are beaten." : "The germs came too close.";
-    ending->show();
-    (*ending)["Panel"].grow(1).in(0.4f).ease(Ease::OutBack);
+    openPopup(*ending, 0.4f);
     for (auto* prize : {"WonStar", "Confetti"}) (*ending)[prize].show(won);
     co_await seconds(2);
     the<Curtain>()->close();

@@ -2,7 +2,6 @@
 #include "kit/icons.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
-#include "kit/popups.h"
 #include "kit/sounds.h"
 #include "modes/injection/bricks/main-game.h"
 #include "modes/injection/department.h"
@@ -54,7 +53,7 @@ static Routine lookAtHim() {
 }
 
 static Routine halfTime() {
-    the<ExitQuestion>()->ignoreBack(); // the rest leads straight on to the treatment
+    takeBackKey(*game().scene); // the rest leads straight on to the treatment
     return tell({.name = "HalfTime", .panel = "kit/panel", .title = "Well done!", .more = [](Object& panel) {
         panel.image("Mask", "check-up/mask").at(-120, 75).scaled(0.5f);
         panel.image("Tablet", "check-up/tablet").at(130, 75).scaled(1.2f);
