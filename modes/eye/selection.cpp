@@ -52,6 +52,7 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
     furnishMenu(scene);
 
     // After the last level, Next leads to any of the first four.
-    if (howHeCame == Came::ByNext) beginsWith = "Level" + std::to_string(chosenLevel < levelKeys.count ? chosenLevel + 1 : randomInt(1, 5));
+    int next = chosenLevel < levelKeys.count ? chosenLevel + 1 : randomInt(1, 5);
+    if (howHeCame == Came::ByNext) beginsWith = "Level" + std::to_string(next);
 });
 } // namespace Eye
