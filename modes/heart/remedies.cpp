@@ -19,32 +19,50 @@ class CapsuleStep : public PutStep {
     }
 };
 
-// Ten seconds until it helps.
-static Routine helps(bool cures) {
-    Ref<Object> clock = (*the<Treatment>()->panels)["Clock"];
-    patientFeels(Patient::Brave);
-    clock->show();
-    co_await seconds(0.5f);
-    loopSound("clock-tick");
-    (*clock)["Hand"].turn(-360).whole().in(10).ease(Ease::Linear);
-    findObject("Ache")->grow(0.45f).in(10);
-    co_await seconds(10);
-    stopSound("clock-tick");
-    playSound("clock-finish");
-    if (cures) soothe(), patientFeels(Patient::Relieved);
-    else patientFeels(Patient::Happy, 2);
-    clock->get<PositionTween>().playReverse();
-    co_await seconds(0.5f);
-    clock->hide();
-}
+// Ten seconds until it helps, or until the clock is tapped.
+class PillClock : public Step {
+public:
+    Ref<Object> clock, hand;
+    bool cures = false;
+
+    Routine turn() override {
+        Object& ache = treatment->part("Ache");
+        patientFeels(Patient::Brave);
+        clock->show();
+        co_await seconds(0.5f);
+        loopSound("clock-tick");
+        hand->turn(-360).whole().in(10).ease(Ease::Linear);
+        ache.grow(0.45f).in(10);
+        Hand::Press hurry({clock});
+        bool hurries = false;
+        for (double begun = game().now(Clock::Game), lasts = 0; lasts < 10 && !hurries; lasts = game().now(Clock::Game) - begun) {
+            hurry.shown.quiet = lasts < 2;
+            hurries = (co_await hurry).tapped;
+        }
+        hurry.end();
+        playerIsDone();
+        if (hurries) hand->turn(0).in(0.3f), ache.grow(0.45f).in(0.5f);
+        stopSound("clock-tick");
+        playSound("clock-finish");
+        if (cures) soothe(), patientFeels(Patient::Relieved);
+        else patientFeels(Patient::Happy, 2);
+        clock->get<PositionTween>().playReverse();
+        co_await seconds(0.5f);
+        clock->hide();
+        co_await finish();
+    }
+};
 
 std::vector<StepEntry> capsule(const Clinic& clinic) {
     Put row{.tool = "Capsule", .look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
             .vanishes = true, .sound = "capsule-eating"};
     return {step<CapsuleStep>(row),
-            pause([cures = clinic.level == 1] { return helps(cures); }).with([](Step& step) {
-                Object& clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
-                clock.image("Hand", "heart/angina/clock-hand").at(0, -10);
+            stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
+                step.isPause = true; // the capsule was all that he had to do
+                step.cures = clinic.level == 1;
+                step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
+                step.hand = step.clock->image("Hand", "heart/angina/clock-hand").at(0, -10);
+                step.clock->add<TakesPress>();
             })};
 }
 
