@@ -226,11 +226,13 @@ static void collect(const Object& object, std::vector<Behaviour*>& all) {
 }
 std::vector<Behaviour*> behavioursBelow(const Object& top) {
     std::vector<Behaviour*> all;
+    all.reserve(64);
     collect(top, all);
     return all;
 }
 std::vector<Behaviour*> Game::everybody() {
     std::vector<Behaviour*> all;
+    all.reserve(512); // so many there are in a full scene
     for (Object* root : roots()) collect(*root, all);
     return all;
 }

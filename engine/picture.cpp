@@ -106,8 +106,10 @@ uint8_t Coat::at(int x, int y) const {
 void Coat::paint(Vec2 place, float radius, bool on) {
     Vec2 at = (place - corner) / unit;
     float reach = radius / unit.x;
-    for (int row = 0; row < rows; row++)
-        for (int column = 0; column < columns; column++) {
+    auto first = [&](float middle) { return std::max(0, int((middle - reach) / cell) - 1); };
+    auto end = [&](float middle, int all) { return std::min(all, int((middle + reach) / cell) + 2); };
+    for (int row = first(at.y); row < end(at.y, rows); row++)
+        for (int column = first(at.x); column < end(at.x, columns); column++) {
             size_t i = size_t(row * columns + column);
             Vec2 middle{(float(column) + 0.5f) * cell, (float(row) + 0.5f) * cell};
             int part = int(std::clamp((reach - distance(middle, at)) / cell + 0.5f, 0.0f, 1.0f) * 255);

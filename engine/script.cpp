@@ -85,18 +85,17 @@ void PlayerHand::wait(float seconds) {
     for (long n = std::lround(seconds / stepLength); n > 0; n--) step();
 }
 
-static std::set<std::string> allNames() {
-    std::set<std::string> names;
-    for (Behaviour* one : game().everybody()) names.insert(one->object.name);
-    return names;
+static bool isSomewhere(const std::string& path) {
+    std::string name = path.substr(path.rfind('/') + 1);
+    return std::ranges::any_of(game().roots(), [&](Object* root) { return root->find(name); });
 }
 
 // Why nothing of that name can be used: it is hidden, or the name is mistyped.
 static ScriptFault notThere(const std::string& path) {
-    std::string name = path.substr(path.rfind('/') + 1);
-    std::set<std::string> names = allNames();
-    if (names.contains(name)) return ScriptFault("'" + path + "' is not shown");
-    return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(name, {names.begin(), names.end()}));
+    if (isSomewhere(path)) return ScriptFault("'" + path + "' is not shown");
+    std::set<std::string> names;
+    for (Behaviour* one : game().everybody()) names.insert(one->object.name);
+    return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(path.substr(path.rfind('/') + 1), {names.begin(), names.end()}));
 }
 
 // Who doesn't aim well may have treated the neighbour first: then "Hole2" is left instead of "Hole1".
@@ -252,7 +251,7 @@ void PlayerHand::drag(const std::string& name, const std::string& targetName, fl
             follow(tool, there);
             if (!plain) checkReached(tool, target);
             else wait(0.3f); // he looks whether it works
-        } else if (!plain && !allNames().contains(next.substr(next.rfind('/') + 1))) throw notThere(next);
+        } else if (!plain && !isSomewhere(next)) throw notThere(next);
     bool held = bool(pointer().carried);
     if (plain && hold > 0) hold += 1; // he sees when it is done
     for (int i = 0; i < int(hold / stepLength); i++) {

@@ -267,20 +267,28 @@ void Hint::ringAt(Vec2 centre, float size, float time) {
     toAndFro->at(centre + Vec2{sways * std::sin(time * pace), (centre.y > top ? -1 : 1) * (apart * size + above)}).scaled(0.75f);
 }
 
-// Points all over what can be seen of a picture, in its object's units.
-static std::vector<Vec2> shapeOf(const Object& object) {
+// Points all over what can be seen of a picture, in its pixels.
+static std::vector<Vec2> inkOf(const PictureInfo& picture) {
     constexpr int every = 10;      // pixels
     constexpr uint8_t clear = 128; // what is paler isn't seen
-    std::vector<Vec2> shape;
+    std::vector<Vec2> ink;
+    std::vector<uint8_t> pixels = pixelsOf(picture);
+    for (int y = 0; y < picture.h; y += every)
+        for (int x = 0; x < picture.w; x += every)
+            if (pixels[size_t(y * picture.w + x) * 4 + 3] > clear) ink.push_back({float(x), float(picture.h - y)});
+    return ink;
+}
+
+// The same in its object's units.
+static std::vector<Vec2> shapeOf(const Object& object) {
+    static std::map<std::string, std::vector<Vec2>> known; // it takes long to unpack a picture
     auto* image = object.look<Image>();
     if (!image || !image->picture) return {{-30, -30}, {30, -30}, {30, 30}, {-30, 30}};
     const PictureInfo& seen = *image->picture.info();
-    std::vector<uint8_t> pixels = pixelsOf(seen);
+    if (!known.contains(seen.name)) known[seen.name] = inkOf(seen);
+    std::vector<Vec2> shape = known[seen.name];
     auto [low, high] = seen.storedIn(image->low(), image->size);
-    Vec2 unit = (high - low) / Vec2{float(seen.w), float(seen.h)};
-    for (int y = 0; y < seen.h; y += every)
-        for (int x = 0; x < seen.w; x += every)
-            if (pixels[size_t(y * seen.w + x) * 4 + 3] > clear) shape.push_back({low.x + float(x) * unit.x, high.y - float(y) * unit.y});
+    for (Vec2& point : shape) point = low + point * ((high - low) / Vec2{float(seen.w), float(seen.h)});
     if (shape.empty()) shape.push_back({});
     return shape;
 }

@@ -1,6 +1,6 @@
 // Runs the tests whose names match, several at once, each in a process of its own that begins as a copy of this one: what
 // takes long to load is loaded once, and a test that hangs, crashes or leaves something behind harms no other.
-//     unit-tests [FILTER]             C++ tests as Store.KeepsNumbers, scripts as play/eye/level-1.play
+//     unit-tests [FILTER]             C++ tests as Saving.KeepsEachValueWithItsType, scripts as play/eye/level-1.play
 //     unit-tests --gtest_filter=NAME  in this process, for a debugger
 #include "engine/app.h"
 #include "engine/picture.h"
@@ -98,6 +98,7 @@ int main(int argc, char** argv) {
     std::vector<Test> tests = allTests();
     std::erase_if(tests, [&](auto& test) { return regexec(&filter, test.name.c_str(), 0, nullptr, 0); });
     regfree(&filter);
+    if (tests.empty()) return std::printf("No test's name matches %s\n", argv[1]), 2;
     pictureExists("kit/coin"), Sound("button-tap"); // loads the tables of all
 
     setlinebuf(stdout); // nothing is left in it for a copy to say again
@@ -109,5 +110,5 @@ int main(int argc, char** argv) {
     while (runner.busy()) runner.finish();
     for (auto& name : runner.failed) std::printf("Failed: %s\n", name.c_str());
     std::printf("%zu passed, %zu failed\n", tests.size() - runner.failed.size(), runner.failed.size());
-    return !runner.failed.empty() || tests.empty();
+    return !runner.failed.empty();
 }
