@@ -258,6 +258,19 @@ void PutStep::use(const Put& given) {
 }
 
 StepEntry put(Put row) { return step<PutStep>(row); }
+static Vec2 lengthOf(const Object& bandage) {
+    const Vec2 size = bandage.get<Image>().size;
+    return size.x > size.y ? Vec2{size.x, 0} : Vec2{0, -size.y};
+}
+
+Routine unroll(Ref<Object> bandage) {
+    playSound("bandage");
+    fillAlong(bandage->get<Image>(), lengthOf(*bandage));
+    bandage->get<Image>().fill = 0, bandage->alpha = 1;
+    Tween(*bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
+    co_await seconds(0.8f);
+}
+
 
 static void fillAlong(Image& line, Vec2 way) {
     if (std::abs(way.x) > std::abs(way.y)) line.fillFrom = way.x < 0 ? Image::FromRight : Image::FromLeft;
@@ -266,18 +279,13 @@ static void fillAlong(Image& line, Vec2 way) {
 
 Routine WrapStep::work() {
     Object& bandage = *here().brings;
-    Image& strip = bandage.get<Image>();
-    const Vec2 way = strip.size.x > strip.size.y ? Vec2{strip.size.x, 0} : Vec2{0, -strip.size.y};
+    const Vec2 way = lengthOf(bandage);
     auto roll = [&](float part, float time) { tool->settle(bandage.world() * (way * part) / canvasUnit, 0, 1, time); };
     roll(-0.4f, 0.2f);
     co_await seconds(0.2f);
-    playSound("bandage");
-    fillAlong(strip, way);
-    strip.fill = 0, bandage.alpha = 1;
-    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
     roll(0.4f, 0.8f);
     if (here().clears) here().clears->dissolve(0).in(1); // it heals under it
-    co_await seconds(0.8f);
+    co_await unroll(bandage);
 }
 
 Routine WrapStep::putAway() {

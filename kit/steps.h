@@ -156,6 +156,7 @@ StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll = {.
 
 // ---- One spot after the other
 
+Routine unroll(Ref<Object> bandage); // the same without a player
 // Staples, stitches, drops: the tool does the same at each spot, and goes on to the next as long as the finger leads it.
 struct Visit {
     std::string tool{};
