@@ -60,40 +60,43 @@ protected:
 
 class ThermometerStep : public Measuring {
 public:
+    Thermometer row;
     Ref<Image> bar;
-    int finds = 0;
+    Ref<Text> display; // of the thermometer itself
 
-    void use(const Thermometer& row) {
-        measured = row.measured, finds = row.finds, found = 3;
+    void use(const Thermometer& given) {
+        row = given;
+        measured = row.measured, found = 3;
         panel = sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
         bar = panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         bar->fillFrom = Image::FromBottom;
         bar->fill = 0;
-        if (!row.tells && finds == 0) return;
         addFigures();
+        Object& screen = tool->held->image("Display", "check-up/display").at(-30, -4).turned(8).show(row.tells);
+        display = addText(screen, "Figures", "", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
     }
 
     Routine measure() override {
-        bool tells = figures && finds == 0;
-        if (figures) hint().waitsFor = panel; // he reads it first
-        int first = tells ? 50 : finds > 0 ? 90 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
-        float low = tells ? 50 : finds > 0 ? 88 : 0, room = tells ? 60 : finds > 0 ? 20 : 33; // of the bar
+        constexpr int fever = 100, hottest = 110;
+        const int degrees = randomInt(row.finds.first, row.finds.second + 1);
+        hint().waitsFor = panel; // he reads it first
+        result->show(row.tells);
         playSound("temperature");
         loopSound("temperature-rise");
-        if (figures) figures->object.parent->show();
-        for (int value = first; value <= last; value++) {
-            bar->fill = (float(value) - low) / room;
-            if (figures) figures->words = std::to_string(value) + " °F";
-            if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
-            co_await seconds(figures ? 0.1f : 0.05f);
+        for (int value = row.from; value <= degrees; value++) {
+            bar->fill = float(value - row.from) / float(hottest - row.from);
+            display->words = std::to_string(value), figures->words = display->words + " °F";
+            if (value >= fever) result->get<Image>().picture = "check-up/result-high";
+            co_await seconds(0.1f);
         }
         stopSound("temperature-rise");
         playSound("temperature-alert");
-        for (int i = 0; i < 8 && finds > 0; i++) {
+        if (row.found) row.found(degrees);
+        for (int i = 0; row.tells && i < 8; i++) {
             co_await seconds(0.2f);
             result->show(i % 2);
         }
-        co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 0.8f);
+        co_await seconds(0.8f);
     }
 };
 

@@ -12,7 +12,9 @@ struct Thermometer {
     Vec2 readout{260, -60};
     Report measured{};
     bool tells = false;
-    int finds = 0; // this temperature, to which it counts up; otherwise what chance wants
+    int from = 92; // it counts up from here,
+    std::pair<int, int> finds{104, 104}; // to what chance wants between these
+    std::function<void(int degrees)> found{}; // is told
 };
 StepEntry thermometer(Thermometer row);
 
