@@ -259,46 +259,6 @@ public:
 
 // ---- X-ray
 
-// It sweeps over him, and hangs there until it has seen all.
-class ScannerStep : public Step {
-public:
-    ScannerStep() { wish.sweeps = wish.whileHeld = wish.shown.rubs = true, wish.inAir = Hand::Bring::Hangs; }
-    Routine byHand() override {
-        playSound("sugar-check");
-        setTreated(size_t(at));
-        co_return;
-    }
-    float turnedInHand() const override { return 0; }
-};
-
-class ScansAlone : public Step {
-public:
-    Scan row;
-    Ref<Object> bones;
-
-    void use(const Scan& given) {
-        row = given;
-        showThrough(*tool, row.bones);
-        bones = mark(row.bones, Spot{.on = row.spot.on});
-        bones->alpha = 0;
-    }
-    Routine work() override {
-        co_await seconds(0.4f);
-        loopSound(row.hums);
-        for (Vec2 to : row.way) {
-            tool->settle(to, 0, 1, 1.2f);
-            co_await seconds(1.2f);
-        }
-        stopSound(row.hums);
-        bones->dissolve(1).in(0.5f);
-        tool->object.hide();
-        playSound(row.finds);
-        co_await seconds(2);
-        bones->dissolve(0).in(1);
-        tool->object.show();
-    }
-};
-
 // Content of a window that moves: it stays where it is, at its own size.
 class StandsStill : public Behaviour {
 public:
@@ -339,15 +299,40 @@ StepEntry mask(Mask row) {
         .with([](Step& step) { step.heals = false; });
 }
 
-Object& showThrough(Tool& scanner, const Picture& bones) {
-    Object& window = scanner.held->child("Window");
+void ScanStep::use(const Scan& given) {
+    row = given;
+    Object& window = tool->held->child("Window");
     window.add<Frame>().size = {376, 296};
-    Object& seen = window.image("Bones", bones);
-    seen.add<StandsStill>();
-    return seen;
+    seen = window.image("Bones", row.bones);
+    seen->add<StandsStill>();
+    wish.sweeps = wish.whileHeld = wish.shown.rubs = !alone();
+    if (!alone()) return void(wish.inAir = Hand::Bring::Hangs);
+    bones = mark(row.bones, Spot{.on = row.spots[0].on});
+    bones->alpha = 0;
 }
 
-StepEntry xRay(XRay row) {
-    return step<ScannerStep>("Scanner", scannerLook, row.areas, [row](ScannerStep& step) { showThrough(*step.tool, row.bones); });
+Routine ScanStep::byHand() {
+    if (alone()) co_return co_await Step::byHand();
+    playSound(row.hums);
+    setTreated(size_t(at));
 }
-StepEntry scan(Scan row) { return step<ScansAlone>(row.tool, scannerLook, {row.spot}, row); }
+
+Routine ScanStep::work() {
+    if (!alone()) co_return;
+    co_await seconds(0.4f);
+    loopSound(row.hums);
+    for (Vec2 to : row.way) {
+        tool->settle(to, 0, 1, 1.2f);
+        co_await seconds(1.2f);
+    }
+    stopSound(row.hums);
+    tool->start<&Tool::goHome>();
+    playSound(row.finds);
+    loopSound(row.shows);
+    bones->dissolve(1).in(0.5f);
+    co_await seconds(row.lasts);
+    stopSound(row.shows);
+    bones->dissolve(0).in(1);
+}
+
+StepEntry scan(Scan row) { return step<ScanStep>(row); }

@@ -45,8 +45,9 @@ const LegScene bone({
         leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
         leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).alpha = 0;
         return {
-            scan({.tool = "XRayTool", .spot = {.at = fracture, .name = "XRaySpot", .area = {130, 130}}, .bones = "foot/x-ray/left",
-                  .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray", .finds = "foot/buzzer"})
+            scan({.tool = "XRayTool", .spots = {{.at = fracture, .name = "XRaySpot", .area = {130, 130}}},
+                  .bones = "foot/x-ray/left", .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray",
+                  .finds = "foot/buzzer"})
                 .with([=](Step& step) { addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture)); }),
             happens("BoneBreakPanel", lookAtBreak),
             happens("Dressing", [] { return unroll(*game().scene->find("BoneBandage")); }),

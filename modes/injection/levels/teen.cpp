@@ -37,7 +37,7 @@ const LevelEntry teen({
              {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}},
              {"Dressing", "injection/level-6/bandage", wrapped}},
     .steps = [] { return std::vector<StepEntry>{
-        scan({.spot = {{150, 170}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
+        scan({.spots = {{{150, 170}}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
         swab({150, 180}),
         syringe({.tool = "KneeSyringe", .spots = {{{200, 285}, -150, 0.7f}, {{225, 140}, 20, 0.7f}, {{70, 135}, -60, 0.7f}},
                  .inOrder = true, .seconds = 1, .under = "Bones"}),
