@@ -60,40 +60,43 @@ protected:
 
 class ThermometerStep : public Measuring {
 public:
+    Thermometer row;
     Ref<Image> bar;
-    int finds = 0;
+    Ref<Text> display; // of the thermometer itself
 
-    void use(const Thermometer& row) {
-        measured = row.measured, finds = row.finds, found = 3;
+    void use(const Thermometer& given) {
+        row = given;
+        measured = row.measured, found = 3;
         panel = sidePanel("Readout", "check-up/readout", row.readout).scaled(0.8f);
         bar = panel->image("Bar", "check-up/readout-fill").at(-28, 36).get<Image>();
         bar->fillFrom = Image::FromBottom;
         bar->fill = 0;
-        if (!row.tells && finds == 0) return;
         addFigures();
+        Object& screen = tool->held->image("Display", "check-up/display").at(-30, -4).turned(8).show(row.tells);
+        display = addText(screen, "Figures", "", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
     }
 
     Routine measure() override {
-        bool tells = figures && finds == 0;
-        if (figures) hint().waitsFor = panel; // he reads it first
-        int first = tells ? 50 : finds > 0 ? 90 : 1, last = tells ? randomInt(97, 102) : finds > 0 ? finds : 24; // a fever
-        float low = tells ? 50 : finds > 0 ? 88 : 0, room = tells ? 60 : finds > 0 ? 20 : 33; // of the bar
+        constexpr int fever = 100, hottest = 110;
+        const int degrees = randomInt(row.finds.first, row.finds.second + 1);
+        hint().waitsFor = panel; // he reads it first
+        result->show(row.tells);
         playSound("temperature");
         loopSound("temperature-rise");
-        if (figures) figures->object.parent->show();
-        for (int value = first; value <= last; value++) {
-            bar->fill = (float(value) - low) / room;
-            if (figures) figures->words = std::to_string(value) + " °F";
-            if (finds > 0 && value > 100) result->get<Image>().picture = "check-up/result-high";
-            co_await seconds(figures ? 0.1f : 0.05f);
+        for (int value = row.from; value <= degrees; value++) {
+            bar->fill = float(value - row.from) / float(hottest - row.from);
+            display->words = std::to_string(value), figures->words = display->words + " °F";
+            if (value >= fever) result->get<Image>().picture = "check-up/result-high";
+            co_await seconds(0.1f);
         }
         stopSound("temperature-rise");
         playSound("temperature-alert");
-        for (int i = 0; i < 8 && finds > 0; i++) {
+        if (row.found) row.found(degrees);
+        for (int i = 0; row.tells && i < 8; i++) {
             co_await seconds(0.2f);
             result->show(i % 2);
         }
-        co_await seconds(finds > 0 ? 1 : tells ? 7 - 0.1f * float(last - first) : 0.8f);
+        co_await seconds(0.8f);
     }
 };
 
@@ -256,46 +259,6 @@ public:
 
 // ---- X-ray
 
-// It sweeps over him, and hangs there until it has seen all.
-class ScannerStep : public Step {
-public:
-    ScannerStep() { wish.sweeps = wish.whileHeld = wish.shown.rubs = true, wish.inAir = Hand::Bring::Hangs; }
-    Routine byHand() override {
-        playSound("sugar-check");
-        setTreated(size_t(at));
-        co_return;
-    }
-    float turnedInHand() const override { return 0; }
-};
-
-class ScansAlone : public Step {
-public:
-    Scan row;
-    Ref<Object> bones;
-
-    void use(const Scan& given) {
-        row = given;
-        showThrough(*tool, row.bones);
-        bones = mark(row.bones, Spot{.on = row.spot.on});
-        bones->alpha = 0;
-    }
-    Routine work() override {
-        co_await seconds(0.4f);
-        loopSound(row.hums);
-        for (Vec2 to : row.way) {
-            tool->settle(to, 0, 1, 1.2f);
-            co_await seconds(1.2f);
-        }
-        stopSound(row.hums);
-        bones->dissolve(1).in(0.5f);
-        tool->object.hide();
-        playSound(row.finds);
-        co_await seconds(2);
-        bones->dissolve(0).in(1);
-        tool->object.show();
-    }
-};
-
 // Content of a window that moves: it stays where it is, at its own size.
 class StandsStill : public Behaviour {
 public:
@@ -336,15 +299,40 @@ StepEntry mask(Mask row) {
         .with([](Step& step) { step.heals = false; });
 }
 
-Object& showThrough(Tool& scanner, const Picture& bones) {
-    Object& window = scanner.held->child("Window");
+void ScanStep::use(const Scan& given) {
+    row = given;
+    Object& window = tool->held->child("Window");
     window.add<Frame>().size = {376, 296};
-    Object& seen = window.image("Bones", bones);
-    seen.add<StandsStill>();
-    return seen;
+    seen = window.image("Bones", row.bones);
+    seen->add<StandsStill>();
+    wish.sweeps = wish.whileHeld = wish.shown.rubs = !alone();
+    if (!alone()) return void(wish.inAir = Hand::Bring::Hangs);
+    bones = mark(row.bones, Spot{.on = row.spots[0].on});
+    bones->alpha = 0;
 }
 
-StepEntry xRay(XRay row) {
-    return step<ScannerStep>("Scanner", scannerLook, row.areas, [row](ScannerStep& step) { showThrough(*step.tool, row.bones); });
+Routine ScanStep::byHand() {
+    if (alone()) co_return co_await Step::byHand();
+    playSound(row.hums);
+    setTreated(size_t(at));
 }
-StepEntry scan(Scan row) { return step<ScansAlone>(row.tool, scannerLook, {row.spot}, row); }
+
+Routine ScanStep::work() {
+    if (!alone()) co_return;
+    co_await seconds(0.4f);
+    loopSound(row.hums);
+    for (Vec2 to : row.way) {
+        tool->settle(to, 0, 1, 1.2f);
+        co_await seconds(1.2f);
+    }
+    stopSound(row.hums);
+    tool->start<&Tool::goHome>();
+    playSound(row.finds);
+    loopSound(row.shows);
+    bones->dissolve(1).in(0.5f);
+    co_await seconds(row.lasts);
+    stopSound(row.shows);
+    bones->dissolve(0).in(1);
+}
+
+StepEntry scan(Scan row) { return step<ScanStep>(row); }

@@ -12,7 +12,9 @@ struct Thermometer {
     Vec2 readout{260, -60};
     Report measured{};
     bool tells = false;
-    int finds = 0; // this temperature, to which it counts up; otherwise what chance wants
+    int from = 92; // it counts up from here,
+    std::pair<int, int> finds{104, 104}; // to what chance wants between these
+    std::function<void(int degrees)> found{}; // is told
 };
 StepEntry thermometer(Thermometer row);
 
@@ -62,20 +64,26 @@ struct Mask {
 };
 StepEntry mask(Mask row);
 
-// The window of the scanner shows the bones under it. The player leads it over all areas,
-struct XRay {
-    Picture bones{}; // of the body
-    Spots areas{};
-};
-StepEntry xRay(XRay row);
-// or lays it down, and it goes on by itself along its way. Then all bones are seen for a while.
+// The window of a scanner shows the bones under it. The player leads it over all spots; or he lays it down, and it goes on by
+// itself along its way. Then it comes back, and all bones are seen for a while.
 struct Scan {
     std::string tool = "Scanner";
-    Spot spot{};
-    Picture bones{};
-    std::vector<Vec2> way{}; // on the canvas
-    std::string hums = "sugar-check", finds = "tool-found"; // sounds: on its way, and at the end
+    ToolLook look{.held = "check-up/scanner", .sizeInTray = 0.35f};
+    Spots spots{};
+    Picture bones{}; // of the body
+    std::vector<Vec2> way{}; // on the canvas, if it goes alone
+    float lasts = 2; // seconds that all are seen
+    std::string hums = "sugar-check", finds = "tool-found", shows{}; // on its way, at the end, and as long as all are seen
+};
+class ScanStep : public Step {
+public:
+    Scan row;
+    Ref<Object> seen, bones; // in the window, and on the body
+
+    void use(const Scan& given);
+    bool alone() const { return !row.way.empty(); }
+    Routine byHand() override;
+    Routine work() override;
+    float turnedInHand() const override { return 0; }
 };
 StepEntry scan(Scan row);
-inline const ToolLook scannerLook{.held = "check-up/scanner", .sizeInTray = 0.35f};
-Object& showThrough(Tool& scanner, const Picture& bones); // of any scanner; what is added to them is seen there, too

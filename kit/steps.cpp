@@ -52,10 +52,10 @@ Routine RubStep::byHand() {
     }
 }
 
-// The mark changes evenly from the first stroke on, and what is left to do is clearly seen until the end. If something comes in
-// its place, first that comes and then it goes, so that nothing is seen through both.
+// The mark changes evenly from the first stroke on, and what is left for the player is clearly seen until the end. If something
+// comes in its place, first that comes and then it goes, so that nothing is seen through both.
 void RubStep::show(size_t target) {
-    constexpr float changes = 0.65f;
+    const float changes = worksUnheld() ? 1 : 0.65f;
     const float part = worn[target];
     const Ref<Object>& comes = targets[target].brings;
     Object& mark = *marks[target];
@@ -75,9 +75,11 @@ void RubStep::shrink(size_t target, float size) {
     if (place.isUnder(*marks[target])) place.scaled(1 / size);
 }
 
+// What was laid down before the end does the rest by itself.
 Routine RubStep::work() {
-    if (row.leaves) changeParts(); // otherwise they have changed by hand
-    co_return;
+    float& part = worn[size_t(at)];
+    for (; part < 1; co_await nextStep()) part = std::min(1.0f, part + float(stepLength) / row.seconds), show(size_t(at));
+    if (row.leaves) changeParts(); // otherwise they have changed already
 }
 
 float RubStep::wornInAll() const { return std::accumulate(worn.begin(), worn.end(), 0.0f) / float(worn.size()); }
@@ -90,18 +92,10 @@ static void play(const Ref<Particles>& particles, bool on) {
     else particles->stop();
 }
 
-static void blink(Tool& tool, bool on) { tool.showAtWork(on && std::fmod(game().now(Clock::Game), 0.2) < 0.1); }
-
-Routine fire(Ref<Tool> laser, float time) {
-    loopSound("laser");
-    for (; time > 0; time -= float(stepLength), co_await nextStep()) blink(*laser, true);
-    blink(*laser, false);
-    stopSound("laser");
-}
-
 void BeamStep::use(const Beam& given) {
     RubStep::use({.seconds = given.seconds, .leaves = given.leaves, .goesAfter = given.goesAfter, .shrinks = given.shrinks,
                   .bar = given.bar, .sound = ""});
+    alone = wish.sweeps = given.alone, wish.whileHeld = !alone;
     wish.shown.rubs = given.gesture == Hint::Wipe, wish.sprays = bool(given.jet), hum = given.sound;
     if (given.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {given.cloud}, given.over);
@@ -122,7 +116,7 @@ void BeamStep::everyFrame() {
         if (cloud) cloud->object.setWorldPosition(here().object->worldPosition());
     }
     bool atIt = itsTurn() && workedAt >= 0 && now - workedAt < 0.06, flows = jet && itsTurn() && tool->inHand();
-    blink(*tool, atIt);
+    tool->showAtWork(atIt && std::fmod(now, 0.2) < 0.1);
     play(jet, flows);
     play(cloud, atIt);
     bool sounds = jet ? flows : atIt;
@@ -264,20 +258,28 @@ static void fillAlong(Image& line, Vec2 way) {
     else line.fillFrom = way.y < 0 ? Image::FromTop : Image::FromBottom;
 }
 
+static Vec2 lengthOf(const Object& bandage) {
+    const Vec2 size = bandage.get<Image>().size;
+    return size.x > size.y ? Vec2{size.x, 0} : Vec2{0, -size.y};
+}
+
+Routine unroll(Ref<Object> bandage) {
+    playSound("bandage");
+    fillAlong(bandage->get<Image>(), lengthOf(*bandage));
+    bandage->get<Image>().fill = 0, bandage->alpha = 1;
+    Tween(*bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
+    co_await seconds(0.8f);
+}
+
 Routine WrapStep::work() {
     Object& bandage = *here().brings;
-    Image& strip = bandage.get<Image>();
-    const Vec2 way = strip.size.x > strip.size.y ? Vec2{strip.size.x, 0} : Vec2{0, -strip.size.y};
+    const Vec2 way = lengthOf(bandage);
     auto roll = [&](float part, float time) { tool->settle(bandage.world() * (way * part) / canvasUnit, 0, 1, time); };
     roll(-0.4f, 0.2f);
     co_await seconds(0.2f);
-    playSound("bandage");
-    fillAlong(strip, way);
-    strip.fill = 0, bandage.alpha = 1;
-    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::OutQuad);
     roll(0.4f, 0.8f);
     if (here().clears) here().clears->dissolve(0).in(1); // it heals under it
-    co_await seconds(0.8f);
+    co_await unroll(bandage);
 }
 
 Routine WrapStep::putAway() {

@@ -2,7 +2,7 @@
 // pictures of the body are as large as the screen, so that all of them fit together at the same place.
 //
 // A tool that works on a spot for a while:
-//     beam      the player holds it there, and it works as long as he does: a laser, ice;
+//     beam      the player holds it there, and it works as long as he does: a laser, ice; or it works `.alone` once it is there;
 //     rub       the same, but the hint shows him strokes: a swab. With either, a finger that moves there is quicker;
 //     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
 //     .kept(3)  before it does anything else, he has to hold it there so long.
@@ -66,6 +66,7 @@ struct Beam {
     ToolLook look{};
     Spots spots{};
     float seconds = 0;    // to point at each, as when something is rubbed
+    bool alone = false;   // it is laid down on each, and works so long by itself
     Picture leaves{};
     float goesAfter = 1;
     bool shrinks = false;
@@ -84,14 +85,16 @@ public:
 
     void use(const Beam& given);
     void everyFrame() override;
+    Routine byHand() override { return alone ? Step::byHand() : RubStep::byHand(); }
+    float turnedInHand() const override { return alone ? Step::turnedInHand() : 0; }
 
 private:
+    bool alone = false;
     std::string hum;
     double workedAt = -1;
     bool sounding = false;
 };
 StepEntry beam(Beam row);
-Routine fire(Ref<Tool> laser, float seconds); // one that was laid down
 
 // Shaves, drills, plants, scrubs: wherever the tool passes, one picture of the body comes out, or another goes. It is over when
 // all places have been passed; what was missed is marked.
@@ -153,6 +156,7 @@ public:
     Routine putAway() override;
 };
 StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll = {.held = "kit/bandage-roll"});
+Routine unroll(Ref<Object> bandage); // the same without a player
 
 // ---- One spot after the other
 

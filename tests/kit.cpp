@@ -158,7 +158,7 @@ TEST_F(Kit, AToolLeansInTheHandAsTheHintShowsIt) {
 }
 
 TEST_F(Kit, TheHintCarriesAScannerOnFromWhereItHangs) {
-    begin(2, {xRay({.bones = "fat_surgery/bodies/bones", .areas = {{{-200, 300}}, {{250, 300}}}})});
+    begin(2, {scan({.spots = {{{-200, 300}}, {{250, 300}}}, .bones = "fat_surgery/bodies/bones"})});
     hand.drag("Scanner", "ScannerSpot");
     for (int i = 0; i < 300 && !findInSight("Likeness/Part"); i++) step();
     EXPECT_TRUE(findInSight("Likeness/Part"));

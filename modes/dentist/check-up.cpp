@@ -30,65 +30,15 @@ public:
 
 static void hurts() { patientFeels(Patient::Pain, 1.5f); }
 
-// Counts up to what it has measured. With a fever he doesn't feel well.
-class TemperatureCounter : public Behaviour {
-public:
-    Ref<Text> txtValue, txtValueThermometer; // both show it
-    int value = 50, random = 0;
-
-    void activated() override { start<&TemperatureCounter::count>(); }
-
-private:
-    Routine count() {
-        random = randomInt(98, 104);
-        loopSound("temperature-rise");
-        while (value < random) {
-            value++;
-            co_await seconds(0.1f);
-            txtValueThermometer->words = std::to_string(value);
-            txtValue->words = txtValueThermometer->words + " °F";
-        }
-        stopSound("temperature-rise");
-        txtValue->object.grow(1.2f).in(0.15f);
-        co_await seconds(0.15f);
-        txtValue->object.grow(1).in(0.15f);
-        random >= 100 ? hurts() : patientFeels(Patient::Happy, 1);
-    }
-};
-
-class TemperatureStep : public Step {
-public:
-    Ref<Object> temperatureMachine, temperatureValue; // beside him, and on the thermometer itself
-
-    TemperatureStep() { heals = false; }
-    Routine work() override {
-        playSound("temperature");
-        temperatureMachine->show(), temperatureValue->show();
-        co_await seconds(7);
-        temperatureMachine->get<PositionTween>().playReverse();
-        co_await seconds(1);
-        temperatureMachine->hide();
-    }
-};
-
 static StepEntry oxygen(Vec2 mouth) {
     return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4,
                  .breath = "breath-with-oxygen"});
 }
 
 static StepEntry temperature(Vec2 mouth) {
-    Spot spot{.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"};
-    return step<TemperatureStep>("Thermometer", {.held = "check-up/thermometer"}, {spot}, [](TemperatureStep& step) {
-        Object& machine = step.sidePanel("Machine", "dentist/check-up/temperature", {-250, 60});
-        step.temperatureMachine = machine;
-        Text& value = addText(machine, "Value", "50 °F", 62, {200, 90}, rgb(0x9dffd8)).at(-2, 30).get<Text>();
-        Object& display = step.tool->held->image("Display", "dentist/check-up/display").at(-30, -4).turned(8).hidden();
-        step.temperatureValue = display;
-        Text& small = addText(display, "SmallValue", "50", 38, {90, 46}, rgb(0x9dffd8)).get<Text>();
-        machine.add<TemperatureCounter>([&](auto& count) {
-            count.txtValue = value, count.txtValueThermometer = small;
-        });
-    });
+    return thermometer({.spot = {.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"},
+                        .tells = true, .from = 50, .finds = {98, 103},
+                        .found = [](int degrees) { degrees < 100 ? patientFeels(Patient::Happy, 1) : hurts(); }});
 }
 
 static StepEntry heartbeat(Vec2 chest) {

@@ -22,7 +22,7 @@ static Treatment& prepare(Object& scene, const Bed& bed) {
     for (Vec2 place : {Vec2{0, 250}, Vec2{-180, 20}, belly, Vec2{180, -60}})
         areas.push_back({.at = place, .name = "XrayCollider" + std::to_string(areas.size() + 1), .area = {100, 100}});
     return treat(scene, addTray(scene, 3), {
-        xRay({.bones = "fat_surgery/bodies/bones", .areas = areas})
+        scan({.spots = areas, .bones = "fat_surgery/bodies/bones"})
             .done([bed] { pullUpGown(bed); }),
         injectInto({.at = belly + Vec2{20, 15}, .turned = 155, .size = 0.8f}),
         dipCotton(),

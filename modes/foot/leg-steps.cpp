@@ -111,21 +111,18 @@ StepEntry shower(const Spots& dirt, bool bar) {
 // ---- Placed on each
 
 // A germ dies at once, a wart shrinks.
-class Laser : public Step {
-public:
-    Laser() { wish.sweeps = true; }
+class Laser : public BeamStep {
     Routine work() override {
-        Object& burnt = *here().clears;
-        if (auto* germ = burnt.look<Germ>()) germ->die();
-        else burnt.grow(0).in(2).ease(Ease::Linear);
+        if (auto* germ = here().clears->look<Germ>()) germ->die();
         patient().says("laser");
         patientFeels(Patient::Pain, 2);
-        co_await fire(tool, 2);
+        return BeamStep::work();
     }
 };
 
 StepEntry laser(const Spots& germsOrWarts) {
-    return step<Laser>("Laser", {.held = "instruments/laser"}, germsOrWarts);
+    return step<Laser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = germsOrWarts,
+                            .alone = true, .shrinks = true});
 }
 
 // Pulls something out, carries it off the screen, and comes back for the next.
@@ -230,11 +227,8 @@ protected:
         setTreated(size_t(at));
     }
     Routine work() override {
-        float& part = worn[size_t(at)];
-        if (part < 1) {
-            layDown(), starts(), alone();
-        }
-        for (; part < 1; co_await nextStep()) part = std::min(1.0f, part + float(stepLength) / row.seconds), show(size_t(at));
+        if (worn[size_t(at)] < 1) layDown(), starts(), alone();
+        co_await RubStep::work();
         stops(), heals();
     }
 };

@@ -60,7 +60,7 @@ private:
 
 // Shows the bones under it, and finds the break when it has been there long enough. A ring leads it to the patient; to the break
 // it leads only who sees it already, or has searched for long.
-class FindsBreak : public Step {
+class FindsBreak : public ScanStep {
 public:
     Break broken;
     Ref<Object> look;
@@ -76,6 +76,7 @@ public:
         playUnlessPlaying("sugar-check");
         searched = patience + 1;
     }
+    Routine byHand() override { return Step::byHand(); } // it has stayed long enough
     Routine work() override {
         broken.heal();
         playSound("tool-found");
@@ -149,17 +150,15 @@ const SceneEntry xRayRoom(xRayScene, [](Scene& scene) {
     for (int i = 0; i < 8; i++) places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
     Break broken = Break::next(int(places.size()));
     Spot fault{.at = places[size_t(broken.place)], .name = "Fault", .area = {110, 110}};
-    const ToolLook scanner{.held = "check-up/scanner", .sizeInTray = 0.4f, .reach = 110};
+    const Scan scanner{.look = {.held = "check-up/scanner", .sizeInTray = 0.4f, .reach = 110}, .spots = {fault},
+                       .bones = xRayArt + wears + "/bones"};
     Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
-    Treatment& search = treat(scene, trolley, {step<FindsBreak>("Scanner", scanner, {fault}, [&](FindsBreak& step) {
+    Treatment& search = treat(scene, trolley, {step<FindsBreak>(scanner, [&](FindsBreak& step) {
         step.broken = broken;
         step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
         step.tool->grip = Tool::Anywhere;
-        step.wish.inAir = Hand::Bring::Hangs; // and shows what is there
-        Object& bones = showThrough(*step.tool, xRayArt + wears + "/bones");
-        Ref<Object> seen = bones.image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
+        Ref<Object> seen = step.seen->image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
         step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
-        step.wish.shown.rubs = true; // not that it has to stay where the ring is
         step.keepFor = 4;
         step.keptBar = addProgressBar(*step.tool->held, {0, 240});
     })}, 1.2f);

@@ -63,9 +63,10 @@ std::vector<StepEntry> rightElectrode(const Clinic& clinic) { return {electrode(
 // ---- Temperature and pressure
 
 std::vector<StepEntry> temperature(const Clinic& clinic) {
-    Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90}, .finds = 99};
+    Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90},
+                    .tells = true, .from = 90, .finds = {99, 99}};
     if (clinic.level == 1) {
-        row.finds = 104;
+        row.finds = {104, 104};
         row.measured = [](int) {
             return tell({.name = "Report", .title = "It's a fever!", .words = "Medicine will help!",
                          .more = [](Object& panel) { panel.at(0, -270); }}); // below the face

@@ -1,30 +1,12 @@
 // The boy who fell into a hedge: a look at his mouth, a cut in the gum that is sewn while he sleeps, and leaves to be taken
 // out.
+#include "kit/instruments.h"
 #include "kit/kit.h"
 #include "modes/dentist/mouth.h"
 #include "kit/sounds.h"
 
 namespace Dentist::Level2 {
 static const std::string art = "dentist/level-2/";
-
-// Comes back at once; what it has seen shows over the mouth for a while.
-class Scanner : public Step {
-public:
-    Ref<Object> scan, line;
-
-    Routine work() override {
-        co_await seconds(1);
-        co_await tool->goHome();
-        scan->dissolve(1).in(0.3f);
-        line->at(0, 300).moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
-        loopSound("dentist/scanner");
-        co_await seconds(4);
-        scan->dissolve(0).in(1);
-        co_await seconds(1);
-        stopSound("dentist/scanner");
-        scan->hide();
-    }
-};
 
 class GumGel : public Step {
 public:
@@ -85,11 +67,12 @@ const MouthLevel level2({
         mouth.object.image("Wound", art + "wound").at(0, 278).scaled(1.3f);
         Spot inside{.at = {0, 40}, .name = "FirstToolCollider", .area = {300, 260}};
         std::vector<StepEntry> steps{
-            step<Scanner>("Scanner", {.held = "dentist/tools/scanner"}, {inside}, [](Scanner& step) {
-                step.scan = step.mark(art + "scan");
-                step.scan->alpha = 0;
-                step.line = step.scan->image("Line", art + "scan-line");
-            }),
+            scan({.spots = {inside}, .bones = art + "scan", .way = {inside.at}, .lasts = 5,
+                  .finds = "", .shows = "dentist/scanner"})
+                .with([](Step& step) {
+                    Object& line = step.treatment->part("Scanner").image("Line", art + "scan-line").at(0, 300);
+                    line.moveY(-260).in(2).ease(Ease::InOutSine).loop(Loop::PingPong);
+                }),
             happens("GumInjury", [] {
                 patientSleeps();
                 return lookCloser("GumInjuryPopup", "dentist/mouth/boy/gum", 2, sewTheGum);

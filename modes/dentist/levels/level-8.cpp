@@ -62,24 +62,22 @@ private:
     }
 };
 
-class TartarLaser : public Step {
+class TartarLaser : public BeamStep {
 public:
     Ref<WeakScraper> partner;
 
-    TartarLaser() { wish.sweeps = true; }
     bool open(size_t target) const override { return !partner->worksUnheld() && Step::open(target); }
     void begin() override {
         arm(*tool), arm(*partner->tool);
         later<&TartarLaser::bothWake>(0.4f);
     }
     void bothWake() {
-        Step::begin();
+        BeamStep::begin();
         partner->begin();
     }
     Routine work() override {
         partner->givesUp();
-        here().clears->dissolve(0).in(2);
-        co_await fire(tool, 2);
+        return BeamStep::work();
     }
 };
 
@@ -105,7 +103,8 @@ const MouthLevel level8({
             step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = green,
                                     .sound = "dentist/scratch"})
                 .taken([] { playSound("dentist/scrap-pick"); }),
-            step<TartarLaser>("Laser", {.held = "instruments/laser", .reach = 26}, yellow, [same](TartarLaser& step) {
+            step<TartarLaser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser", .reach = 26}, .spots = yellow,
+                                   .alone = true}, [same](TartarLaser& step) {
                 step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(same)));
                 step.partner->partner = step;
                 waitBelow(*step.tool), waitBelow(*step.partner->tool);

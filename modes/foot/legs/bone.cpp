@@ -23,13 +23,6 @@ static Routine close() {
     co_await seconds(1);
 }
 
-static Routine dressLeg() {
-    Object& bandage = game().scene->find("BoneBandage")->show();
-    bandage.get<Image>().fillFrom = Image::FromTop, bandage.get<Image>().fill = 0;
-    Tween(bandage, Tween::Fill, {1, 0}).in(0.8f).ease(Ease::Linear);
-    co_await seconds(0.8f);
-}
-
 static std::vector<StepEntry> mend(Object& view) {
     addBrokenBone(view, patient().who());
     patient().object.at(290, 590);
@@ -51,13 +44,14 @@ const LegScene bone({
         constexpr Vec2 fracture{40, 310};
         patient().object.toFront(); // also before his bones
         leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
-        leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).hidden();
+        leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).alpha = 0;
         return {
-            scan({.tool = "XRayTool", .spot = {.at = fracture, .name = "XRaySpot", .area = {130, 130}}, .bones = "foot/x-ray/left",
-                  .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray", .finds = "foot/buzzer"})
+            scan({.tool = "XRayTool", .spots = {{.at = fracture, .name = "XRaySpot", .area = {130, 130}}},
+                  .bones = "foot/x-ray/left", .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray",
+                  .finds = "foot/buzzer"})
                 .with([=](Step& step) { addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture)); }),
             happens("BoneBreakPanel", lookAtBreak),
-            happens("Dressing", dressLeg),
+            happens("Dressing", [] { return unroll(*game().scene->find("BoneBandage")); }),
         };
     },
 });

@@ -18,7 +18,7 @@ const Operation ladderXRay({
             for (auto& [edge, colour] : {std::pair{115.0f, rgb(0x4fb4ff)}, {-115.0f, rgb(0x59e07c)}})
                 step.tool->held->child("Line").plain(colour, {330, 8}).at(0, edge).moveY(-edge).in(1).ease(Ease::Linear).loop(Loop::PingPong);
         };
-        return {scan({.tool = "XRay", .spot = {.at = fracture, .area = {150, 150}, .on = "Foot"}, .bones = "foot/x-ray/near",
+        return {scan({.tool = "XRay", .spots = {{.at = fracture, .area = {150, 150}, .on = "Foot"}}, .bones = "foot/x-ray/near",
                       .way = {above, below, above, below}, .hums = "foot/x-ray"}).with(lines)
                     .then([] { the<Treatment>()->dissolve({"XRay"}, 1); })}; // the break stays in sight
     },

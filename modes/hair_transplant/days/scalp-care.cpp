@@ -44,25 +44,27 @@ void addTufts(Object& scalp, const std::string& own) {
 }
 
 // Sweeps over the scalp, to and fro. Around it, wider and wider, the hair grows.
-class UvLamp : public Step {
+class UvLamp : public BeamStep {
 public:
     Picture grown, hairline;
 
     Routine work() override {
+        start<&UvLamp::sweep>();
+        co_await BeamStep::work();
+        patientFeels(Patient::Happy);
+        co_await seconds(0.3f);
+    }
+    Routine sweep() {
         co_await seconds(0.5f);
-        loopSound("laser");
-        shines = true;
-        treatment->part("sore-scalp").dissolve(0).after(1).in(2.8f);
         for (Vec2 way : {Vec2{280, 130}, Vec2{-160, -80}, Vec2{280, -310}}) {
             tool->object.move(way).in(1.2f).ease(Ease::InOutSine);
             co_await seconds(1.25f);
         }
-        stopSound("laser");
-        patientFeels(Patient::Happy);
-        co_await seconds(0.3f);
     }
     void everyFrame() override {
-        if (!shines) return;
+        BeamStep::everyFrame();
+        if (!playerHasDone()) return;
+        tool->showAtWork(worksUnheld()); // steadily
         warm += 2.2f;
         for (auto& tuft : treatment->part("Tufts").children) {
             Picture& look = tuft->get<Image>().picture;
@@ -74,7 +76,6 @@ public:
     }
 
 private:
-    bool shines = false;
     float warm = 120; // so far around it
 };
 
@@ -129,8 +130,9 @@ const HairDay scalpCare({
             clearFlakes(scalp),
             clearGrease(scalp),
             clearItch(scalp),
-            step<UvLamp>("UVLamp", {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
-                         {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}}},
+            step<UvLamp>(Beam{.tool = "UVLamp", .look = {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
+                              .spots = {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}, .clears = "sore-scalp"}},
+                              .seconds = 4.25f, .alone = true},
                          [own](UvLamp& lamp) { lamp.grown = own + "strong", lamp.hairline = own + "hairline"; }),
         };
     },

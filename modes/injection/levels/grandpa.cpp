@@ -15,7 +15,7 @@ const LevelEntry grandpa({
              {"Spine", "injection/level-5/spine", {}, 0}},
     .steps = [] { return std::vector<StepEntry>{
         listen({{-90, 230}}),
-        scan({.spot = {{0, 330}}, .bones = "injection/level-5/x-ray", .way = {{0, -180}, {}}}),
+        scan({.spots = {{{0, 330}}}, .bones = "injection/level-5/x-ray", .way = {{0, -180}, {}}}),
         swab({0, -122}),
         cream({0, -122}).then(dissolves({"Cream"})), // one looks at the spine
         syringe({.tool = "SpineSyringe", .spots = {{{0, -122}, 35, 0.8f}}, .from = 0, .to = 1, .leaves = "injection/injection/red-point",

@@ -21,6 +21,8 @@ class Hammer : public Step {
     }
 };
 
+constexpr Vec2 wrapped{150, 188};
+
 const LevelEntry teen({
     .number = 6,
     .patient = "teen",
@@ -32,19 +34,17 @@ const LevelEntry teen({
     .room = "rooms/clinic-close",
     .body = {{"Shin", "injection/level-6/shin", {130, 201}}, {"Thigh", "injection/level-6/thigh"},
              {"Ache", "injection/level-6/ache", {150, 180}}, {"Bones", "injection/level-6/x-ray", {}, 0},
-             {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}}},
+             {"Table", "injection/level-6/side-table", {-220, -500}}, {"Vial", "injection/level-6/tablets-0", {-220, -300}},
+             {"Dressing", "injection/level-6/bandage", wrapped}},
     .steps = [] { return std::vector<StepEntry>{
-        scan({.spot = {{150, 170}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
+        scan({.spots = {{{150, 170}}}, .bones = "injection/level-6/x-ray", .way = {{-190, 220}, {}}}),
         swab({150, 180}),
         syringe({.tool = "KneeSyringe", .spots = {{{200, 285}, -150, 0.7f}, {{225, 140}, 20, 0.7f}, {{70, 135}, -60, 0.7f}},
                  .inOrder = true, .seconds = 1, .under = "Bones"}),
         syringe({.tool = "Syringe", .spots = {{{160, 190}, 35, 0.8f}}}).done(dissolves({"Ache"})),
         step<Hammer>("Hammer", {.held = "injection/level-6/hammer", .sizeInTray = 0.4f}, {{{215, 130}}, {{215, 130}}},
                      [](Hammer& step) { step.inOrder = true; }),
-        frames({.name = "Bandage", .spot = {.at = {70, 400}, .area = {200, 200}},
-                .sprites = {"injection/level-6/bandage-0", "injection/level-6/bandage-1",
-                            "injection/level-6/bandage-2", "injection/level-6/bandage-3",
-                            "injection/level-6/bandage-4"}, .each = 0.5f, .sound = "bandage"}),
+        wrap({.at = wrapped, .area = {200, 200}}, "Dressing"),
         frames({.name = "Bottle", .spot = {.at = {-220, -300}, .area = {200, 200}},
                 .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
                             "injection/level-6/tablets-2"}, .shownBy = "Vial", .each = 0.4f,

@@ -38,22 +38,24 @@ public:
 };
 
 // A tool that comes when the scope has found what it is for.
-class HuntStep : public Step {
+template <class Kind> class HuntStep : public Kind {
 public:
+    using Kind::here, Kind::itsTurn, Kind::mark, Kind::targets, Kind::wish;
     Ref<Lens> scope;
     int found = -1;
 
     void begin() override {
+        wish.sweeps = false; // each has to be found first
         for (auto& target : targets) germ(target).show();
-        Step::begin();
+        Kind::begin();
     }
     void getReady() override {
         found = -1;
         scope->canMove = true;
     }
-    bool open(size_t target) const override { return int(target) == found && Step::open(target); }
+    bool open(size_t target) const override { return int(target) == found && Kind::open(target); }
     void showTargets() override {
-        Step::showTargets();
+        Kind::showTargets();
         hint().off();
         if (!itsTurn() || found >= 0) return;
         for (auto& target : targets)
@@ -66,13 +68,12 @@ public:
             scope->canMove = false;
             scope->object.move(placeOf(germHere)).in(0.3f);
             whenFound();
-            Step::getReady();
         }
     }
 
 protected:
     virtual void whenFound() {}
-    static Object& germ(const Target& target) { return *target.clears; }
+    static Object& germ(const Step::Target& target) { return *target.clears; }
     static Vec2 placeOf(const Object& germ) { return germ.worldPosition() / canvasUnit; }
     // What drips on the germ makes it fade.
     Routine wash() {
@@ -87,15 +88,15 @@ protected:
 
 class FindsGerms : public Behaviour {
 public:
-    std::vector<Ref<HuntStep>> steps;
+    std::vector<std::function<void(const Object& germ)>> tells;
 
     void touched(Collider& other) override {
-        for (auto& step : steps) step->see(other.object);
+        for (auto& step : tells) step(other.object);
     }
 };
 
 // The bottle tilts over the pimple, and pours.
-class Antiseptic : public HuntStep {
+class Antiseptic : public HuntStep<Step> {
     Routine work() override {
         Vec2 pimple = placeOf(*here().clears);
         tool->settle(pimple + Vec2{0, 75}, 115, 1, 0.6f);
@@ -112,19 +113,19 @@ class Antiseptic : public HuntStep {
     }
 };
 
-class GermLaser : public HuntStep {
+class GermLaser : public HuntStep<BeamStep> {
+    void begin() override { use({.seconds = 1.6f, .alone = true}), HuntStep::begin(); }
     void whenFound() override { playSound("injection/bacteria-alert"); }
     Routine work() override {
         Image& germ = here().clears->get<Image>();
         germ.picture = germ.picture.name() + "-dizzy";
-        here().clears->dissolve(0).in(1.7f);
-        co_await fire(tool, 1.6f);
+        co_await BeamStep::work();
         playSound("injection/killing-germ");
     }
 };
 
 // The drop falls at a tap, or by itself.
-class Dropper : public HuntStep {
+class Dropper : public HuntStep<Step> {
     Routine byHand() override {
         layDown();
         co_await seconds(0.3f);
@@ -181,7 +182,9 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     auto hunt = [&]<class T>(const char* tool, const ToolLook& look, Names germs) {
         Spots spots;
         for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ, .clears = germ});
-        return step<T>(tool, look, spots, [&](T& step) { step.scope = hole, finder.steps.push_back(step); });
+        return step<T>(tool, look, spots, [&](T& step) {
+            step.scope = hole, finder.tells.push_back([&step](const Object& germ) { step.see(germ); });
+        });
     };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
