@@ -33,7 +33,7 @@ void addClose(const Popup& popup) {
 static void addLevels(Scene& scene, const Department& department) {
     const std::string& name = department.page.list;
     Popup popup = addPopup(scene, name, "kit/panel", department.page.name, Popup::Stands);
-    Object& view = popup.panel.child("View").at(0, -75);
+    Object& view = popup.panel.child("View").at(0, -50);
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", department.levels(),
               {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,

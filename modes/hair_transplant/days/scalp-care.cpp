@@ -63,7 +63,7 @@ public:
     }
     void everyFrame() override {
         BeamStep::everyFrame();
-        if (!playerHasDone()) return;
+        if (!playerHasDone) return;
         tool->showAtWork(worksUnheld()); // steadily
         warm += 2.2f;
         for (auto& tuft : treatment->part("Tufts").children) {
