@@ -96,7 +96,7 @@ void BeamStep::use(const Beam& given) {
     RubStep::use({.seconds = given.seconds, .leaves = given.leaves, .goesAfter = given.goesAfter, .shrinks = given.shrinks,
                   .bar = given.bar, .sound = ""});
     alone = wish.sweeps = given.alone, wish.whileHeld = !alone;
-    wish.shown.rubs = given.gesture == Hint::Wipe, wish.sprays = bool(given.jet), hum = given.sound;
+    wish.shown.rubs = given.rubs, wish.sprays = bool(given.jet), hum = given.sound;
     if (given.cloud) {
         cloud = addMist(*treatment->panels, name + "Cloud", {given.cloud}, given.over);
         cloud->particleSize = given.cloudSize / 2, cloud->endSize = given.cloudSize;

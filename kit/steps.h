@@ -6,7 +6,7 @@
 //     rub       the same, but the hint shows him strokes: a swab. With either, a finger that moves there is quicker;
 //     stay      he lays it down, and it works alone while his hand is free: a mask (instruments.h);
 //     .kept(3)  before it does anything else, he has to hold it there so long.
-// Over many small spots he leads a beam with `.gesture = Hint::Wipe`, a device that hums, smokes or sprays; `paint` is for what
+// Over many small spots he leads a beam with `.rubs = true`, a device that hums, smokes or sprays; `paint` is for what
 // changes one picture as large as the body, wherever the tool passes.
 #pragma once
 #include "effects.h"
@@ -71,7 +71,7 @@ struct Beam {
     float goesAfter = 1;
     bool shrinks = false;
     bool bar = false;
-    Hint::Gesture gesture = Hint::Stay; // what the hint shows
+    bool rubs = false; // the hint shows strokes
     Picture cloud{};   // smoke or foam where it works
     Vec2 over{50, 30}; // so large
     float cloudSize = 0.7f;

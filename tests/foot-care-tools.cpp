@@ -74,8 +74,18 @@ TEST_F(Holding, AHairGoesThatOnlyTheFingerHasPassed) {
     }
 }
 
+static std::vector<StepEntry> scrubbing(Object& foot) { return {careForFoot(foot, "boy", 1)[1]}; }
+static std::vector<StepEntry> creaming(Object& hand) { return {careForHand(hand, "boy")[1]}; }
+
+TEST_F(Holding, WhatWorksWhereItPassesIsShownToBeRubbed) {
+    for (auto care : {scrubbing, creaming}) {
+        offer("", care);
+        EXPECT_EQ(hint().shown.gesture, Hint::Wipe) << now().name;
+    }
+}
+
 TEST_F(Holding, ABrushCleansEachNailOnWhichItRests) {
-    offer("Scrubber", [](Object& foot) { return std::vector{careForFoot(foot, "boy", 1)[1]}; });
+    offer("Scrubber", scrubbing);
     press(place(tool));
     for (auto& nail : now().targets) {
         glide(Hand::fingerBelow(place(nail.object)) - run.pointer.position, 0.3f);

@@ -86,7 +86,6 @@ public:
 // The long hair gets shorter where the scissors snip, lock by lock. The haircut lies below it.
 class Haircut : public BeamStep {
 public:
-    Haircut() { wish.shown.rubs = true; }
     void begin() override {
         Object& longHair = *marks[0];
         longHair.get<Image>().coat = std::make_shared<Coat>(longHair.get<Image>(), true);
@@ -173,7 +172,7 @@ StepEntry cutHair(const std::string& who) {
     for (Vec2 place : {Vec2{-245, 25}, {-150, 55}, {-50, 70}, {50, 90}, {150, 95}, {245, 65}})
         locks.push_back({.at = place, .name = "HairsCut", .area = {100, 190}, .clears = "hair"});
     return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors", .worksWith = care + "scissors-shut"}, .spots = locks,
-                              .seconds = 1.75f, .bar = true, .cloud = "hair_transplant/head/" + who + "/clipping",
+                              .seconds = 1.75f, .bar = true, .rubs = true, .cloud = "hair_transplant/head/" + who + "/clipping",
                               .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
 }
 

@@ -8,7 +8,6 @@ class Brush : public BeamStep {
 public:
     float radius = 30; // at first
 
-    Brush() { wish.shown.rubs = true; }
     void begin() override;
     Routine byHand() override;
 

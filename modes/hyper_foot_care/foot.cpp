@@ -31,7 +31,7 @@ static std::vector<StepEntry> trimHairs(Foot& foot) {
                              {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
     Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.005f,
-             .gesture = Hint::Wipe, .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
+             .rubs = true, .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
@@ -71,8 +71,8 @@ static StepEntry cutNails(Foot& foot) {
 }
 
 static StepEntry scrubNails(Foot& foot) {
-    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .cloud = "kit/smoke",
-             .sound = "hyper_foot_care/scrubber"};
+    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .rubs = true,
+             .cloud = "kit/smoke", .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
         std::string dirty = "DirtyNail" + std::to_string(row.spots.size() + 1);
         foot.top.image(dirty, troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
@@ -128,7 +128,7 @@ class Rinse : public BeamStep {
 };
 
 static StepEntry rinse() {
-    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .gesture = Hint::Wipe,
+    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .rubs = true,
              .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
     for (auto& dab : foam()) row.spots.push_back({.area = {52, 52}, .on = dab, .clears = dab});
     return step<Rinse>(row);

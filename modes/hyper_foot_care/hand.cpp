@@ -27,7 +27,7 @@ static StepEntry spread(Object& hand, const std::string& sore, const std::string
     hand.image(sore, picture).at(place).scaled(0.8f);
     hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f);
     Beam row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
-             .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}}, .sound = "cotton-rub"};
+             .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}}, .rubs = true, .sound = "cotton-rub"};
     return step<Brush>(row, [](Brush& step) { step.radius = 36; });
 }
 
