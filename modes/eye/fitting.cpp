@@ -136,22 +136,22 @@ public:
     }
     void showTargets() override {
         AnyToolStep::showTargets();
-        hint().off();
+        press.end();
         if (!itsTurn()) return;
-        if (tool && tool->inHand()) {
-            for (size_t eye = 0; eye < eyes.size(); eye++)
-                if (open(eye) && !seenThrough(*tool, eye).shown()) return hint().lead(tool->object, targets[eye].object);
-            return;
-        }
+        size_t eye = open(0) ? 0 : 1;
+        auto isNew = [&](const Ref<Tool>& lens) { return !seenThrough(*lens, eye).shown(); };
+        if (tool && tool->inHand() && open(1) && !isNew(tool)) eye = 1;
+        wish.shown.sign = targets[eye].object;
         constexpr double compares = 7; // seconds
         double now = game().now(Clock::Game);
         if (pointer().down || pointer().wentUp) touched = now;
-        if (touched > 0 && now - touched < compares) return;
-        size_t eye = open(0) ? 0 : 1;
-        auto next = std::ranges::find_if(tools, [&](auto& lens) { return !seenThrough(*lens, eye).shown(); });
+        wish.shown.quiet = touched > 0 && now - touched < compares;
+        if (wish.shown.quiet) return;
+        auto next = std::ranges::find_if(tools, isNew);
+        wish.tools = tools;
+        std::swap(wish.tools.front(), wish.tools[size_t(next - tools.begin())]);
         int page = int(next - tools.begin()) / perPage + 1;
-        if (page != count) hint().tap(page < count ? left : right);
-        else hint().lead((*next)->object, targets[eye].object);
+        if (page != count) press.places = {page < count ? left : right}, press.ask();
     }
     static Object& seenThrough(const Tool& lens, size_t eye) { return (*lens.rest)[eye == 0 ? "left" : "right"]; }
 

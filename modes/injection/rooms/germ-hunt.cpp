@@ -52,20 +52,15 @@ public:
     void getReady() override {
         found = -1;
         scope->canMove = true;
+        hint().lead(scope->object, germ(*std::ranges::find(targets, false, &Step::Target::treated)));
     }
     bool open(size_t target) const override { return int(target) == found && Kind::open(target); }
-    void showTargets() override {
-        Kind::showTargets();
-        hint().off();
-        if (!itsTurn() || found >= 0) return;
-        for (auto& target : targets)
-            if (!target.treated) return hint().lead(scope->object, germ(target));
-    }
     void see(const Object& germHere) {
         for (size_t i = 0; i < targets.size(); i++) {
             if (!itsTurn() || found >= 0 || targets[i].treated || &germ(targets[i]) != &germHere) continue;
             found = int(i);
             scope->canMove = false;
+            hint().off();
             scope->object.move(placeOf(germHere)).in(0.3f);
             whenFound();
         }
