@@ -287,9 +287,9 @@ Routine WrapStep::putAway() {
     co_await seconds(0.6f);
 }
 
-StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll) {
-    wound.brings = bandage;
-    return step<WrapStep>("Bandage", roll, {wound});
+StepEntry wrap(Spots wounds, const std::string& bandage, const ToolLook& roll) {
+    for (size_t i = 0; i < wounds.size(); i++) wounds[i].brings = bandage + (wounds.size() > 1 ? std::to_string(i + 1) : "");
+    return step<WrapStep>("Bandage", roll, wounds);
 }
 
 // ---- One spot after the other

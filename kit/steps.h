@@ -149,13 +149,13 @@ public:
     std::vector<Ref<Tool>> choice() const override { return tools; }
 };
 
-// The roll passes over each spot, and leaves the bandage there that this brings.
+// The roll passes over each spot, and leaves there the part `bandage`; of several spots, each has its own: "Strip1", "Strip2".
 class WrapStep : public Step {
 public:
     Routine work() override;
     Routine putAway() override;
 };
-StepEntry wrap(Spot wound, const std::string& bandage, const ToolLook& roll = {.held = "kit/bandage-roll"});
+StepEntry wrap(Spots wounds, const std::string& bandage, const ToolLook& roll = {.held = "kit/bandage-roll"});
 Routine unroll(Ref<Object> bandage); // the same without a player
 
 // ---- One spot after the other

@@ -105,7 +105,7 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     view["Ache"].dissolve(0).after(0.6f).in(1);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
-    then.insert(then.begin(), wrap({cut + halfCut}, "Strip", {.held = tools + "roll"})
+    then.insert(then.begin(), wrap({{cut + halfCut}}, "Strip", {.held = tools + "roll"})
                                  .done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then, 0.4f);
 }

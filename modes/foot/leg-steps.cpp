@@ -287,7 +287,7 @@ StepEntry coolingSpray(const Spots& sore) {
 }
 
 StepEntry bandage(const std::string& wound, const std::string& dressing) {
-    return wrap({.area = {100, 100}, .on = wound, .clears = wound}, dressing).then([] {
+    return wrap({{.area = {100, 100}, .on = wound, .clears = wound}}, dressing).then([] {
         if (the<LegPatient>()) patient().says("level-complete");
     });
 }

@@ -332,16 +332,14 @@ StepEntry antiseptic() {
                           {{.at = Chest::middle + Vec2{0, 212}, .turned = 140, .name = "MedicineCollider"}});
 }
 
-StepEntry bandageChest() {
+StepEntry bandageChest(Chest& chest) {
     Spots spots;
-    for (float y = 222; y > -230; y -= 74) spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
-    return step<WrapStep>("Bandage", {.held = tools + "roll"}, spots, [](WrapStep& step) {
-        for (auto& target : step.targets) {
-            Object& strip = step.mark(tools + "strip", target.spot).scaled(1.16f);
-            strip.alpha = 0;
-            target.brings = strip;
-            step.begins += [&strip] { strip.toFront(); }; // over the stitches
-        }
+    for (float y = 222; y > -230; y -= 74) {
+        spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
+        chest.object.image("Strip" + std::to_string(spots.size()), tools + "strip").at(0, y).scaled(1.16f);
+    }
+    return wrap(spots, "Strip", {.held = tools + "roll"}).with([](Step& step) {
+        for (auto& target : step.targets) step.begins += [strip = target.brings] { strip->toFront(); }; // over the stitches
     });
 }
 } // namespace Heart

@@ -72,5 +72,5 @@ StepEntry massage(Chest& chest); // massage the new heart until it beats
 StepEntry clips(const Spots& joints); // hold the ribs together
 StepEntry sewSkin(Chest& chest, const Visit& row); // a stitch closes it further
 StepEntry antiseptic();
-StepEntry bandageChest();
+StepEntry bandageChest(Chest& chest);
 } // namespace Heart

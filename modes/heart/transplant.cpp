@@ -82,7 +82,7 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         again("SpreaderHandle").then([] { the<Spreader>()->takeOut(); }),
         sewSkin(chest, {.tool = "SkinNeedle", .look = {.held = "instruments/needle"}, .spots = cut, .leaves = "instruments/stitch"}),
         antiseptic(),
-        bandageChest().wakes(),
+        bandageChest(chest).wakes(),
     };
 }
 

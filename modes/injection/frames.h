@@ -3,7 +3,7 @@
 #include "kit/steps.h"
 
 namespace Injection {
-// A row of pictures, as a hand that becomes a fist or a bandage that goes round. At its next turn it plays backward. It
+// A row of pictures, as a hand that becomes a fist. At its next turn it plays backward. It
 // begins at a tap or, if there is one, when the tool arrives.
 struct Frames {
     std::string name{};

@@ -109,12 +109,8 @@ public:
 
 // Comes by itself: nobody goes home with an open foot.
 static Routine dress() {
-    Object& dressing = the<Treatment>()->marks->image("Dressing", opened + "dressing").at(middle);
-    dressing.grow(1.4f).from().in(1);
-    dressing.moveY(-900).from().in(1);
-    co_await seconds(1);
     patientFeels(Patient::Relieved);
-    playSound("bandage");
+    co_await unroll(the<Treatment>()->marks->image("Dressing", opened + "dressing").at(middle));
     co_await seconds(1);
 }
 

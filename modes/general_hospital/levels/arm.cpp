@@ -32,7 +32,7 @@ const HospitalLevel arm({
             rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),
-            wrap(wound, "Dressing"),
+            wrap({wound}, "Dressing"),
         };
     },
 });

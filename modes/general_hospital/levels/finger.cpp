@@ -41,7 +41,7 @@ const HospitalLevel finger({
                  .soils = tools + "soil-dirt"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),
-            wrap(wound, "Dressing"),
+            wrap({wound}, "Dressing"),
         };
     },
 });

@@ -28,7 +28,7 @@ const HospitalLevel knee({
             threePuffs({.tool = "Spray", .spots = {wound}}),
             squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f, .until = 0.3f, .pressed = 0.4f, .lasts = 1}),
             sew(stitches),
-            wrap(wound, "Dressing"),
+            wrap({wound}, "Dressing"),
         };
     },
 });

@@ -44,7 +44,7 @@ const LevelEntry teen({
         syringe({.tool = "Syringe", .spots = {{{160, 190}, 35, 0.8f}}}).done(dissolves({"Ache"})),
         step<Hammer>("Hammer", {.held = "injection/level-6/hammer", .sizeInTray = 0.4f}, {{{215, 130}}, {{215, 130}}},
                      [](Hammer& step) { step.inOrder = true; }),
-        wrap({.at = wrapped, .area = {200, 200}}, "Dressing"),
+        wrap({{.at = wrapped, .area = {200, 200}}}, "Dressing"),
         frames({.name = "Bottle", .spot = {.at = {-220, -300}, .area = {200, 200}},
                 .sprites = {"injection/level-6/tablets-0", "injection/level-6/tablets-1",
                             "injection/level-6/tablets-2"}, .shownBy = "Vial", .each = 0.4f,
