@@ -109,7 +109,6 @@ class Antiseptic : public HuntStep<Step> {
 };
 
 class GermLaser : public HuntStep<BeamStep> {
-    void begin() override { use({.seconds = 1.6f, .alone = true}), HuntStep::begin(); }
     void whenFound() override { playSound("injection/bacteria-alert"); }
     Routine work() override {
         Image& germ = here().clears->get<Image>();
@@ -174,19 +173,19 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     scene.add<StickMovesScope>([&](StickMovesScope& one) { one.stick = stick, one.scope = hole; });
     auto& finder = scope.add<FindsGerms>();
 
-    auto hunt = [&]<class T>(const char* tool, const ToolLook& look, Names germs) {
+    auto on = [](const Names& germs) {
         Spots spots;
         for (auto& germ : germs) spots.push_back({.name = germ, .area = {150, 150}, .on = germ, .clears = germ});
-        return step<T>(tool, look, spots, [&](T& step) {
-            step.scope = hole, finder.tells.push_back([&step](const Object& germ) { step.see(germ); });
-        });
+        return spots;
     };
+    auto hunts = [&](auto& step) { step.scope = hole, finder.tells.push_back([&step](const Object& germ) { step.see(germ); }); };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
     treat(scene, tray, {
-        hunt.operator()<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, {"pimple"}),
-        hunt.operator()<GermLaser>("Laser", {.held = "instruments/laser"}, {"bacteria1", "bacteria2", "bacteria3"}),
-        hunt.operator()<Dropper>("Dropper", {.held = "kit/dropper"}, {"dropperGerm"}),
+        step<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, on({"pimple"}), hunts),
+        step<GermLaser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser"},
+                             .spots = on({"bacteria1", "bacteria2", "bacteria3"}), .seconds = 1.6f, .alone = true}, hunts),
+        step<Dropper>("Dropper", {.held = "kit/dropper"}, on({"dropperGerm"}), hunts),
         happens("AllGone", [skin] { return allGone(skin); }),
     }).finished += leadsTo("GamePlay4_Injection");
 });
