@@ -10,8 +10,8 @@
 
 namespace Dentist {
 std::string patientOf(int level) {
-    static const char* const patients[] = {"boy", "boy", "man", "girl", "lady", "grandpa", "teen", "woman"};
-    return patients[std::clamp(level, 1, levelKeys.count) - 1];
+    auto* row = MouthLevel::find(level);
+    return row ? row->who : "boy"; // who is examined in the first
 }
 
 void levelProgress(const std::string& what) {

@@ -137,10 +137,10 @@ public:
     }
 };
 
-void addNumberBoard(Scene& scene, BoardGame& manager) {
+static void addNumberBoard(Scene& scene) {
     Object& panel = scene.child("ParentNumber");
     panel.add<NumberBoard>([&](NumberBoard& numbers) {
-        numbers.exercise = manager;
+        numbers.exercise = the<BoardGame>();
         Object& board = panel.image("Board", boardArt + "numbers").at(0, 150).scaled(0);
         addText(board, "Number", "", 290, {380, 320}).at(0, -30);
         numbers.board = board;
@@ -234,10 +234,10 @@ public:
     }
 };
 
-void addLetterBoard(Scene& scene, BoardGame& manager) {
+static void addLetterBoard(Scene& scene) {
     Object& panel = scene.child("ParentAbc");
     panel.add<LetterBoard>([&](LetterBoard& chart) {
-        chart.exercise = manager;
+        chart.exercise = the<BoardGame>();
         chart.paper = panel.image("Chart", boardArt + "chart").at(0, 105);
         chart.print(charts[randomInt(0, 3)]);
         chart.stick = chart.paper->image("Stick", boardArt + "stick").at(300, -420).scaled(0.6f);
@@ -245,4 +245,8 @@ void addLetterBoard(Scene& scene, BoardGame& manager) {
         for (auto& button : chart.cards) button->object.hide(); // until there is something to answer
     });
 }
+
+const EyeLevel numberLevel({.number = 4, .scene = "GamePlay3", .task = "Which number is on the board?", .add = addNumberBoard});
+const EyeLevel letterLevel({.number = 5, .scene = "GamePlay3", .task = "Which letter does the stick show?",
+                            .add = addLetterBoard});
 } // namespace Eye

@@ -4,19 +4,12 @@
 
 namespace Eye {
 const SceneEntry boards("GamePlay3", [](Scene& scene) {
-    static const struct {
-        const char* task;
-        void (*add)(Scene&, BoardGame&);
-    } boards[] = {{"Which number is on the board?", addNumberBoard},
-                  {"Which letter does the stick show?", addLetterBoard},
-                  {"Join wires of the same colour!", addWireBoard}};
-    int level = levelOf(4, 6);
-    auto& board = boards[level - 4];
-    playEyeLevel(level);
+    const EyeRow& level = levelHere();
+    playEyeLevel(level.number);
     addBackground(scene, "rooms/clinic-close");
-    addText(scene, "Description", board.task, 46, {440, 120}).at(-50, 625);
+    addText(scene, "Description", level.task, 46, {440, 120}).at(-50, 625);
     auto& manager = scene.add<BoardGame>();
-    board.add(scene, manager);
+    level.add(scene);
     manager.progress = addProgressBar(scene, {0, -645});
     manager.progress->object.show();
     addFace(scene, patientOfLevel());

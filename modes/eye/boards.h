@@ -45,8 +45,4 @@ public:
 private:
     Ref<Object> answer;
 };
-
-void addNumberBoard(Scene& scene, BoardGame& manager);
-void addLetterBoard(Scene& scene, BoardGame& manager);
-void addWireBoard(Scene& scene, BoardGame& manager);
 } // namespace Eye

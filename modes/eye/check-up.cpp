@@ -16,6 +16,7 @@ static void finish() {
     levelComplete();
 }
 
+const EyeLevel checkUpLevel({.number = 1, .scene = "GamePlayCommon"});
 const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     playEyeLevel(1);
     store().setBool(effectsKey, true);

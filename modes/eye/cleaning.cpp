@@ -203,6 +203,7 @@ static void addCleaning(Scene& scene, bool isSecond) {
     ending.finished += calling<&CleanEye::finish>(manager);
 }
 
+const EyeLevel cleaningLevel({.number = 3, .scene = "GamePlay2"});
 const SceneEntry firstEye("GamePlay2", [](Scene& scene) { addCleaning(scene, false); });
 const SceneEntry secondEye("GamePlay2_Second", [](Scene& scene) { addCleaning(scene, true); });
 } // namespace Eye

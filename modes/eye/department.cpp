@@ -10,9 +10,10 @@
 namespace Eye {
 static const std::string selectionScene = "_SelectionScreen";
 
-int levelOf(int first, int last) {
-    int chosen = chosenLevel;
-    return chosen < first || chosen > last ? first : chosen;
+const EyeRow& levelHere() {
+    const EyeRow* chosen = EyeLevel::find(chosenLevel);
+    bool here = chosen && chosen->scene == game().sceneName;
+    return here ? *chosen : *std::ranges::find(EyeLevel::all(), game().sceneName, &EyeRow::scene);
 }
 
 void playEyeLevel(int number) {

@@ -4,6 +4,7 @@
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/preferences.h"
+#include "kit/row-entry.h"
 #include "kit/sounds.h"
 
 namespace Eye {
@@ -16,10 +17,15 @@ inline const std::string patient = "SelectedCharacter";
 
 inline const LevelKeys levelKeys{.department = "_Eye"};
 
-// What is played in a scene that knows only some of the levels. Whoever comes with another number plays the first.
-int levelOf(int first, int last);
+// A level. Several may share a scene, which asks for the one that is played: of the others, whoever comes plays its first.
+struct EyeRow {
+    int number{}; // 1 to 8
+    std::string scene{}, task{};
+    void (*add)(Scene&) = nullptr; // what is played there
+};
+using EyeLevel = RowEntry<EyeRow>;
+const EyeRow& levelHere();
 // The last move of a level opens the next one, and Next leads there.
-//     playEyeLevel(levelOf(4, 6));
 void playEyeLevel(int number);
 // For those who count how levels go: "Started", "Completed", "Next", "Home", "BackToMenu".
 void levelProgression(const std::string& moment);

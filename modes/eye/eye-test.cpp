@@ -149,6 +149,7 @@ static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
     return popup.whole;
 }
 
+const EyeLevel testLevel({.number = 2, .scene = "GamePlay1"});
 const SceneEntry eyeTest("GamePlay1", [](Scene& scene) {
     playEyeLevel(2);
     addBackground(scene, "rooms/clinic");

@@ -165,7 +165,8 @@ public:
     }
 };
 
-static void addLenses(Scene& scene, FittingRoom& manager) {
+static void addLenses(Scene& scene) {
+    auto& manager = *the<FittingRoom>();
     manager.patient->feel(Patient::Doubtful); // he sees little
     static const struct {
         const char *side, *eye, *tick;
@@ -248,7 +249,8 @@ public:
 
 constexpr float trayTop = -390; // canvas units
 
-static void addGlasses(Scene& scene, FittingRoom& manager) {
+static void addGlasses(Scene& scene) {
+    auto& manager = *the<FittingRoom>();
     auto& glasses = scene.child("Glasses").at(manager.betweenEyes() - Vec2{0, 75}).add<Glasses>();
     glasses.size = distance(manager.eye("left"), manager.eye("right")) / 224;
     glasses.worn = glasses.object.child("Worn").picture({}).hidden();
@@ -291,11 +293,14 @@ static void addGlasses(Scene& scene, FittingRoom& manager) {
     hint().tap(tray.buttons[0]);
 }
 
+const EyeLevel lensLevel({.number = 7, .scene = "GamePlay4", .task = "Find the right lens for each eye!", .add = addLenses});
+const EyeLevel glassesLevel({.number = 8, .scene = "GamePlay4", .task = "Choose glasses for your patient!", .add = addGlasses});
+
 const SceneEntry fitting("GamePlay4", [](Scene& scene) {
-    int level = levelOf(7, 8);
-    playEyeLevel(level);
+    const EyeRow& level = levelHere();
+    playEyeLevel(level.number);
     addBackground(scene, "rooms/clinic-close");
-    addText(scene, "Description", level == 7 ? "Find the right lens for each eye!" : "Choose glasses for your patient!", 46, {480, 120}).at(20, 635);
+    addText(scene, "Description", level.task, 46, {480, 120}).at(20, 635);
 
     auto& manager = scene.add<FittingRoom>();
     Patient& patient = addEyePatient(scene);
@@ -303,8 +308,7 @@ const SceneEntry fitting("GamePlay4", [](Scene& scene) {
     patient.object.scaled(1.75f);
     patient.object.position = Vec2{0, 130} - manager.betweenEyes();
     scene.image("Shelf", art + "shelf").at(0, -545);
-    if (level == 7) addLenses(scene, manager);
-    else addGlasses(scene, manager);
+    level.add(scene);
     furnishLevel(scene);
 });
 } // namespace Eye::Fitting

@@ -6,9 +6,6 @@
 #include "shell/departments.h"
 
 namespace Eye {
-static const char* const scenes[] = {"GamePlayCommon", "GamePlay1", "GamePlay2", "GamePlay3",
-                                               "GamePlay3",      "GamePlay3", "GamePlay4", "GamePlay4"};
-
 static Routine wayIn() {
     co_await bannerAndBreak(0, 1, AdPlacement::SelectionScene, 0);
     co_await curtainFalls();
@@ -20,7 +17,7 @@ static void play(int levelno) {
     if (howHeCame != Came::ByNext) store().set(Keys::patient, 1);
     chosenLevel = levelno;
     levelProgression("Started");
-    leaveFor(scenes[levelno - 1], loadingPanel(), wayIn());
+    leaveFor(EyeLevel::find(levelno)->scene, loadingPanel(), wayIn());
 }
 
 const SceneEntry selection("_SelectionScreen", [](Scene& scene) {

@@ -122,13 +122,13 @@ Routine WireBoard::showWays() {
     }
 }
 
-void addWireBoard(Scene& scene, BoardGame& manager) {
+static void addWireBoard(Scene& scene) {
     constexpr size_t count = 6;
     static const Colour colours[count] = {rgb(0xf4504d), rgb(0xffc21f), rgb(0x45c554), rgb(0x35b6f2), rgb(0xa972f0), rgb(0xff8a2b)};
     Object& panel = scene.image("ParentWireJoin", boardArt + "machine").at(0, -110);
     Object &whole = panel.child("Joined"), &cables = panel.child("Cables"), &sockets = panel.child("Sockets"),
            &ends = panel.child("Ends");
-    auto& wires = panel.add<WireBoard>([&](WireBoard& made) { made.exercise = manager; });
+    auto& wires = panel.add<WireBoard>([&](WireBoard& made) { made.exercise = the<BoardGame>(); });
 
     std::vector<size_t> rows[2]; // on the right the wires leave in another order
     for (auto& side : rows)
@@ -168,4 +168,6 @@ void addWireBoard(Scene& scene, BoardGame& manager) {
         stars.particleSize = 0.45f, stars.endSize = 0, stars.playsByItself = false;
     });
 }
+
+const EyeLevel wireLevel({.number = 6, .scene = "GamePlay3", .task = "Join wires of the same colour!", .add = addWireBoard});
 } // namespace Eye
