@@ -17,17 +17,18 @@ static StepEntry tickle(Vec2 place) { return step<Tickle>("Bud", {.held = "instr
 
 class ReadmeKind : public Stage {};
 
-TEST_F(ReadmeKind, ItsNewKindOfWorkLastsAsLongAsItIsHeld) {
+TEST_F(ReadmeKind, ItsNewKindOfWorkLastsUntilItHasBeenRubbedEnough) {
     play([](Scene& scene) {
         Patient& boy = addPatient(scene, "boy");
         treat(scene, addTray(scene, 2), {tickle(boy.point("mouth"))}, 0).finished += [] { note("finished"); };
     });
     pass(0.7f);
     PlayerHand hand([this] { Stage::step(); });
-    for (float held : {0.2f, 1.0f}) {
-        EXPECT_EQ(told(), "");
-        hand.drag("Bud", "BudSpot", held);
-        pass(3);
-    }
+    hand.drag("Bud", "BudSpot", 1);
+    pass(1);
+    EXPECT_EQ(hint().shown.gesture, Hint::Wipe);
+    EXPECT_EQ(told(), "");
+    hand.rub("Bud", "BudSpot", 9);
+    pass(3);
     EXPECT_EQ(told(), "finished");
 }
