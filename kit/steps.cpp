@@ -319,6 +319,24 @@ Routine VisitStep::move() {
     tool->showAtWork(false);
 }
 
+void SnipStep::use(const Snip& given) {
+    cut = given;
+    VisitStep::use({.leaves = cut.leaves, .sound = cut.sound});
+    tool->split(left, right, apart);
+}
+
+Routine SnipStep::move() {
+    co_await seconds(cut.before);
+    const float each = cut.seconds / float(2 * cut.snips);
+    for (int snip = 0; snip < cut.snips; snip++) {
+        playSound(cut.sound);
+        for (float angle : {-3.0f, apart}) {
+            left->turn(angle).in(each), right->turn(-angle).in(each);
+            co_await seconds(each);
+        }
+    }
+}
+
 namespace {
 class TraceStep : public Step {
 public:
@@ -539,6 +557,7 @@ public:
 } // namespace
 
 StepEntry visit(Visit row) { return step<VisitStep>(row); }
+StepEntry snip(Snip row) { return step<SnipStep>(row); }
 
 StepEntry trace(Trace row) {
     Spots beginnings{{.at = row.from}};

@@ -186,6 +186,30 @@ protected:
 };
 StepEntry visit(Visit row);
 
+// Scissors and pliers, whose halves snap at each spot.
+struct Snip {
+    std::string tool = "Scissors";
+    ToolLook look{.held = "instruments/scissors", .sizeInTray = 0.42f, .reach = 28};
+    Spots spots{};
+    Picture leaves{}; // at each
+    int snips = 2;
+    float before = 0.5f, seconds = 0.8f; // until the first, and for all of them
+    std::string sound = "scissor-cutting";
+};
+class SnipStep : public VisitStep {
+public:
+    void use(const Snip& given);
+
+protected:
+    Routine move() override;
+
+private:
+    static constexpr float apart = 13; // degrees
+    Snip cut;
+    Ref<Object> left, right;
+};
+StepEntry snip(Snip row);
+
 // Told not only how far it is pulled along its way, but how far the finger has gone, whichever way.
 class FreePull : public Hand::Pull {
     static Vec2 aboveFinger() { return hand().finger + Hand::aboveFinger(hand().finger); }

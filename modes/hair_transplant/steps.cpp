@@ -7,23 +7,13 @@ namespace {
 
 // ---- Locks
 
-class LockScissors : public VisitStep {
-public:
-    Ref<Object> leftBlade, rightBlade;
-
+class LockScissors : public SnipStep {
     Routine move() override {
         Object& lock = *here().clears;
         lock.toFront();
         lock.moveY(lock.position.y - 430).in(2).ease(Ease::InQuad);
         lock.turn(float(randomInt(-150, -49))).in(2);
-        for (int snip = 0; snip < 2; snip++) {
-            playSound("scissor-cutting");
-            for (float angle : {0.0f, 16.0f}) {
-                leftBlade->turn(angle).in(0.1f);
-                rightBlade->turn(-angle).in(0.1f);
-                co_await seconds(0.1f);
-            }
-        }
+        return SnipStep::move();
     }
 };
 
@@ -121,8 +111,8 @@ StepEntry suck(const std::string& blood, Vec2 place) {
 }
 
 StepEntry cutLocks(const Spots& locks) {
-    return step<LockScissors>(Visit{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f}, .spots = locks},
-                              [](LockScissors& step) { step.tool->split(step.leftBlade, step.rightBlade, 16); });
+    return step<LockScissors>(Snip{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f},
+                                   .spots = locks, .before = 0, .seconds = 0.4f});
 }
 
 StepEntry staple(const Spots& places, Action each) {

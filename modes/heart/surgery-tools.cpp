@@ -150,33 +150,9 @@ StepEntry Spreader::winds() {
 // ---- The other instruments
 
 namespace {
-class Pliers : public VisitStep {
-public:
-    static constexpr float apart = 13; // degrees
-    Ref<Object> plier1, plier2;
-    float before = 0;
-    int snips = 2; // at each spot
-
-protected:
-    Routine snap(float degrees) {
-        float time = 0.4f / float(snips);
-        plier1->turn(degrees).in(time);
-        plier2->turn(-degrees).in(time);
-        co_await seconds(time);
-    }
+class RibCutter : public SnipStep {
     Routine move() override {
-        co_await seconds(before);
-        for (int snip = 0; snip < snips; snip++) {
-            playSound(row.sound);
-            co_await snap(-3);
-            co_await snap(apart);
-        }
-    }
-};
-
-class RibCutter : public Pliers {
-    Routine move() override {
-        co_await Pliers::move();
+        co_await SnipStep::move();
         the<Chest>()->cutBone(here().spot);
     }
 };
@@ -286,20 +262,9 @@ class Medicine : public Step {
 };
 } // namespace
 
-template <class T> static StepEntry cutWith(const std::string& picture, float before, Visit row, int snips) {
-    row.look = {.held = picture, .sizeInTray = 0.42f, .reach = 28};
-    return step<T>(row, [before, snips](T& step) {
-        step.before = before, step.snips = snips;
-        step.tool->split(step.plier1, step.plier2, step.apart);
-    });
-}
-
-StepEntry scissors(float before, const Visit& row, int snips) {
-    return cutWith<Pliers>("instruments/scissors", before, row, snips);
-}
-
 StepEntry cutRibs() {
-    return cutWith<RibCutter>(tools + "cutter", 0.3f, {.tool = "Cutter", .spots = Chest::joints("PlierCollider"), .sound = "plier-cut"}, 2);
+    return step<RibCutter>(Snip{.tool = "Cutter", .look = {.held = tools + "cutter", .sizeInTray = 0.42f, .reach = 28},
+                                .spots = Chest::joints("PlierCollider"), .before = 0.3f, .sound = "plier-cut"});
 }
 
 StepEntry ribcage(const std::string& name, const Spot& goal) {

@@ -57,8 +57,6 @@ private:
     bool isOpen = false;
 };
 
-// Their halves snap so often at each spot.
-StepEntry scissors(float before, const Visit& row, int snips = 2);
 StepEntry cutRibs();
 // The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);

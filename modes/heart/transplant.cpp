@@ -54,8 +54,8 @@ static std::vector<StepEntry> transplant(Chest& chest) {
         hook({.tool = "LungHook", .what = "Lung", .spots = "LungCollider", .from = 115, .to = 150}),
 
         // the heart is changed, while a machine does its work,
-        scissors(0.5f, {.tool = "Scissors", .spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip",
-                        .sound = "scissor-cutting"}).then(calling<&BeatingHeart::stopBeating>(heart)),
+        snip({.spots = Chest::vessels("ScissorCollider"), .leaves = art + "snip"})
+            .then(calling<&BeatingHeart::stopBeating>(heart)),
         carry({.tool = "Tongs", .look = tongs, .pieces = {{.name = "TongCollider", .area = {130, 130}, .on = "HeartPlace", .clears = "Heart"}},
                .size = 1, .into = "HandTray", .sound = "collision", .lands = "metal-collision"})
             .taken(dissolves({"Scissors"})).done([&heart] {

@@ -67,7 +67,7 @@ static std::vector<StepEntry> changeValve(Object& view) {
                .first = 0.5f, .each = 0.2f, .pause = 0.2f}),
         put({.tool = "bottomClip", .look = {.held = tools + "clip", .sizeInTray = 1},
              .spots = clips, .sound = "collision"}),
-        scissors(0.5f, {.tool = "bottomScissor", .spots = threads, .leaves = closeUps + "thread-cut", .sound = "scissor-cutting"}, 4),
+        snip({.tool = "bottomScissor", .spots = threads, .leaves = closeUps + "thread-cut", .snips = 4}),
         carry({.tool = "bottomTweezer", .look = {.held = "instruments/tweezers"},
                .pieces = {{.at = ring, .name = "tweezerCollider", .area = {160, 160}, .clears = "ValveHeld"}},
                .size = 0.8f, .into = "HandTray", .lands = "metal-collision",
