@@ -269,7 +269,7 @@ StepEntry spray(Spray row);
 // A tube comes to each spot, is pressed, and leaves a dab that the skin takes up.
 struct Squeeze {
     std::string tool = "Tube";
-    ToolLook look{.held = "dentist/level-7/cream-tube"};
+    ToolLook look{.held = "instruments/cream-tube"};
     Spots spots{};
     Picture leaves{};
     float leavesSize = 1;

@@ -21,7 +21,7 @@ StepEntry injection(const Spots& injuries) {
 }
 
 StepEntry gelTube(const Spots& tears) {
-    return squeeze({.tool = "GelTube", .look = {.held = "dentist/level-7/cream-tube", .sizeInTray = 0.45f}, .spots = tears,
+    return squeeze({.tool = "GelTube", .look = {.held = "instruments/cream-tube", .sizeInTray = 0.45f}, .spots = tears,
                     .leaves = closeUps + "paste", .goesAfter = never, .until = 0.5f, .pressed = 0.3f, .comes = 0.3f, .lasts = 0.4f});
 }
 

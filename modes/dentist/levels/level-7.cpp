@@ -20,7 +20,7 @@ public:
     BracesCream() { wish.sweeps = true, keepFor = 1.5f; }
     void over(size_t target) override {
         playUnlessPlaying("dentist/cream");
-        tool->held->get<Image>().picture = art + "cream-tube-pressed";
+        tool->held->get<Image>().picture = "instruments/cream-tube-pressed";
         teeth[target].cream->show().scaled(targets[target].kept / keepFor);
     }
     void left(size_t) override { tool->held->get<Image>().picture = tool->look.held; }
@@ -107,7 +107,7 @@ const MouthLevel level7({
         }
         ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .reach = 30};
         return {
-            step<BracesCream>("BracesCreamTool", {.held = art + "cream-tube", .reach = 26}, creamSpots,
+            step<BracesCream>("BracesCreamTool", {.held = "instruments/cream-tube", .reach = 26}, creamSpots,
                               [teeth](BracesCream& step) { step.teeth = teeth; }),
             step<Braces>("BracesTool", braces, bracesSpots, [teeth](Braces& step) {
                 step.teeth = teeth;
