@@ -119,17 +119,17 @@ std::vector<Object*> Game::roots() {
 void Game::refreshLists() {
     listsAreOld = false;
     everyFrame.clear(), lateFrame.clear(), animated.clear(), newcomers.clear();
-    auto list = [&](Object& root) {
-        for (Behaviour* one : behavioursBelow(root)) {
+    auto list = [&](Object& object) {
+        for (auto& one : object.behaviours) {
             if (!one->inEffect()) continue;
-            if (!one->hadFirstFrame) newcomers.push_back(one);
-            if (one->hears & Behaviour::Every) everyFrame.push_back(one);
-            if (one->hears & Behaviour::Late) lateFrame.push_back(one);
-            if (one->hears & Behaviour::Animation) animated.push_back(one);
+            if (!one->hadFirstFrame) newcomers.push_back(one.get());
+            if (one->hears & Behaviour::Every) everyFrame.push_back(one.get());
+            if (one->hears & Behaviour::Late) lateFrame.push_back(one.get());
+            if (one->hears & Behaviour::Animation) animated.push_back(one.get());
         }
     };
-    for (auto& root : keptRoots) list(*root);
-    if (sceneRoot) list(*sceneRoot);
+    for (auto& root : keptRoots) forEachBelow(*root, list);
+    if (sceneRoot) forEachBelow(*sceneRoot, list);
 }
 
 void Game::firstFrames() {
@@ -146,8 +146,7 @@ void Game::firstFrames() {
 }
 
 void Game::each(const std::vector<Behaviour*>& list, void (Behaviour::*handler)()) {
-    auto now = list; // handlers may change who is there
-    for (Behaviour* one : now)
+    for (Behaviour* one : list) // who comes or goes meanwhile changes no list before the next frame
         if (one->hadFirstFrame && one->inEffect() && runsNow(one->object)) guarded(*one, [&] { (one->*handler)(); });
 }
 
@@ -184,28 +183,27 @@ void Game::step() {
 
 void Game::buryTheDead() {
     if (!graves) return;
-    std::function<void(Object&)> include = [&](Object& object) { // what came under something that is gone
-        for (auto& child : object.children) {
-            if (object.gone() && !child->gone()) child->destroy();
-            include(*child);
-        }
+    auto forEach = [this](const std::function<void(Object&)>& visit) {
+        for (Object* root : roots()) forEachBelow(*root, visit);
     };
     while (std::exchange(graves, false)) { // a farewell may end more
-        for (Object* root : roots()) include(*root);
-        for (Object* root : roots())
-            for (Behaviour* one : behavioursBelow(*root)) {
-                if (!one->gone()) continue;
-                if (std::exchange(one->isActivated, false)) guarded(*one, [&] { one->deactivated(); });
-                if (std::exchange(one->isCreated, false)) guarded(*one, [&] { one->destroyed(); });
-                if (auto* collider = dynamic_cast<Collider*>(one)) touches.bury(*collider);
-            }
+        std::vector<Behaviour*> dead;
+        forEach([&](Object& object) {
+            for (auto& child : object.children) // it came under something that is gone
+                if (object.gone() && !child->gone()) child->destroy();
+            for (auto& one : object.behaviours)
+                if (one->gone()) dead.push_back(one.get());
+        });
+        for (Behaviour* one : dead) {
+            if (std::exchange(one->isActivated, false)) guarded(*one, [&] { one->deactivated(); });
+            if (std::exchange(one->isCreated, false)) guarded(*one, [&] { one->destroyed(); });
+            if (auto* collider = dynamic_cast<Collider*>(one)) touches.bury(*collider);
+        }
     }
-    std::function<void(Object&)> remove = [&](Object& object) {
+    forEach([](Object& object) {
         std::erase_if(object.behaviours, [](auto& one) { return one->gone(); });
         std::erase_if(object.children, [](auto& one) { return one->gone(); });
-        for (auto& child : object.children) remove(*child);
-    };
-    for (Object* root : roots()) remove(*root);
+    });
     refreshLists();
 }
 

@@ -55,7 +55,7 @@ Object& Object::show(bool on) {
     return *this;
 }
 
-static void forEachBelow(Object& top, const std::function<void(Object&)>& visit) {
+void forEachBelow(Object& top, const std::function<void(Object&)>& visit) {
     visit(top);
     for (auto& child : top.children) forEachBelow(*child, visit);
 }

@@ -125,6 +125,7 @@ template <class Shape> bool covers(const Shape& shape, Vec2 world) {
 
 // Runs the handlers that a change below an object calls for. While something is being built, nobody is told.
 void settle(Object& top);
+void forEachBelow(Object& top, const std::function<void(Object&)>& visit); // itself first; hidden ones too
 struct Building {
     Building() { ++depth; }
     ~Building() { end(); }

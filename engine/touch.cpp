@@ -64,12 +64,13 @@ static void tellBoth(Collider& a, Collider& b) {
 void Touches::refresh() {
     if (!std::exchange(listIsOld, false)) return;
     present.clear();
-    for (Behaviour* one : game().everybody())
-        if (one->hears & Behaviour::IsCollider && one->inEffect()) {
-            bool listens = false;
-            for (auto& other : one->object.behaviours) listens |= bool(other->hears & Behaviour::Touch);
-            present.push_back({static_cast<Collider*>(one), listens, {}});
-        }
+    for (Object* root : game().roots())
+        forEachBelow(*root, [this](Object& object) {
+            bool listens = std::ranges::any_of(object.behaviours, [](auto& one) { return one->hears & Behaviour::Touch; });
+            for (auto& one : object.behaviours)
+                if (one->hears & Behaviour::IsCollider && one->inEffect())
+                    present.push_back({static_cast<Collider*>(one.get()), listens, {}});
+        });
 }
 
 void Touches::run() {
