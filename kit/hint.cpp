@@ -354,8 +354,8 @@ void Hint::carryTool(const Way& way) {
     float turned = std::lerp(lying.degrees(), grasp.turned, way.taken);
     Transform held = Transform::of({}, turned, {size * grasp.faces, size});
     Vec2 at = mix(start, way.goal - held * way.tip, way.taken) + bend(way);
-    if (way.part > 0) at = copyAt(way, held, at);
     bool seen = way.now < presses + goes + works;
+    if (way.part > 0 && seen) at = copyAt(way, held, at);
     likeness->at(at).turned(turned).scaled(size * grasp.faces, size);
     likeness->show(way.part > 0 && seen && !way.inHand); // there are not two of it
     fingerOn(way, held, at);
