@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <random>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -34,7 +35,7 @@ protected:
         Script script(GetParam());
         try {
             script.play([&] {
-                if (!won) had = coins(run.store), before = saved();
+                if (!won) had = coins(run.store), watch();
                 run.step();
                 if (!won && AfterLevel::isWon()) win(run);
                 if (won && !award && (award = coins(run.store) - had)) paid = run.steps;
@@ -49,6 +50,11 @@ protected:
     std::string saved() const {
         std::ifstream in(file);
         return {std::istreambuf_iterator<char>(in), {}};
+    }
+    void watch() { // each saving makes a new file, so not all of them have to be read
+        struct stat now {};
+        stat(file.c_str(), &now);
+        if (std::exchange(read, now.st_ino) != now.st_ino) before = saved();
     }
     void win(Game& run) {
         won = run.steps;
@@ -88,7 +94,8 @@ protected:
     const std::filesystem::path folder = testing::TempDir() + "ended-" + std::to_string(getpid()), file = folder / "saved.json";
     std::mt19937 random{5};
     std::vector<Ending> endings;
-    std::string before;                        // the file until the win
+    std::string before;                        // the file until the win,
+    ino_t read = 0;                            // and its number
     std::map<std::string, std::string> prizes; // what else the win has changed
     long won = 0, paid = 0;                    // the steps
     int had = 0, award = 0;                    // coins, before and for the whole level
