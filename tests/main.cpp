@@ -12,6 +12,8 @@
 #include <thread>
 #include <unistd.h>
 
+extern "C" __attribute__((weak)) void __lsan_do_leak_check(); // only with the sanitizers
+
 namespace {
 constexpr unsigned patience = 300; // seconds of processor time, or four times as many of waiting
 
@@ -27,9 +29,12 @@ std::vector<Test> allTests() {
         auto& suite = *known.GetTestSuite(i);
         for (int j = 0; j < suite.total_test_count(); j++) {
             std::string name = suite.name() + std::string(".") + suite.GetTestInfo(j)->name();
-            all.push_back({name, [name] {
+            all.push_back({name, [name]() -> int {
                                testing::GTEST_FLAG(filter) = name;
-                               return RUN_ALL_TESTS();
+                               int failed = RUN_ALL_TESTS();
+                               std::fflush(nullptr);
+                               if (__lsan_do_leak_check) __lsan_do_leak_check();
+                               _exit(failed); // it takes long to take down a thousand other tests
                            }});
         }
     }
