@@ -172,11 +172,13 @@ struct HandLies {
 static HandLies handFrom(Vec2 finger, float side, float wanted, float size) {
     constexpr float lowest = -100, highest = 25;
     HandLies best{0, 1e9f};
-    for (float turned = lowest; turned <= highest; turned++) {
+    auto consider = [&](float turned) {
         Transform hand = Transform::of(finger, turned * side, {side * size, size});
         float wrong = std::abs(turned - wanted) + beyondIsWorse * (beyond(hand * wrist) + beyond(hand * Vec2{wrist.x, -wrist.y}));
         if (wrong < best.wrong) best = {turned, wrong};
-    }
+    };
+    consider(std::clamp(wanted, lowest, highest));
+    for (float turned = lowest; turned <= highest && best.wrong > 0; turned++) consider(turned);
     return best;
 }
 
