@@ -27,8 +27,7 @@ void Ad::addPanel() {
     spawn(object, "Panel", [&](Object& panel) {
         Image& image = panel.picture(looks[int(size)].picture).get<Image>();
         panel.at(0, -side * image.size.y / 2);
-        addText(panel, "Words", "Advertisement", 40, {400, 70})
-            .at(0, size == BannerSize::MediumRectangle ? -95 : 3);
+        addText(panel, "Words", "Advertisement", 40, {400, 70}).at(0, size == BannerSize::MediumRectangle ? -95 : 3);
     });
     repeat<&Ad::giveWay>(0, 0.25f);
     giveWay();
@@ -46,8 +45,8 @@ void Ad::addCard() {
             bar = frame.image("Fill", "kit/bar-fill").get<Image>();
             bar->fill = 0;
         }
-        addButton(card, "CloseAd", paid ? "kit/button-grey" : "kit/button-green",
-                  paid ? "No, thanks" : "Continue", calling<&Ad::close>(*this))
+        addButton(card, "CloseAd", paid ? "kit/button-grey" : "kit/button-green", paid ? "No, thanks" : "Continue",
+                  calling<&Ad::close>(*this))
             .at(0, -315);
     });
     onScreen = true;
@@ -93,8 +92,7 @@ static bool wanted(const Rect& area) {
     bool found = false;
     Ref<Object> carried = pointer().carried; // it only passes by
     forEachShown([&](Object& object) {
-        if (object.isUnder(game().canvas(Layer::Advertisements)) || (carried && object.isUnder(*carried)))
-            return false;
+        if (object.isUnder(game().canvas(Layer::Advertisements)) || (carried && object.isUnder(*carried))) return false;
         for (auto& one : object.behaviours) {
             if (!one->enabled) continue;
             Rect place;

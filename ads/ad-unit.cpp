@@ -14,8 +14,8 @@ void AdUnit::request() {
     ad->failed += calling<&AdUnit::tryNext>(*this);
     ad->earned += calling<&AdUnit::pay>(*this);
     ad->closed += calling<&AdUnit::over>(*this);
-    for (auto event : {&AdEvents::loaded, &AdEvents::failed, &AdEvents::opened, &AdEvents::closed,
-                       &AdEvents::earned, &AdEvents::failedToShow})
+    for (auto event :
+         {&AdEvents::loaded, &AdEvents::failed, &AdEvents::opened, &AdEvents::closed, &AdEvents::earned, &AdEvents::failedToShow})
         (*ad).*event += [unit = Ref(this), event] {
             if (unit) ((*unit).*event)();
         };

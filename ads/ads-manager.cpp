@@ -2,9 +2,7 @@
 
 static FirstNetwork& firstNetwork() { return *the<FirstNetwork>(); }
 
-void FirstNetwork::created() {
-    rewardedAd->failed += calling<&FirstNetwork::rewardFailed>(*this);
-}
+void FirstNetwork::created() { rewardedAd->failed += calling<&FirstNetwork::rewardFailed>(*this); }
 
 void FirstNetwork::initialize(bool consent, Action callBack) {
     network->initialized += calling<&FirstNetwork::loadBoth>(*this);
@@ -36,12 +34,8 @@ static void renew(AdUnit& unit, BannerSize size, BannerPosition position) {
     unit.size = size, unit.position = position;
     unit.load();
 }
-void Networks::showBanner(BannerSize size, BannerPosition position) {
-    renew(*firstNetwork().banner, size, position);
-}
-void Networks::showLargeBanner(BannerSize size, BannerPosition position) {
-    renew(*firstNetwork().largeBanner, size, position);
-}
+void Networks::showBanner(BannerSize size, BannerPosition position) { renew(*firstNetwork().banner, size, position); }
+void Networks::showLargeBanner(BannerSize size, BannerPosition position) { renew(*firstNetwork().largeBanner, size, position); }
 void Networks::hideBanner() { firstNetwork().banner->remove(); }
 void Networks::hideLargeBanner() { firstNetwork().largeBanner->remove(); }
 

@@ -5,7 +5,6 @@
 
 class FirstNetwork : public Behaviour {
 public:
-
     Ref<AdNetwork> network;
     Ref<AdUnit> banner, largeBanner, interstitial, rewardedAd;
 

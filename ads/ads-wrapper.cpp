@@ -7,9 +7,7 @@
 const KeptEntry advertisements([] {
     Object& ads = game().canvas(Layer::Services).child("Ads");
     ads.add<AdsWrapper>();
-    auto network = [](const char* name) {
-        return Ref(game().canvas(Layer::Advertisements).child(name).add<AdNetwork>());
-    };
+    auto network = [](const char* name) { return Ref(game().canvas(Layer::Advertisements).child(name).add<AdNetwork>()); };
     auto unit = [&](const Ref<AdNetwork>& network, AdKind kind, const std::string& name) {
         return Ref(ads.add<AdUnit>([&](AdUnit& unit) {
             unit.network = network;
@@ -31,8 +29,7 @@ const KeptEntry advertisements([] {
     ads.add<WelcomeAd>([&](WelcomeAd& appOpen) {
         appOpen.ad = unit(first, AdKind::AppOpen, "app-open");
         appOpen.ad->startsOver = false;
-        for (auto& other : {manager.interstitial, manager.rewardedAd, *Networks::interstitial,
-                            *Networks::rewarded})
+        for (auto& other : {manager.interstitial, manager.rewardedAd, *Networks::interstitial, *Networks::rewarded})
             appOpen.watch(*other);
     });
 });
@@ -68,9 +65,8 @@ Routine bannerAndBreak(float untilBanner, float withBanner, AdPlacement placemen
 
 // An answer given later counts from the next start.
 void AdsWrapper::firstFrame() {
-    Networks::initialize(store().getInt("setConsent") == 1, [] {
-        log("Initialized with consent : " + std::to_string(store().getInt("setConsent")));
-    });
+    Networks::initialize(store().getInt("setConsent") == 1,
+                         [] { log("Initialized with consent : " + std::to_string(store().getInt("setConsent"))); });
 }
 
 Routine AdsWrapper::wait(float waitTime, Action action) {
@@ -81,20 +77,14 @@ Routine AdsWrapper::wait(float waitTime, Action action) {
 void AdsWrapper::show(CurrentBanner kind, float delay, BannerSize size, BannerPosition position) {
     HideAllBanner();
     int mine = ++asked;
-    start<&AdsWrapper::wait>(
-        delay, Action([=, this] {
-            if (asked != mine) return; // hidden or replaced before it came
-            (kind == CurrentBanner::Big ? Networks::showLargeBanner
-                                        : Networks::showBanner)(size, position);
-            current = kind, previousSize = size, previousPosition = position;
-        }));
+    start<&AdsWrapper::wait>(delay, Action([=, this] {
+                                 if (asked != mine) return; // hidden or replaced before it came
+                                 (kind == CurrentBanner::Big ? Networks::showLargeBanner : Networks::showBanner)(size, position);
+                                 current = kind, previousSize = size, previousPosition = position;
+                             }));
 }
-void AdsWrapper::ShowBanner(BannerSize size, BannerPosition position) {
-    show(CurrentBanner::Smart, 0.11f, size, position);
-}
-void AdsWrapper::ShowBigBanner(BannerSize size, BannerPosition position) {
-    show(CurrentBanner::Big, 0.2f, size, position);
-}
+void AdsWrapper::ShowBanner(BannerSize size, BannerPosition position) { show(CurrentBanner::Smart, 0.11f, size, position); }
+void AdsWrapper::ShowBigBanner(BannerSize size, BannerPosition position) { show(CurrentBanner::Big, 0.2f, size, position); }
 
 void AdsWrapper::HideBanner() {
     Networks::hideBanner();
@@ -126,11 +116,7 @@ void AdsWrapper::ShowPreviousCurrentBanner() {
     log("we will show their ads again");
 }
 
-void AdsWrapper::ShowInterstitial(AdPlacement placement) {
-    Networks::showInterstitial(placement);
-}
-void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) {
-    Networks::showInterstitialOfSecond(placement);
-}
+void AdsWrapper::ShowInterstitial(AdPlacement placement) { Networks::showInterstitial(placement); }
+void AdsWrapper::ShowInterstitialMediation(AdPlacement placement) { Networks::showInterstitialOfSecond(placement); }
 void AdsWrapper::ShowRewardedAd(Action reward) { Networks::ShowRewardedAd(std::move(reward)); }
 void AdsWrapper::RewardedAdNotAvailable() { log("rewarded ad not available, show UI accordingly"); }

@@ -5,14 +5,7 @@
 #pragma once
 #include "engine/game.h"
 
-enum class AdPlacement {
-    SelectionScene = 2,
-    OnSuccess = 4,
-    OnPause = 6,
-    LoadingScene1 = 13,
-    LoadingScene2 = 14,
-    Default = 27
-};
+enum class AdPlacement { SelectionScene = 2, OnSuccess = 4, OnPause = 6, LoadingScene1 = 13, LoadingScene2 = 14, Default = 27 };
 using PlaceholderName = AdPlacement;
 
 enum class BannerSize { Standard, Smart, MediumRectangle }; // Smart is as wide as the screen
@@ -31,7 +24,6 @@ constexpr float bannerGoes = 0.06f; // a large one takes so long, and is not to 
 
 class AdsWrapper : public Behaviour {
 public:
-
     void ShowBanner(BannerSize size, BannerPosition position);
     void ShowBigBanner(BannerSize size, BannerPosition position);
     void HideBanner();
@@ -40,7 +32,7 @@ public:
 
     void ShowInterstitial(AdPlacement placement = AdPlacement::Default);
     void ShowInterstitialMediation(AdPlacement placement); // of the second network only
-    void ShowRewardedAd(Action reward); // runs it once, when the player has watched to the end
+    void ShowRewardedAd(Action reward);                    // runs it once, when the player has watched to the end
     void RewardedAdNotAvailable();
 
     // Around an advertisement that comes when the player returns to the game.

@@ -1,8 +1,6 @@
 #include "analytics-service.h"
 
-const KeptEntry analyticsService([] {
-    game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>();
-});
+const KeptEntry analyticsService([] { game().canvas(Layer::Services).child("Analytics").add<AnalyticsService>(); });
 
 void AnalyticsService::created() { later<&AnalyticsService::open>(0); }
 

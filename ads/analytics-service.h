@@ -5,7 +5,6 @@
 
 class AnalyticsService : public Behaviour {
 public:
-
     enum DependencyStatus { Available = 0, UnavailableOther = 7 };
     DependencyStatus dependencyStatus = UnavailableOther;
     bool ready = false;

@@ -5,7 +5,6 @@
 
 class WelcomeAd : public Behaviour {
 public:
-
     Ref<AdUnit> ad;
     bool allowed = true; // a return may show one
     bool atStart = true; // the first one that comes is shown at once

@@ -9,9 +9,7 @@ constexpr size_t largestFeed = 200'000, largestPicture = 1'000'000, mostPictures
 constexpr int widestPicture = 1024;
 constexpr Vec2 pictureRoom{520, 340};
 
-static bool isAddress(const std::string& text) {
-    return text.starts_with("http://") || text.starts_with("https://");
-}
+static bool isAddress(const std::string& text) { return text.starts_with("http://") || text.starts_with("https://"); }
 
 static bool isPlain(const std::string& id) {
     return !id.empty() && id.size() <= 100 && std::all_of(id.begin(), id.end(), [](unsigned char letter) {
@@ -23,8 +21,7 @@ static bool enables(const pugi::xml_node& group, const std::string& own) {
     auto entry = group.find_node([&](const pugi::xml_node& node) {
         std::string value = node.attribute("value").value();
         for (char& letter : value) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-        return node.parent().name() == std::string("Bundles") && node.attribute("id").value() == own &&
-               value == "true";
+        return node.parent().name() == std::string("Bundles") && node.attribute("id").value() == own && value == "true";
     });
     return bool(entry);
 }
@@ -42,8 +39,7 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own) {
             Promoted game{data.attribute("id").value(), {}};
             if (game.id == own || !isPlain(game.id)) continue;
             for (auto& image : data.children("Image"))
-                if (std::string address = image.attribute("value").value();
-                    isAddress(address) && pictures < mostPictures)
+                if (std::string address = image.attribute("value").value(); isAddress(address) && pictures < mostPictures)
                     game.pictures.push_back(address), pictures++;
             if (!game.pictures.empty()) links.push_back(game);
         }
@@ -95,8 +91,7 @@ Routine CrossPromotion::fetchPicture(std::string imageLink) {
         co_return;
     }
     image->show(picture);
-    image->size =
-        image->size * std::min(pictureRoom.x / image->size.x, pictureRoom.y / image->size.y);
+    image->size = image->size * std::min(pictureRoom.x / image->size.x, pictureRoom.y / image->size.y);
     ready = true;
 }
 
@@ -137,8 +132,7 @@ void addGameIcons(Scene& scene, Vec2 place) {
     for (std::string number : {"1", "2"}) {
         std::string address = setting("game " + number);
         if (address.empty()) continue;
-        Object& icon =
-            scene.image("Game" + number, "shell/ads/promotion-icon-" + number).at(place).scaled(0.45f);
+        Object& icon = scene.image("Game" + number, "shell/ads/promotion-icon-" + number).at(place).scaled(0.45f);
         icon.add<Button>().clicked += calling<&GameIcons::IconClick>(manager, address);
         manager.icons.push_back(icon.hidden());
     }
@@ -150,10 +144,10 @@ const KeptEntry promotion([] {
         addText(popup.panel, "Title", "Our other games", 54, {420, 80}, white).at(0, 288);
         promotion.panel = popup.whole;
         promotion.image = popup.panel.image("Picture", "").at(0, 42).get<Image>();
-        addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look",
-                  calling<&CrossPromotion::visit>(promotion))
+        addButton(popup.panel, "PromotionOpen", "kit/button-green", "Have a look", calling<&CrossPromotion::visit>(promotion))
             .at(0, -225);
         takeBackKey(addRoundButton(popup.panel, "PromotionClose", "red", "close", calling<&CrossPromotion::close>(promotion))
-                        .at(312, 342).scaled(0.8f));
+                        .at(312, 342)
+                        .scaled(0.8f));
     });
 });

@@ -14,7 +14,6 @@ std::vector<Promoted> readFeed(const std::string& xml, const std::string& own);
 
 class CrossPromotion : public Behaviour {
 public:
-
     Ref<Image> image;
     Ref<Object> panel;
     std::string url = setting("promotion feed"), storePage = setting("promotion page");

@@ -13,9 +13,7 @@ const std::array<std::string, 5> Reminder::contents{
     pill_ + " It's an emergency! A patient is in critical condition. " + ambulance_,
 };
 
-const KeptEntry notification([] {
-    game().canvas(Layer::Services).child("Notification").add<Reminder>();
-});
+const KeptEntry notification([] { game().canvas(Layer::Services).child("Notification").add<Reminder>(); });
 
 void Reminder::schedule() {
     int index = randomInt(0, int(contents.size()));
@@ -28,15 +26,13 @@ void Reminder::schedule() {
     std::strftime(time, sizeof time, "%FT%T%z", std::localtime(&due));
     log("Notification at " + std::string(time) + ": " + content);
     if (dataFolder.empty()) return;
-    nlohmann::json plan{{"channel",
-                         {{"id", "channel_id"},
-                          {"name", "Default Channel"},
-                          {"description", "Generic notifications"},
-                          {"importance", 4}}},
-                        {"title", title},
-                        {"text", content},
-                        {"icon", "icon"},
-                        {"due", time},
-                        {"repeat after hours", 11}};
+    nlohmann::json plan{
+        {"channel",
+         {{"id", "channel_id"}, {"name", "Default Channel"}, {"description", "Generic notifications"}, {"importance", 4}}},
+        {"title", title},
+        {"text", content},
+        {"icon", "icon"},
+        {"due", time},
+        {"repeat after hours", 11}};
     replaceFile(dataFolder / "notification.json", plan.dump(1) + '\n');
 }

@@ -6,14 +6,12 @@
 #include <array>
 
 namespace EmojiList {
-inline const std::string maskFace_ = "\U0001F637", tempFace_ = "\U0001F915", manDoc_ = "\U0001F468",
-                         pill_ = "\U0001F48A", ambulance_ = "\U0001F691", injection_ = "\U0001F489",
-                         blood_ = "\U0001FA78", hospital_ = "\U0001F3E5";
+inline const std::string maskFace_ = "\U0001F637", tempFace_ = "\U0001F915", manDoc_ = "\U0001F468", pill_ = "\U0001F48A",
+                         ambulance_ = "\U0001F691", injection_ = "\U0001F489", blood_ = "\U0001FA78", hospital_ = "\U0001F3E5";
 }
 
 class Reminder : public Behaviour {
 public:
-
     std::string title = productName, content;
     static const std::array<std::string, 5> contents;
 

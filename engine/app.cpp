@@ -33,8 +33,11 @@ static Options parse(int argc, char** argv, const std::string& firstScene) {
     Options options;
     options.scene = firstScene;
     std::string seed;
-    const std::map<std::string, std::string*> texts{{"--scene", &options.scene}, {"--script", &options.script}, {"--shot", &options.shot},
-                                                    {"--store", &options.store}, {"--seed", &seed}};
+    const std::map<std::string, std::string*> texts{{"--scene", &options.scene},
+                                                    {"--script", &options.script},
+                                                    {"--shot", &options.shot},
+                                                    {"--store", &options.store},
+                                                    {"--seed", &seed}};
     const std::map<std::string, bool*> switches{
         {"--no-window", &options.noWindow}, {"--dev", &options.developer}, {"--from-notification", &options.fromNotification}};
     for (int i = 1; i < argc; i++) {
@@ -55,8 +58,7 @@ static Options parse(int argc, char** argv, const std::string& firstScene) {
         throw BadOption("--seed needs a whole number, not '" + seed + "'.");
     if (!seed.empty()) options.seed = unsigned(std::stoul(seed));
     if (!sceneExists(options.scene))
-        throw BadOption("There is no scene '" + options.scene + "'. The nearest are: " +
-                        nearest(options.scene, sceneNames()));
+        throw BadOption("There is no scene '" + options.scene + "'. The nearest are: " + nearest(options.scene, sceneNames()));
     return options;
 }
 
@@ -141,10 +143,10 @@ private:
     }
     void handle(const SDL_Event& event) {
         static const std::map<SDL_Keycode, Key> keys{
-            {SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right},
-            {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down}, {SDLK_SPACE, Key::Space}, {SDLK_a, Key::A}, {SDLK_b, Key::B},
-            {SDLK_d, Key::D}, {SDLK_e, Key::E}, {SDLK_q, Key::Q}, {SDLK_r, Key::R}, {SDLK_s, Key::S}, {SDLK_t, Key::T},
-            {SDLK_w, Key::W}};
+            {SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back}, {SDLK_LEFT, Key::Left},   {SDLK_RIGHT, Key::Right},
+            {SDLK_UP, Key::Up},       {SDLK_DOWN, Key::Down},    {SDLK_SPACE, Key::Space}, {SDLK_a, Key::A},
+            {SDLK_b, Key::B},         {SDLK_d, Key::D},          {SDLK_e, Key::E},         {SDLK_q, Key::Q},
+            {SDLK_r, Key::R},         {SDLK_s, Key::S},          {SDLK_t, Key::T},         {SDLK_w, Key::W}};
         switch (event.type) {
         case SDL_QUIT: closed = true; break;
         case SDL_MOUSEMOTION: pointer().feed(place(float(event.motion.x), float(event.motion.y)), held); break;

@@ -16,7 +16,7 @@ public:
     ~Behaviour() override;
 
     Object& object;
-    bool enabled = true; // change it with enable() once the scene plays
+    bool enabled = true;      // change it with enable() once the scene plays
     bool lastsHidden = false; // its routines wait while it is hidden, and then go on; those of others end
 
     virtual void created() {}     // once, before anything else
@@ -36,7 +36,7 @@ public:
     virtual void tapped() {} // down and up again on the same object
     virtual void dragStarted() {}
     virtual void dragged() {}
-    virtual void dragEnded() {} // also for what the finger carries without having pressed on it
+    virtual void dragEnded() {}     // also for what the finger carries without having pressed on it
     virtual void fingerEntered() {} // the finger, being down, came over the object
     virtual void fingerLeft() {}
 
@@ -80,9 +80,7 @@ public:
     bool isCreated = false, isActivated = false, hadFirstFrame = false;
 
 private:
-    template <auto method> struct Id {
-        static constexpr char place = 0;
-    };
+    template <auto method> struct Id { static constexpr char place = 0; };
     template <auto method> static const void* idOf() { return &Id<method>::place; }
     template <class Class, class Method> static Class classOf(Method Class::*);
     template <auto method> auto& self() {
@@ -100,7 +98,7 @@ private:
 };
 
 template <class T> constexpr unsigned handlersOf() {
-#define OVERRIDES(handler, ...)                                                                                   \
+#define OVERRIDES(handler, ...)                                                                                                  \
     !requires { requires std::is_same_v<decltype(&T::handler), void (Behaviour::*)(__VA_ARGS__)>; }
     unsigned hears = 0;
     if (OVERRIDES(everyFrame)) hears |= Behaviour::Every;

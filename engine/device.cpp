@@ -47,9 +47,7 @@ int openOwn(const std::filesystem::path& file, int flags) {
     return open(file.c_str(), flags | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0600);
 }
 
-static bool writeTo(int file, const std::string& text) {
-    return write(file, text.data(), text.size()) == ssize_t(text.size());
-}
+static bool writeTo(int file, const std::string& text) { return write(file, text.data(), text.size()) == ssize_t(text.size()); }
 
 // The new text is complete on the disk before it takes the old one's name.
 bool replaceFile(const std::filesystem::path& file, const std::string& text) {

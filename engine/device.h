@@ -4,13 +4,13 @@
 #include <filesystem>
 
 extern const char *const assetsFolder, *const settingsFile; // the game's own
-extern std::filesystem::path dataFolder; // of this player; empty under a script: nothing is written then
+extern std::filesystem::path dataFolder;                    // of this player; empty under a script: nothing is written then
 std::filesystem::path playersFolder(const char* variable, const char* usual); // the game's own in "XDG_CACHE_HOME" or ".cache"
 
 // Files of the player, under whose names anything may lie: no link is followed, and nobody waits at a pipe.
-int openOwn(const std::filesystem::path& file, int flags);                       // as open() does
-bool replaceFile(const std::filesystem::path& file, const std::string& text);    // as a whole or not at all
-bool record(const std::string& text);                                            // adds it to events.log
+int openOwn(const std::filesystem::path& file, int flags);                    // as open() does
+bool replaceFile(const std::filesystem::path& file, const std::string& text); // as a whole or not at all
+bool record(const std::string& text);                                         // adds it to events.log
 
 // Why the game ends or doesn't begin. Who has started it by an icon, without a terminal, reads it in a box.
 void tellWhy(const std::string& sentence);

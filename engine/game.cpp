@@ -31,9 +31,7 @@ std::vector<std::string> sceneNames() {
     return names;
 }
 
-Scene::Scene(Object& world) : Object("Canvas", &world), world(world), camera(world.child("Main Camera")) {
-    scaled(canvasUnit);
-}
+Scene::Scene(Object& world) : Object("Canvas", &world), world(world), camera(world.child("Main Camera")) { scaled(canvasUnit); }
 
 Game::Game(StoreFile file, unsigned seed) : store(std::move(file)), random(seed) {
     current = this;
@@ -257,9 +255,7 @@ Clock clockOf(const Object& object, Clock wanted) {
     return object.isUnder(game().canvas(Layer::Advertisements)) ? Clock::Device : wanted;
 }
 
-int randomInt(int low, int high) {
-    return high > low ? low + int(game().random() % unsigned(high - low)) : low;
-}
+int randomInt(int low, int high) { return high > low ? low + int(game().random() % unsigned(high - low)) : low; }
 float randomFloat(float low, float high) { return low + (high - low) * float(game().random() % 65537) / 65536; }
 
 void guarded(const Behaviour& behaviour, const std::function<void()>& handler) {

@@ -8,7 +8,7 @@
 #include <random>
 
 constexpr float canvasWidth = 800, canvasHeight = 1422;
-constexpr float worldHeight = 10;                       // world units that the camera sees
+constexpr float worldHeight = 10;                        // world units that the camera sees
 constexpr float canvasUnit = worldHeight / canvasHeight; // a canvas unit in the world
 constexpr double stepLength = 1.0 / 120;
 

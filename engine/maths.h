@@ -52,8 +52,8 @@ struct Transform {
     }
     Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     Transform operator*(const Transform& o) const {
-        return {a * o.a + c * o.b,       b * o.a + d * o.b,       a * o.c + c * o.d,
-                b * o.c + d * o.d,       a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
+        return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
+                b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
     }
     float determinant() const { return a * d - b * c; }
     bool flat() const { return std::abs(determinant()) < 1e-12f; } // scaled to nothing
@@ -85,8 +85,6 @@ struct Rect {
         high = {std::max(high.x, p.x), std::max(high.y, p.y)};
     }
     bool contains(Vec2 p) const { return p.x >= low.x && p.x <= high.x && p.y >= low.y && p.y <= high.y; }
-    bool meets(const Rect& o) const {
-        return low.x <= o.high.x && high.x >= o.low.x && low.y <= o.high.y && high.y >= o.low.y;
-    }
+    bool meets(const Rect& o) const { return low.x <= o.high.x && high.x >= o.low.x && low.y <= o.high.y && high.y >= o.low.y; }
     Vec2 centre() const { return (low + high) / 2; }
 };

@@ -40,8 +40,7 @@ public:
     Object& circle(float radius, Vec2 offset = {});
 
     // Adds a behaviour. In a running scene it starts at once, after `configure`.
-    template <std::derived_from<Behaviour> T, class Configure = void (*)(T&)>
-    T& add(Configure configure = [](T&) {}) {
+    template <std::derived_from<Behaviour> T, class Configure = void (*)(T&)> T& add(Configure configure = [](T&) {}) {
         Adding place(*this);
         auto made = std::make_unique<T>();
         T& behaviour = *made;
@@ -68,8 +67,8 @@ public:
 
     Object& show(bool on = true);
     Object& hide() { return show(false); }
-    bool shown() const { return active; }   // its own switch
-    bool inScene() const { return live; }   // shown together with all its parents
+    bool shown() const { return active; } // its own switch
+    bool inScene() const { return live; } // shown together with all its parents
     void destroy();
     bool isUnder(const Object& other) const; // the other itself included
 
@@ -147,7 +146,7 @@ void forEachShown(const std::function<bool(Object&)>& visit); // ends when a vis
 // Calls a method of every behaviour on an object that answers to an interface, whoever that is, perhaps nobody:
 //     tell(nextTool, &Wakeable::canMoveEnable);
 template <class Interface, class Method, class... Args>
-void tell(const Ref<Object>& object, Method Interface::* method, Args... args) {
+void tell(const Ref<Object>& object, Method Interface::*method, Args... args) {
     if (!object) return;
     std::vector<Ref<Behaviour>> listeners;
     for (auto& behaviour : object->behaviours)

@@ -29,9 +29,9 @@ static const std::map<std::string, PictureInfo, std::less<>>& library() {
                 std::getline(words, one.name, '\t');
                 size_t points = 0;
                 one.points.clear();
-                words >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >>
-                    one.height >> points;
-                for (std::string point; points > 0 && words >> point; points--) words >> one.points[point].x >> one.points[point].y;
+                words >> one.offset >> one.bytes >> one.w >> one.h >> one.left >> one.top >> one.width >> one.height >> points;
+                for (std::string point; points > 0 && words >> point; points--)
+                    words >> one.points[point].x >> one.points[point].y;
                 if (!words) refuse(entry.path());
                 if (!found.emplace(one.name, one).second) refuseToGoOn("two pictures are called '" + one.name + "'");
             }

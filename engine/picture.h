@@ -5,11 +5,11 @@
 
 struct PictureInfo {
     std::string name, file;
-    size_t offset = 0, bytes = 0;         // its packed pixels in the file
-    int w = 0, h = 0;                     // what is stored of it
-    float left = 0, top = 0;              // where that lies in its frame
-    float width = 0, height = 0;          // the frame, in canvas units
-    std::string packed = {};              // the pixels themselves, if they are in no file
+    size_t offset = 0, bytes = 0;            // its packed pixels in the file
+    int w = 0, h = 0;                        // what is stored of it
+    float left = 0, top = 0;                 // where that lies in its frame
+    float width = 0, height = 0;             // the frame, in canvas units
+    std::string packed = {};                 // the pixels themselves, if they are in no file
     std::map<std::string, Vec2> points = {}; // places on it that have a name, from its centre
 
     Rect storedIn(Vec2 low, Vec2 size) const; // where what is stored lies, when the frame is so large and begins there
@@ -50,10 +50,10 @@ public:
     // It takes a press where its own object hears presses. Others are only to be looked at, but for these:
     bool takesHits = false;    // the looks of a tool: for an object above it that hears presses
     bool stopsPresses = false; // panels: a press ends here, also when nobody answers
-    int order = 0; // higher ones are drawn above all lower ones of their canvas
+    int order = 0;             // higher ones are drawn above all lower ones of their canvas
 
     bool covers(Vec2 point) const { return Rect{low(), low() + size}.contains(point); } // in the object's own units
-    Vec2 low() const { return Vec2{} - pivot * size; } // its lower left corner
+    Vec2 low() const { return Vec2{} - pivot * size; }                                  // its lower left corner
 };
 
 class Collider;
@@ -77,16 +77,16 @@ private:
 //     if (image.coat->share() > 0.9f) ...
 class Coat {
 public:
-    Coat(const Image& image, bool whole); // it may get another picture later
-    void paint(Vec2 place, float radius, bool on = true); // in units of the image's object
+    Coat(const Image& image, bool whole);                     // it may get another picture later
+    void paint(Vec2 place, float radius, bool on = true);     // in units of the image's object
     float share() const { return ink > 0 ? shown / ink : 1; } // so much of the picture is there
-    uint8_t at(int x, int y) const; // of a stored pixel
+    uint8_t at(int x, int y) const;                           // of a stored pixel
 
     int version = 0; // goes up with every change
 
 private:
     static constexpr int cell = 4; // pixels
-    Vec2 corner, unit{1, -1}; // the upper left one, and the way to the next pixel
+    Vec2 corner, unit{1, -1};      // the upper left one, and the way to the next pixel
     int columns = 0, rows = 0;
     std::vector<uint8_t> cells;
     std::vector<float> weights; // how much of the picture lies in a cell
@@ -99,10 +99,10 @@ public:
     bool plain = false; // no picture, its colour alone
     enum Fill { FromLeft, FromRight, FromBottom, FromTop, Around };
     Fill fillFrom = FromLeft;
-    Share fill = 1; // the part that is shown
-    float scroll = 0; // a repeating picture moved sideways by this part of its width
+    Share fill = 1;             // the part that is shown
+    float scroll = 0;           // a repeating picture moved sideways by this part of its width
     std::shared_ptr<Coat> coat; // if only parts of it are there
-    Ref<Collider> window; // seen only through this shape, which may move over it; it need not be enabled
+    Ref<Collider> window;       // seen only through this shape, which may move over it; it need not be enabled
 
     void show(const Picture& next) { picture = next, nativeSize(); } // with its own size
     void nativeSize() {

@@ -28,11 +28,13 @@ Pixels shrunk(const Pixels& from, int w, int h) {
                 for (int x = column.first; x <= column.last; x++) {
                     uint32_t pixel = from.all[size_t(y) * size_t(from.w) + size_t(x)];
                     float part = row.part(y) * column.part(x), ink = part * float(pixel >> 24);
-                    red += ink * float(pixel & 255), green += ink * float(pixel >> 8 & 255), blue += ink * float(pixel >> 16 & 255);
+                    red += ink * float(pixel & 255), green += ink * float(pixel >> 8 & 255),
+                        blue += ink * float(pixel >> 16 & 255);
                     alpha += ink, area += part;
                 }
-            *to++ = alpha <= 0 ? 0 : uint32_t(red / alpha + 0.5f) | uint32_t(green / alpha + 0.5f) << 8 |
-                                         uint32_t(blue / alpha + 0.5f) << 16 | uint32_t(alpha / area + 0.5f) << 24;
+            *to++ = alpha <= 0 ? 0
+                               : uint32_t(red / alpha + 0.5f) | uint32_t(green / alpha + 0.5f) << 8 |
+                                     uint32_t(blue / alpha + 0.5f) << 16 | uint32_t(alpha / area + 0.5f) << 24;
         }
     return made;
 }
@@ -57,7 +59,9 @@ static uint32_t between(uint32_t a, uint32_t b, uint32_t part) {
 
 Pixels turned(const Pixels& ready, Vec2 right, Vec2 down) {
     const float w = float(ready.w), h = float(ready.h);
-    Pixels made{int(std::ceil(std::abs(right.x) * w + std::abs(down.x) * h)), int(std::ceil(std::abs(right.y) * w + std::abs(down.y) * h)), {}};
+    Pixels made{int(std::ceil(std::abs(right.x) * w + std::abs(down.x) * h)),
+                int(std::ceil(std::abs(right.y) * w + std::abs(down.y) * h)),
+                {}};
     made.all.resize(size_t(made.w) * size_t(made.h));
     constexpr float one = 65536;
     const int stepX = int(right.x * one), stepY = int(down.x * one);

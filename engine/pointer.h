@@ -30,13 +30,13 @@ public:
 
     bool keyDown(Key key) const { return keysDown.contains(key); } // in this step
     bool keyHeld(Key key) const { return keysHeld.contains(key); }
-    bool developerKey(Key key) const;                              // the same, with the developer switch only
+    bool developerKey(Key key) const; // the same, with the developer switch only
 
     // From the device or a play script. Each press and release gets a step of its own.
     void feed(Vec2 position, bool down) { fed.push_back({position, down}); }
     void feedKey(Key key, bool down);
     void swiped(); // what it pressed on isn't tapped
-    void end(); // at once, as when the window loses the focus: everything is let go of, nothing counts as tapped
+    void end();    // at once, as when the window loses the focus: everything is let go of, nothing counts as tapped
     void sceneGone();
 
     void run();

@@ -34,8 +34,7 @@ public:
     }
     Ref(T& target) : Ref(&target) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(other.get()) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
 
     T* get() const { return there && *there ? target : nullptr; }
     explicit operator bool() const { return get(); }

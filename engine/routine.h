@@ -94,8 +94,7 @@ inline Wait nextStep() { return {0, Clock::Real}; }
 
 // A routine on its way. The handle that `start` returns may be kept to end it later.
 struct Running {
-    Running(Routine routine, Behaviour& owner, const void* id)
-        : routine(std::move(routine)), owner(&owner), id(id) {}
+    Running(Routine routine, Behaviour& owner, const void* id) : routine(std::move(routine)), owner(&owner), id(id) {}
 
     void resume(std::coroutine_handle<> at);
     void stop();
@@ -126,9 +125,7 @@ private:
         double time;
         long number, step;
         std::shared_ptr<Call> call;
-        bool operator<(const Due& other) const {
-            return time != other.time ? time > other.time : number > other.number;
-        }
+        bool operator<(const Due& other) const { return time != other.time ? time > other.time : number > other.number; }
     };
     std::priority_queue<Due> due[3];
     long count = 0;

@@ -47,7 +47,8 @@ Vec2 Painter::toCanvas(Vec2 pixel) const { return {(pixel.x - middle.x) / scale,
 void Painter::draw(int width, int height) {
     frames++;
     if (sceneName != game().sceneName) {
-        forget(textures, sceneSince), forget(texts, sceneSince), forget(coats, sceneSince); // what the scene before the last one left
+        forget(textures, sceneSince), forget(texts, sceneSince),
+            forget(coats, sceneSince); // what the scene before the last one left
         sceneSince = frames;
         sceneName = game().sceneName;
     }
@@ -58,8 +59,7 @@ void Painter::draw(int width, int height) {
     SDL_RenderClear(renderer);
 
     Vec2 half = Vec2{canvasWidth, canvasHeight} * (scale / 2);
-    SDL_Rect all{int(middle.x - half.x), int(middle.y - half.y), int(std::ceil(2 * half.x)),
-                 int(std::ceil(2 * half.y))};
+    SDL_Rect all{int(middle.x - half.x), int(middle.y - half.y), int(std::ceil(2 * half.x)), int(std::ceil(2 * half.y))};
     Scene& scene = *game().scene;
     items.clear();
     for (Object* root : game().roots()) {
@@ -90,8 +90,7 @@ void Painter::collect(Object& object, const Transform& parent, float alpha, SDL_
         if (auto* frame = dynamic_cast<Frame*>(behaviour.get())) {
             Rect seen;
             for (Vec2 corner : {frame->size / -2, frame->size / 2}) seen.include(place * corner);
-            SDL_Rect own{int(seen.low.x), int(seen.low.y), int(seen.high.x - seen.low.x),
-                         int(seen.high.y - seen.low.y)};
+            SDL_Rect own{int(seen.low.x), int(seen.low.y), int(seen.high.x - seen.low.x), int(seen.high.y - seen.low.y)};
             if (!SDL_IntersectRect(&clip, &own, &clip)) return;
         }
         if (auto* graphic = dynamic_cast<Graphic*>(behaviour.get())) items.push_back({graphic, place, alpha, clip});
@@ -160,7 +159,8 @@ static bool same(SDL_Point a, SDL_Point b) { return a.x == b.x && a.y == b.y; }
 // What keeps its size on the screen, or comes back to it, is scaled and mirrored only once.
 SDL_Texture* Painter::fit(Texture& texture, SDL_Point size, bool mirrored) {
     if (!mirrored && same(size, {texture.w, texture.h})) return texture.texture.get();
-    auto found = std::ranges::find_if(texture.fitted, [&](auto& one) { return same(one.size, size) && one.mirrored == mirrored; });
+    auto found =
+        std::ranges::find_if(texture.fitted, [&](auto& one) { return same(one.size, size) && one.mirrored == mirrored; });
     if (found == texture.fitted.end()) {
         forget(texture.fitted, frames - 60);
         texture.fitted.push_back({size, mirrored, frames});
@@ -209,7 +209,8 @@ bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, c
     };
     Texture::Turned* turned = nullptr;
     for (auto& one : texture.turned)
-        if (same(one.size, size) && (one.lastUsed < frames || pixelsOff(one) < 0.5f) && (!turned || pixelsOff(one) < pixelsOff(*turned)))
+        if (same(one.size, size) && (one.lastUsed < frames || pixelsOff(one) < 0.5f) &&
+            (!turned || pixelsOff(one) < pixelsOff(*turned)))
             turned = &one;
     if (!turned) {
         forget(texture.turned, frames - 60);
@@ -243,7 +244,8 @@ void Painter::fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colo
             return;
         }
         for (const Corner& one : {a, b, c})
-            triangles.push_back({{one.place.x, one.place.y}, tint, // a hair outside the pixels is an error to SDL
+            triangles.push_back({{one.place.x, one.place.y},
+                                 tint, // a hair outside the pixels is an error to SDL
                                  {std::clamp(one.on.x, 0.0f, 1.0f), std::clamp(one.on.y, 0.0f, 1.0f)}});
     };
     // Nor does it see that a picture lies on its side, unless that leans by a hair.
@@ -261,8 +263,7 @@ static std::vector<Vec2> square(Vec2 low, Vec2 high) { return {low, {high.x, low
 void Painter::quad(const PictureInfo& picture, Vec2 low, Vec2 size, Colour colour, const Transform& place) {
     quad(picture, pixels(picture), low, size, colour, place);
 }
-void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 size, Colour colour,
-                   const Transform& place) {
+void Painter::quad(const PictureInfo& picture, Texture& texture, Vec2 low, Vec2 size, Colour colour, const Transform& place) {
     Rect stored = picture.storedIn(low, size);
     stretch(texture, stored.low, stored.high, colour, place);
 }
@@ -369,7 +370,8 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
 }
 
 // Without a graphics card: an upright picture is copied row by row, as far as the outline goes in each.
-void Painter::throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour, const Transform& place) {
+void Painter::throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour,
+                          const Transform& place) {
     for (Vec2& p : outline) p = place * p;
     auto [top, bottom] = std::ranges::minmax(outline, {}, &Vec2::y);
     SDL_Rect before;
@@ -445,7 +447,8 @@ Painter::Texture& Painter::pixels(const PictureInfo& picture) {
     if (texture.texture) return texture;
     std::vector<uint8_t> raw = pixelsOf(picture);
     bool solid = isSolid(picture, raw);
-    if (picture.width >= canvasWidth && picture.left < 0) fillEdges(picture.w, picture.h, reinterpret_cast<uint32_t*>(raw.data()));
+    if (picture.width >= canvasWidth && picture.left < 0)
+        fillEdges(picture.w, picture.h, reinterpret_cast<uint32_t*>(raw.data()));
     texture = {makeTexture(renderer, picture.w, picture.h, raw.data()), picture.w, picture.h, frames};
     texture.solid = solid;
     return texture;
@@ -487,8 +490,8 @@ float wordsWidth(const std::string& words, float letters, int weight) {
 }
 
 Painter::Texture& Painter::written(const Text& text) {
-    std::string key = text.words + '\1' + std::to_string(text.letters * scale) + ' ' + std::to_string(text.weight) +
-                      ' ' + std::to_string(text.size.x) + ' ' + std::to_string(text.size.y) + char('0' + text.align);
+    std::string key = text.words + '\1' + std::to_string(text.letters * scale) + ' ' + std::to_string(text.weight) + ' ' +
+                      std::to_string(text.size.x) + ' ' + std::to_string(text.size.y) + char('0' + text.align);
     Texture& texture = texts[key];
     texture.lastUsed = frames;
     if (texture.texture) return texture;
@@ -515,7 +518,10 @@ bool saveShot(const std::filesystem::path& file, int size) {
     // Drawn at twice the size and halved, which smooths turned edges.
     const int w = int(canvasWidth) * size, h = int(canvasHeight) * size;
     Pixels pixels{2 * w, 2 * h, std::vector<uint32_t>(size_t(4 * w * h))};
-    auto surface = [&] { return SDL_CreateRGBSurfaceWithFormatFrom(pixels.all.data(), pixels.w, pixels.h, 32, 4 * pixels.w, SDL_PIXELFORMAT_ARGB8888); };
+    auto surface = [&] {
+        return SDL_CreateRGBSurfaceWithFormatFrom(pixels.all.data(), pixels.w, pixels.h, 32, 4 * pixels.w,
+                                                  SDL_PIXELFORMAT_ARGB8888);
+    };
     SDL_Surface* paper = surface();
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(paper);
     {

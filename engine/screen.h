@@ -52,7 +52,7 @@ private:
             long lastUsed = 0;
             TexturePointer texture{};
         };
-        struct Turned { // and on a slant
+        struct Turned {       // and on a slant
             SDL_Point size{}; // upright
             Vec2 right{}, down{};
             Pixels ready{};
@@ -61,7 +61,7 @@ private:
         };
         std::vector<Fitted> fitted{};
         std::vector<Turned> turned{};
-        int version = -1; // of its coat
+        int version = -1;   // of its coat
         bool solid = false; // nothing shows through its frame
     };
     struct Corner {

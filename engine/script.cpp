@@ -95,12 +95,15 @@ static ScriptFault notThere(const std::string& path) {
     if (isSomewhere(path)) return ScriptFault("'" + path + "' is not shown");
     std::set<std::string> names;
     for (Behaviour* one : game().everybody()) names.insert(one->object.name);
-    return ScriptFault("there is no '" + path + "'; the nearest are: " + nearest(path.substr(path.rfind('/') + 1), {names.begin(), names.end()}));
+    return ScriptFault("there is no '" + path +
+                       "'; the nearest are: " + nearest(path.substr(path.rfind('/') + 1), {names.begin(), names.end()}));
 }
 
 // Who doesn't aim well may have treated the neighbour first: then "Hole2" is left instead of "Hole1".
 static Ref<Object> neighbourOf(const std::string& path) {
-    auto stem = [](std::string name) { return std::erase_if(name, [](char letter) { return std::strchr("0123456789 ()", letter); }), name; };
+    auto stem = [](std::string name) {
+        return std::erase_if(name, [](char letter) { return std::strchr("0123456789 ()", letter); }), name;
+    };
     std::string name = path.substr(path.rfind('/') + 1);
     Ref<Object> found;
     forEachShown([&](Object& object) {
@@ -131,15 +134,26 @@ void PlayerHand::pressOn(const std::string& name, unsigned kind) {
     for (auto& object : candidates) {
         Object* answers = listener(object.get(), kind);
         for (const Rect& place : placesOf(*object, true)) {
-            for (Vec2 part : {Vec2{.5f, .5f}, {.5f, .3f}, {.5f, .7f}, {.3f, .5f}, {.7f, .5f}, {.5f, .1f}, {.5f, .9f},
-                              {.1f, .5f}, {.9f, .5f}, {.2f, .2f}, {.8f, .2f}, {.2f, .8f}, {.8f, .8f}}) {
+            for (Vec2 part : {Vec2{.5f, .5f},
+                              {.5f, .3f},
+                              {.5f, .7f},
+                              {.3f, .5f},
+                              {.7f, .5f},
+                              {.5f, .1f},
+                              {.5f, .9f},
+                              {.1f, .5f},
+                              {.9f, .5f},
+                              {.2f, .2f},
+                              {.8f, .2f},
+                              {.2f, .8f},
+                              {.8f, .8f}}) {
                 Vec2 point = place.low + (place.high - place.low) * part;
                 if (!withinCanvas(point)) continue;
                 Object* hit = pointer().hitAt(point).object.get();
                 Object* hears = listener(hit, kind);
                 if (!hears || !(hears == answers || hit->isUnder(*object))) {
-                    reason = hit ? "'" + name + "' is covered by '" + hit->name + "'"
-                                 : "'" + name + "' does not answer to a finger";
+                    reason =
+                        hit ? "'" + name + "' is covered by '" + hit->name + "'" : "'" + name + "' does not answer to a finger";
                     continue;
                 }
                 if (auto* button = hears->look<Button>(); button && !button->interactable)
@@ -234,8 +248,7 @@ Ref<Object> PlayerHand::take(const std::string& name) {
     return all.front();
 }
 
-void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold,
-                      const std::vector<std::string>& then) {
+void PlayerHand::drag(const std::string& name, const std::string& targetName, float hold, const std::vector<std::string>& then) {
     Ref<Object> target = shownTarget(targetName);
     if (!target) return;
     Ref<Object> tool = take(name);
@@ -373,9 +386,10 @@ struct Takes {
     size_t least, most, texts;
 };
 static const std::map<std::string, Takes> actions{
-    {"set", {2, 2, 2}},    {"scene", {1, 1, 1}},   {"tap", {1, 3, 1}},    {"drag", {2, 99, 99}}, {"rub", {3, 3, 2}},  {"hold", {3, 3, 2}},
-    {"pull", {3, 3, 1}},   {"wait", {1, 1, 0}},    {"monkey", {1, 1, 0}}, {"shot", {1, 1, 1}},   {"back", {0, 0, 0}}, {"do", {1, 1, 1}},
-    {"expect", {2, 3, 3}}, {"until", {2, 99, 99}}, {"if", {2, 99, 99}},   {"hands", {1, 1, 1}}};
+    {"set", {2, 2, 2}},    {"scene", {1, 1, 1}},   {"tap", {1, 3, 1}},  {"drag", {2, 99, 99}},
+    {"rub", {3, 3, 2}},    {"hold", {3, 3, 2}},    {"pull", {3, 3, 1}}, {"wait", {1, 1, 0}},
+    {"monkey", {1, 1, 0}}, {"shot", {1, 1, 1}},    {"back", {0, 0, 0}}, {"do", {1, 1, 1}},
+    {"expect", {2, 3, 3}}, {"until", {2, 99, 99}}, {"if", {2, 99, 99}}, {"hands", {1, 1, 1}}};
 static const std::vector<std::string> facts{"scene", "shown", "hidden", "stored", "logged"};
 
 static ScriptLine parse(const std::string& text, const std::string& place) {
@@ -406,8 +420,7 @@ static float number(const std::string& word) {
         value = std::stof(word, &used);
     } catch (const std::exception&) {
     }
-    if (used != word.size() || word.empty() || !std::isfinite(value))
-        throw ScriptFault("'" + word + "' is not a number");
+    if (used != word.size() || word.empty() || !std::isfinite(value)) throw ScriptFault("'" + word + "' is not a number");
     return value;
 }
 
@@ -429,7 +442,8 @@ static float amount(const std::string& word) { // of seconds or times
 static void check(const ScriptLine& line) {
     auto& words = line.words;
     auto known = [](const std::string& word, const std::vector<std::string>& all) {
-        if (std::ranges::count(all, word) == 0) throw ScriptFault("'" + word + "' is unknown; the nearest are: " + nearest(word, all));
+        if (std::ranges::count(all, word) == 0)
+            throw ScriptFault("'" + word + "' is unknown; the nearest are: " + nearest(word, all));
     };
     const std::string& what = words[0];
     std::vector<std::string> names;
@@ -454,9 +468,7 @@ static void check(const ScriptLine& line) {
         throw ScriptFault("there is no scene '" + words[name] + "'; the nearest are: " + nearest(words[name], sceneNames()));
 }
 
-Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) {
-    lines = read(file);
-}
+Script::Script(const std::filesystem::path& file, std::string firstScene) : scene(std::move(firstScene)) { lines = read(file); }
 
 // `do FILE` stands for the lines of that file, which lies beside this one.
 std::vector<ScriptLine> Script::read(const std::filesystem::path& file, int depth) {
@@ -505,7 +517,8 @@ void Script::play(std::function<void()> advance) {
     for (size_t i = 0; i < lines.size(); i++) {
         const ScriptLine& line = lines[i];
         try {
-            if (!begun && line.words[0] != "set" && line.words[0] != "scene" && line.words[0] != "hands") begun = true, game().begin(scene);
+            if (!begun && line.words[0] != "set" && line.words[0] != "scene" && line.words[0] != "hands")
+                begun = true, game().begin(scene);
             i = playFrom(i);
         } catch (const ScriptFault& fault) {
             throw ScriptFault(line.place + ": " + line.text + ": " + fault.what() + " (scene " + game().sceneName + ")");
@@ -518,12 +531,9 @@ static void setStored(const std::string& key, const std::string& value) {
     const char* end = value.data() + value.size();
     int whole = 0;
     float real = 0;
-    if (auto read = std::from_chars(value.data(), end, whole); read.ptr == end && read.ec == std::errc())
-        store().set(key, whole);
-    else if (value.find('.') != value.npos && std::from_chars(value.data(), end, real).ptr == end)
-        store().set(key, real);
-    else
-        store().set(key, value);
+    if (auto read = std::from_chars(value.data(), end, whole); read.ptr == end && read.ec == std::errc()) store().set(key, whole);
+    else if (value.find('.') != value.npos && std::from_chars(value.data(), end, real).ptr == end) store().set(key, real);
+    else store().set(key, value);
 }
 
 // What speaks against a fact; empty when it holds.

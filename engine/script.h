@@ -43,7 +43,7 @@ public:
     // Plays it; `step` lets the game go on by one step. Throws a ScriptFault with line and reason.
     void play(std::function<void()> step);
 
-protected: // for players who do it in another way
+protected:                                                                  // for players who do it in another way
     virtual size_t playFrom(size_t line) { return run(lines[line]), line; } // returns the last line that is done
     virtual void run(const ScriptLine& line);
 

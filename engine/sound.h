@@ -39,7 +39,7 @@ private:
     double startedAt = -1, pausedAt = -1;
 };
 
-void openSound();  // starts the device, if there is one
+void openSound(); // starts the device, if there is one
 void closeSound();
-void silence(bool on); // everything, while the game stands still
+void silence(bool on);                    // everything, while the game stands still
 std::vector<std::string> soundsPlaying(); // names, for tests and scripts

@@ -20,7 +20,8 @@ static StoreFile placeOf(const StoreFile& file) {
     if (!status_known(status)) throw BadStore("The game can't be kept in '" + file.string() + "': " + fault.message() + ".");
     if (exists(status) && !is_regular_file(status)) throw BadStore("'" + file.string() + "' is not a file to keep a game in.");
     if (!std::filesystem::is_symlink(file, fault)) return file;
-    if (!exists(status)) throw BadStore("The saved game is not there: '" + file.string() + "' leads to '" + read_symlink(file).string() + "'.");
+    if (!exists(status))
+        throw BadStore("The saved game is not there: '" + file.string() + "' leads to '" + read_symlink(file).string() + "'.");
     return std::filesystem::canonical(file);
 }
 

@@ -104,8 +104,7 @@ std::vector<Ref<Collider>> Touches::with(const Collider& collider) {
     std::vector<Ref<Collider>> all;
     Collider::Shape shape = collider.shape();
     for (auto& one : present)
-        if (&one.collider->object != &collider.object && one.collider->inEffect() &&
-            overlap(one.collider->shape(), shape))
+        if (&one.collider->object != &collider.object && one.collider->inEffect() && overlap(one.collider->shape(), shape))
             all.push_back(one.collider);
     return all;
 }

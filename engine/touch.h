@@ -9,7 +9,7 @@ class Collider : public Behaviour {
 public:
     Vec2 size{100, 100}; // of a box
     Vec2 offset;
-    float radius = 0;    // a circle, if above 0
+    float radius = 0;       // a circle, if above 0
     bool takesHits = false; // also where its object has a picture
 
     bool named(std::string_view name) const;
@@ -32,7 +32,7 @@ bool overlap(const Collider::Shape& a, const Collider::Shape& b);
 class Touches {
 public:
     void run();
-    void forget(Object& object);  // what touches it now starts anew: for an object that was picked up
+    void forget(Object& object); // what touches it now starts anew: for an object that was picked up
     void bury(Collider& gone);
     std::vector<Ref<Collider>> with(const Collider& collider); // what overlaps it now
     void changed() { listIsOld = true; }

@@ -33,8 +33,16 @@ public:
 
 private:
     void run(Vec2 first, Vec2 last) {
-        way = {.object = object, .kind = kind, .duration = duration, .ease = ease, .loop = style, .moving = true,
-               .asked = game().steps, .time = -delay, .start = first, .goal = last};
+        way = {.object = object,
+               .kind = kind,
+               .duration = duration,
+               .ease = ease,
+               .loop = style,
+               .moving = true,
+               .asked = game().steps,
+               .time = -delay,
+               .start = first,
+               .goal = last};
     }
     void playTo(Vec2 end) {
         Vec2 now = Tween::value(object, kind);

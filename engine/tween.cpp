@@ -6,7 +6,7 @@ static float bounceOut(float t) { return tweeny::easing::bounceOut.run(t, 0.0f, 
 
 float eased(Ease ease, float t) {
     using namespace tweeny;
-#define CURVE(name, curve)                                                                                        \
+#define CURVE(name, curve)                                                                                                       \
     case Ease::name: return easing::curve.run(t, 0.0f, 1.0f)
     switch (ease) {
         CURVE(InQuad, quadraticIn);
@@ -99,8 +99,8 @@ Tween::~Tween() {
 }
 
 bool Tween::Plan::sameAs(const Plan& o) const {
-    return realTime == o.realTime && object == o.object && kind == o.kind && to == o.to && duration == o.duration && speed == o.speed &&
-           delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
+    return realTime == o.realTime && object == o.object && kind == o.kind && to == o.to && duration == o.duration &&
+           speed == o.speed && delay == o.delay && ease == o.ease && loop == o.loop && world == o.world && x == o.x && y == o.y &&
            from == o.from && !relative && !o.relative && !swings(kind);
 }
 
@@ -126,7 +126,7 @@ void Tweens::begin(std::unique_ptr<Tween::Plan> plan) {
     if (!plan->object) return;
     for (auto& other : plans)
         if (!other->done && other->sameAs(*plan) && !disturbed(*other)) { // it goes on, for both
-            if (other->calling) return; // it asked for itself
+            if (other->calling) return;                                   // it asked for itself
             for (auto action : {&Tween::Plan::started, &Tween::Plan::updated, &Tween::Plan::ended})
                 (*other).*action = both(std::move((*other).*action), std::move((*plan).*action));
             return;

@@ -45,7 +45,7 @@ class Slider : public Behaviour {
 public:
     float low = 0, high = 1, value = 0;
     Event changed;
-    Ref<Image> bar;  // shows it as its fill
+    Ref<Image> bar;   // shows it as its fill
     Ref<Object> knob; // moves along it
     bool pulls = false;
 

@@ -53,7 +53,8 @@ public:
         if (!tool || !tool->inScene()) return;
         Transform there = object.world().inverse() * tool->world();
         Vec2 to = there * end, from = there * before, up{0, 110};
-        if (float high = from.y + 0.75f * std::abs(from.x); high > up.y) up = {0.25f * std::abs(from.x), high}; // round what lies between
+        if (float high = from.y + 0.75f * std::abs(from.x); high > up.y)
+            up = {0.25f * std::abs(from.x), high}; // round what lies between
         for (float t = 0; t < 1.01f; t += 0.05f) {
             Vec2 a = up * t, b = mix(up, from, t), c = mix(from, to, t);
             line.points.push_back(mix(mix(a, b, t), mix(b, c, t), t));
@@ -116,7 +117,8 @@ void DriftsToFinger::everyFrame() {
 }
 
 void Eyeball::everyFrame() {
-    object.setWorldPosition(mix(object.worldPosition(), pointer().worldPosition(), std::min(1.0f, 2 * game().delta(Clock::Game))));
+    object.setWorldPosition(
+        mix(object.worldPosition(), pointer().worldPosition(), std::min(1.0f, 2 * game().delta(Clock::Game))));
     object.position = {std::clamp(object.position.x, minX, maxX), std::clamp(object.position.y, minY, maxY)};
 }
 

@@ -38,8 +38,7 @@ Routine HoppingWords::hop() {
     }
 }
 
-HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
-                                  Colour colour) {
+HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters, Colour colour) {
     Object& line = parent.child(name);
     float left = -wordsWidth(words, letters) / 2;
     return line.add<HoppingWords>([&](HoppingWords& hopping) {
@@ -53,9 +52,7 @@ HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std
     });
 }
 
-void ProgressBar::everyFrame() {
-    filling->fill += (part - filling->fill) * std::min(1.0f, game().delta(Clock::Game) * 10);
-}
+void ProgressBar::everyFrame() { filling->fill += (part - filling->fill) * std::min(1.0f, game().delta(Clock::Game) * 10); }
 
 void ProgressBar::showPart(float next) {
     constexpr float almost = 0.92f; // a bar that looks full is full

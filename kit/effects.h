@@ -50,5 +50,4 @@ public:
     Routine hopAgain();
     Routine hop();
 };
-HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters,
-                                  Colour colour);
+HoppingWords& addHoppingWords(Object& parent, const std::string& name, const std::string& words, float letters, Colour colour);

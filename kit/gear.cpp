@@ -11,9 +11,7 @@ void Gear::firstFrame() {
     place(true);
 }
 
-void Gear::showMusic() {
-    (*music)["Icon"].get<Image>().picture = Music::isOn() ? "kit/music-on" : "kit/music-off";
-}
+void Gear::showMusic() { (*music)["Icon"].get<Image>().picture = Music::isOn() ? "kit/music-on" : "kit/music-off"; }
 
 void Gear::place(bool atOnce) {
     float time = atOnce ? 0 : foldedOut ? way.outIn : way.backIn;

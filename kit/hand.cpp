@@ -9,19 +9,19 @@ Hand& hand() {
 }
 
 // Canvas units.
-constexpr float far = 100;      // who has moved so far has brought the tool somewhere
-constexpr float about = 40;     // a finger that moves no further rests; so broad is what it means
-constexpr float fingertip = 35; // so far beside a small tool it still takes that
-constexpr float behind = 90;    // so far behind its end one holds a tool, unless its picture has a "handle"
-constexpr float height = 55;    // so far above the fingertip the end hangs, so that both are seen;
+constexpr float far = 100;                  // who has moved so far has brought the tool somewhere
+constexpr float about = 40;                 // a finger that moves no further rests; so broad is what it means
+constexpr float fingertip = 35;             // so far beside a small tool it still takes that
+constexpr float behind = 90;                // so far behind its end one holds a tool, unless its picture has a "handle"
+constexpr float height = 55;                // so far above the fingertip the end hangs, so that both are seen;
 constexpr float lowest = -640, rises = 140; // but close to the lower edge, below which no finger comes, it sinks down to it
-constexpr float sprayed = 80;   // so much farther reaches what sprays
-constexpr float byItself = 8;   // in a step: what was pulled nearly to its end
+constexpr float sprayed = 80;               // so much farther reaches what sprays
+constexpr float byItself = 8;               // in a step: what was pulled nearly to its end
 // Seconds.
-constexpr float tap = 0.3f;     // a shorter press brings no tool that lies elsewhere
-constexpr float tapsOn = 0.4f;  // a finger that rests so long where taps are asked taps once more
+constexpr float tap = 0.3f;                     // a shorter press brings no tool that lies elsewhere
+constexpr float tapsOn = 0.4f;                  // a finger that rests so long where taps are asked taps once more
 constexpr float aims = 0.2f, aimsBeside = 0.6f; // or brings the tool exactly to what it means
-constexpr float remembers = 6;  // what was dropped too early; then he thinks of something else
+constexpr float remembers = 6;                  // what was dropped too early; then he thinks of something else
 constexpr float remembersTaps = 3;
 // The part of the way that is left, in a step.
 constexpr float follows = 0.2f, glides = 0.12f, turnsRound = 0.15f;
@@ -44,9 +44,7 @@ static auto meets(const Collider::Shape& part) {
 }
 
 Vec2 Hand::aboveFinger(Vec2 finger) { return {0, height * std::clamp((finger.y - lowest) / rises, 0.0f, 1.0f)}; }
-Vec2 Hand::fingerBelow(Vec2 end) {
-    return end - Vec2{0, height * std::clamp((end.y - lowest) / (rises + height), 0.0f, 1.0f)};
-}
+Vec2 Hand::fingerBelow(Vec2 end) { return end - Vec2{0, height * std::clamp((end.y - lowest) / (rises + height), 0.0f, 1.0f)}; }
 float Hand::behindEnd(const Tool* tool) {
     return tool && tool->look.held.has("handle") ? distance(tool->look.held.point("handle"), tool->tip()) : behind;
 }
@@ -115,7 +113,8 @@ void Hand::take(Tool& tool) {
     taps = 0;
     Bring* wish = wishFor(&tool);
     bool comes = tool.grip != Tool::AsTheFinger && wish && !wish->sweeps;
-    held = {.state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .restsAt = finger, .restsSince = now()};
+    held = {
+        .state = comes ? Held::Comes : Held::Follows, .end = tool.end(), .from = finger, .restsAt = finger, .restsSince = now()};
     held.hangs = tool.grip == Tool::Anywhere ? aboveFinger(finger) : tool.end() - (finger - moved);
     if (wish) wish->news.taken = tool;
     playUnlessPlaying("tool-pick-up");
@@ -172,8 +171,8 @@ void Hand::follow() {
     tool.object.setWorldPosition(tool.object.worldPosition() + withinView(to * canvasUnit) - tool.end() * canvasUnit);
 }
 
-// Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as the
-// finger does.
+// Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as
+// the finger does.
 void Hand::aim(const Bring& wish) {
     if (held.centredOn && (!held.centredOn->inScene() || distance(finger, held.restsAt) > far + about)) held.centredOn = nullptr;
     if (held.centredOn) return;
@@ -248,12 +247,14 @@ static bool touches(const Image& picture, Vec2 finger, float breadth) {
     Transform place = picture.object.world();
     if (place.flat()) return false;
     Vec2 at = place.inverse() * finger, low = picture.low(), high = low + picture.size;
-    return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <= breadth * canvasUnit;
+    return distance(place * Vec2{std::clamp(at.x, low.x, high.x), std::clamp(at.y, low.y, high.y)}, finger) <=
+           breadth * canvasUnit;
 }
 
 // He reaches for it where it lies as a rule, before it is back.
 bool Hand::isAwaited(const Tool& tool) const {
-    return !tool.isHome() && !tool.inHand() && distance(finger, tool.livesIn->world() * tool.home / canvasUnit) < about + fingertip;
+    return !tool.isHome() && !tool.inHand() &&
+           distance(finger, tool.livesIn->world() * tool.home / canvasUnit) < about + fingertip;
 }
 
 // One that is needed goes before others; those may have their turn in a moment. Who presses on none means one beside his finger.
@@ -308,7 +309,9 @@ Hand::News Hand::Wish::await_resume() {
 }
 
 Ref<Object> Hand::Wish::first(const Which& which) const {
-    auto isSeen = [](const Object& place) { return place.inScene() && withinView(place.worldPosition()) == place.worldPosition(); };
+    auto isSeen = [](const Object& place) {
+        return place.inScene() && withinView(place.worldPosition()) == place.worldPosition();
+    };
     for (auto& place : places)
         if (place && isSeen(*place) && which(*place)) return place;
     return nullptr;
@@ -395,7 +398,8 @@ void Hand::Pull::goesOn() {
     Stroke& stroke = hand().stroke;
     float pulled = along(hand().moved);
     if (stroke.slack > 0) // he may overshoot
-        pulled = -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about));
+        pulled =
+            -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about));
     news.pulled += std::max(0.0f, pulled) / length;
 }
 

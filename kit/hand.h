@@ -18,7 +18,7 @@ class Hand : public Behaviour {
 public:
     // What the player has done since it was last awaited.
     struct News {
-        Ref<Object> on{};    // there the tool is, or the finger presses
+        Ref<Object> on{}; // there the tool is, or the finger presses
         Ref<Tool> taken{};
         bool tapped = false; // quick taps are told one by one
         float pulled = 0;    // this part of the way
@@ -49,7 +49,7 @@ public:
         ~Wish() = default;
 
         News news;
-        int untold = 0; // taps
+        int untold = 0;     // taps
         Ref<Object> tapped; // last
         bool asks = false;
         friend Hand;
@@ -58,16 +58,17 @@ public:
     class Bring : public Wish {
     public:
         std::vector<Ref<Tool>> tools; // any of them
-        bool sweeps = false; // the tool also goes to what the stroke has passed, one after the other
-        bool whileHeld = false; // it works only as long as he holds it there
-        bool sprays = false; // it needs not be as close as what touches
+        bool sweeps = false;          // the tool also goes to what the stroke has passed, one after the other
+        bool whileHeld = false;       // it works only as long as he holds it there
+        bool sprays = false;          // it needs not be as close as what touches
         // Let go of elsewhere, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to.
         enum { Falls, Hangs, GoesOn } inAir = Falls;
 
         ~Bring() { Bring::end(); }
         void ask() override;
         void end() override;
-        Ref<Object> nearest(Vec2 to, const Which& which = [](const Object&) { return true; }) const;
+        Ref<Object> nearest(
+            Vec2 to, const Which& which = [](const Object&) { return true; }) const;
     };
     // A place is pressed.
     class Press : public Wish {
@@ -112,9 +113,9 @@ public:
     Bring* wishFor(const Tool* tool) const;
     static bool playerIsAsked(); // there is something that he can do
 
-    Vec2 finger;     // on the canvas, or where it was last
-    Vec2 moved;      // in this step, as long as it is down
-    float speed = 0; // canvas units a second
+    Vec2 finger;                                    // on the canvas, or where it was last
+    Vec2 moved;                                     // in this step, as long as it is down
+    float speed = 0;                                // canvas units a second
     bool presses() const { return pointer().down; } // without a break, also while a resting finger taps on
     Tool* holds() const { return pointer().carried ? pointer().carried->look<Tool>() : nullptr; }
     void letGo(); // whoever moves the tool elsewhere has it from here
@@ -129,8 +130,8 @@ public:
     void everyFrame() override;
     void lateFrame() override;
 
-    // Where a finger lets go for a place: right below it, as the working end hangs above the fingertip, or no further from it than
-    // the tool is held behind its end.
+    // Where a finger lets go for a place: right below it, as the working end hangs above the fingertip, or no further from it
+    // than the tool is held behind its end.
     static Vec2 aboveFinger(Vec2 finger);
     static Vec2 fingerBelow(Vec2 end);
     static float behindEnd(const Tool* tool);
@@ -156,10 +157,10 @@ private:
         } state = Rests;
         Ref<Object> glidesTo{};
         Ref<Object> centredOn{}; // it moves about that as the finger about `restsAt`
-        Vec2 hangs{}, end{};  // its end: seen from the finger, and on the canvas in the step before
-        Vec2 from{};          // here the finger has taken it, or it has worked: close by it was brought nowhere,
-        bool hung = false;    // unless he has taken it out of the air
-        Vec2 restsAt{};       // about here the finger stays, since then
+        Vec2 hangs{}, end{};     // its end: seen from the finger, and on the canvas in the step before
+        Vec2 from{};             // here the finger has taken it, or it has worked: close by it was brought nowhere,
+        bool hung = false;       // unless he has taken it out of the air
+        Vec2 restsAt{};          // about here the finger stays, since then
         double restsSince = 0;
     };
     struct Early { // dropped there before its turn, or before the place has come
@@ -190,7 +191,7 @@ private:
     bool keepsTapping() const;
 
     bool feltDown = pointer().down; // one that rests where taps are asked goes up and down for it
-    int taps = 0;               // on one thing, for which nobody has waited yet
+    int taps = 0;                   // on one thing, for which nobody has waited yet
     Stroke stroke;
     Held held;
     std::vector<Early> early;

@@ -11,9 +11,7 @@ Hint& hint() {
 }
 
 void Hint::created() {
-    auto part = [&](const char* name, const char* picture) {
-        return Ref<Object>(object.image(name, picture).hidden());
-    };
+    auto part = [&](const char* name, const char* picture) { return Ref<Object>(object.image(name, picture).hidden()); };
     likeness = object.child("Likeness").hidden();
     ring = part("Ring", "kit/ring");
     arrow = part("Arrow", "kit/arrow");
@@ -64,8 +62,14 @@ Hint::Showing Hint::wished(const Hand::Bring& wish) const {
     // The ring stays where it was, as long as nothing is done elsewhere, or he rubs around there.
     bool rubs = open && wish.shown.rubs && distance(toCanvas(*shown.to, shown.to->worldPosition()), tool->end()) < stroke;
     if (open && (rubs || (!wish.on() && (hangs || !tool->inHand())))) place = shown.to;
-    return {.kind = Lead, .from = tool->object, .to = wish.shown.sign ? wish.shown.sign : place,
-            .gesture = wish.shown.rubs ? Wipe : wish.whileHeld ? Stay : Lay, .done = wish.progress, .hangs = hangs};
+    return {.kind = Lead,
+            .from = tool->object,
+            .to = wish.shown.sign ? wish.shown.sign : place,
+            .gesture = wish.shown.rubs  ? Wipe
+                       : wish.whileHeld ? Stay
+                                        : Lay,
+            .done = wish.progress,
+            .hangs = hangs};
 }
 
 // The seconds of one showing: the finger comes down on the tool, takes it along, shows what to do there, and is gone for a while.
@@ -111,10 +115,13 @@ static bool covered(const Object& object, Vec2 place) {
 
 // A wide button, whose words have to stay readable: the ring goes round all of it.
 static bool hasWords(const Object& object, Vec2 half) {
-    return half.x > 1.5f * half.y && std::ranges::any_of(object.children, [](auto& child) { return child->template look<Text>(); });
+    return half.x > 1.5f * half.y &&
+           std::ranges::any_of(object.children, [](auto& child) { return child->template look<Text>(); });
 }
 
-static bool inSight(const Object& object) { return object.inScene() && !covered(object, toCanvas(object, object.worldPosition())); }
+static bool inSight(const Object& object) {
+    return object.inScene() && !covered(object, toCanvas(object, object.worldPosition()));
+}
 
 static bool goesOn(Hint::Press press) { return press == Hint::Push || press == Hint::Hold; }
 
@@ -161,8 +168,8 @@ constexpr float beyondIsWorse = 5; // than a degree that something is turned
 
 static float angle(Vec2 way, float side = 1) { return std::atan2(way.y, way.x * side) * 180 / std::numbers::pi_v<float>; }
 
-constexpr float drawn = -52;  // how the hand is turned in its picture, from the fingertip to the wrist,
-constexpr float taking = -20; // and when it takes something
+constexpr float drawn = -52;   // how the hand is turned in its picture, from the fingertip to the wrist,
+constexpr float taking = -20;  // and when it takes something
 constexpr Vec2 wrist{165, 42}; // from the fingertip, along the hand and to either side
 
 // How a hand lies whose fingertip is there: its wrist is on one side, `turned` from there, as nearly as the edges let it.
@@ -209,12 +216,13 @@ void Hint::playTap(const Place& goal, float time) {
 
 // up: the finger, from 0 to 1.
 void Hint::tapAt(const Place& goal, float size, float up) {
-    constexpr Vec2 button{130, 45};                      // half of the picture that goes round one
+    constexpr Vec2 button{130, 45};                        // half of the picture that goes round one
     constexpr Vec2 onButton{0.5f, -0.8f}, onRing{22, -32}; // there the finger comes down,
-    constexpr Vec2 raised{24, -30};                      // and so far it goes up
+    constexpr Vec2 raised{24, -30};                        // and so far it goes up
     bool around = !goesOn(shown.press) && hasWords(*shown.to, goal.half);
     tapHere->get<Image>().show(around ? "kit/tap-button" : "kit/tap-here");
-    if (around) tapHere->at(goal.centre).scaled(goal.half.x / button.x * (1 + 0.04f * up), goal.half.y / button.y * (1 + 0.08f * up));
+    if (around)
+        tapHere->at(goal.centre).scaled(goal.half.x / button.x * (1 + 0.04f * up), goal.half.y / button.y * (1 + 0.08f * up));
     else tapHere->at(goal.centre).scaled((0.9f + 0.15f * up) * size);
     float side = sideOf(goal.centre), large = std::clamp(size, 0.7f, 1.0f);
     Vec2 finger = around ? onButton * goal.half : onRing * size;
@@ -243,9 +251,14 @@ void Hint::playLead(const Place& goal, float time) {
     if (tool && tool->fliesHome && !repeatsWork()) // the showing begins when it lies there again
         since = game().now(Clock::Game), hand->hide(), likeness->hide();
     if (!hand->shown()) return;
-    carryTool({.goal = goal.centre, .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit), .along = along,
-               .inHand = tool && tool->inHand() && shown.gesture != Wipe, .now = now, .part = part,
-               .taken = eased(Ease::InOutSine, part), .worked = worked});
+    carryTool({.goal = goal.centre,
+               .tip = tool ? tool->tip() : lies / (shown.from->world().size() / canvasUnit),
+               .along = along,
+               .inHand = tool && tool->inHand() && shown.gesture != Wipe,
+               .now = now,
+               .part = part,
+               .taken = eased(Ease::InOutSine, part),
+               .worked = worked});
 }
 
 // Who has let go too early sees at once what to do there, and only then the way.
@@ -260,8 +273,8 @@ float Hint::momentOf(float time) const {
 }
 
 void Hint::ringAt(Vec2 centre, float size, float time) {
-    constexpr float blinks = 0.9f, blink = 0.3f; // seconds, when a tool was refused: it belongs here
-    constexpr float pace = 7, sways = 16;        // of the double arrow,
+    constexpr float blinks = 0.9f, blink = 0.3f;       // seconds, when a tool was refused: it belongs here
+    constexpr float pace = 7, sways = 16;              // of the double arrow,
     constexpr float apart = 72, above = 45, top = 500; // which is above the ring, or below it at the top
     double left = ::hand().refusedAt + blinks - game().now(Clock::Game);
     ring->at(centre).scaled(size * (left > 0 ? 1.25f : 1 + 0.07f * std::sin(time * pace)));
@@ -319,8 +332,9 @@ void Hint::chooseGrasp(const Way& way, const Object& rest, float turned, float f
 
 // Where the finger is on the tool.
 Vec2 Hint::handleOf(const Grasp& how, Vec2 tip) const {
-    constexpr float aside = 0.3f; // it is rather held at the hand's side, and low, than just as far behind its end as he may let go
-    constexpr float onIt = 0.08f; // of the way to the tip: the fingertip isn't only at its edge
+    constexpr float aside =
+        0.3f; // it is rather held at the hand's side, and low, than just as far behind its end as he may let go
+    constexpr float onIt = 0.08f;          // of the way to the tip: the fingertip isn't only at its edge
     auto* tool = shown.from->look<Tool>(); // its picture tells where it is held if something long hangs on it
     std::vector<Vec2> handles = tool && tool->look.held.has("handle") ? std::vector{tool->look.held.point("handle")} : shape;
     Transform lie = Transform::of({}, how.turned, {how.faces, 1});
@@ -371,7 +385,8 @@ Vec2 Hint::bend(const Way& way) const {
     constexpr float pace = 18;
     Vec2 rises = Transform::of({}, grasp.turned, {grasp.faces, 1}) * (grasp.handle - way.tip);
     float aside = std::clamp((end.y - start.y) / steep, 0.0f, most), to = aside > large ? way.goal.x : start.x;
-    if (rises.y > high || (aside > large && std::abs(way.goal.x) < middle)) to = rises.x; // to a forehead: the hand passes beside the eye
+    if (rises.y > high || (aside > large && std::abs(way.goal.x) < middle))
+        to = rises.x; // to a forehead: the hand passes beside the eye
     Vec2 bow{(to < 0 ? -aside : aside) * std::sin(way.taken * std::numbers::pi_v<float>), 0};
     return shown.gesture == Wipe ? bow + strokes * std::sin(way.worked * pace) : bow;
 }
@@ -399,7 +414,8 @@ void Hint::fingerOn(const Way& way, const Transform& held, Vec2 at) {
     Vec2 handle = held * grasp.handle;
     Vec2 finger = way.inHand ? mix(start + handle, way.goal, way.taken) // without the tool it goes to the goal itself
                              : at + mix(grasp.edge, handle, firm);
-    handAt(finger + Vec2{grasp.side * lifted, 0}, 1, grasp.side, std::lerp(taking, angle(handle - held * way.tip, grasp.side), firm));
+    handAt(finger + Vec2{grasp.side * lifted, 0}, 1, grasp.side,
+           std::lerp(taking, angle(handle - held * way.tip, grasp.side), firm));
 }
 
 // ---- It rubs, or pulls

@@ -7,7 +7,7 @@
 
 class Hint : public Behaviour {
 public:
-    enum Gesture { Lay, Wipe, Stay };      // at the end of the way
+    enum Gesture { Lay, Wipe, Stay };       // at the end of the way
     enum Press { Once, Often, Push, Hold }; // Push: often, and the finger stays down
 
     // For those who have no wish: instead of what the steps wish, until off().
@@ -58,13 +58,13 @@ private:
 
     struct Grasp {
         float side = 1, faces = 1, turned = 0; // of the hand; of the tool
-        Vec2 handle, edge; // where the finger is on the tool in the hand; and on the one in the tray
-        Vec2 from, to; // for this way
+        Vec2 handle, edge;                     // where the finger is on the tool in the hand; and on the one in the tray
+        Vec2 from, to;                         // for this way
     } grasp;
     std::vector<Vec2> shape; // of the tool in the hand
-    struct Way { // of a tool, and how far it is
+    struct Way {             // of a tool, and how far it is
         Vec2 goal, tip;
-        bool along, inHand; // it moves as the finger does; the player has it, and it waits there with what it holds
+        bool along, inHand;             // it moves as the finger does; the player has it, and it waits there with what it holds
         float now, part, taken, worked; // the moment of the showing; parts of the time, of the way, and of the work at its end
     };
     void chooseGrasp(const Way& way, const Object& rest, float turned, float faces);

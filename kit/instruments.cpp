@@ -212,7 +212,7 @@ public:
         if (row.well || !measured) found = 0;
         panel = addHeartMonitor(*this, row.monitor).scaled(row.monitorSize);
         line = (*panel)["HeartLine"];
-        line->alpha = 0; // until it hears him
+        line->alpha = 0;              // until it hears him
         if (row.tells) addResult(-1); // the stethoscope hangs over the upper one
         health1 = (*panel)["Health1"], health2 = (*panel)["Health2"];
     }
@@ -293,8 +293,13 @@ StepEntry stethoscope(Stethoscope row) {
 StepEntry stay(Stay row) { return step<StayStep>(row); }
 
 StepEntry mask(Mask row) {
-    return stay({.tool = "Mask", .look = {.held = "check-up/mask"}, .spots = {row.spot}, .seconds = row.seconds,
-                 .cloud = "kit/bubble", .over = {80, 30}, .sound = row.breath})
+    return stay({.tool = "Mask",
+                 .look = {.held = "check-up/mask"},
+                 .spots = {row.spot},
+                 .seconds = row.seconds,
+                 .cloud = "kit/bubble",
+                 .over = {80, 30},
+                 .sound = row.breath})
         .done([] { playSound("oxygen-mask"); })
         .with([](Step& step) { step.heals = false; });
 }

@@ -12,8 +12,8 @@ struct Thermometer {
     Vec2 readout{260, -60};
     Report measured{};
     bool tells = false;
-    int from = 92; // it counts up from here,
-    std::pair<int, int> finds{104, 104}; // to what chance wants between these
+    int from = 92;                            // it counts up from here,
+    std::pair<int, int> finds{104, 104};      // to what chance wants between these
     std::function<void(int degrees)> found{}; // is told
 };
 StepEntry thermometer(Thermometer row);
@@ -25,7 +25,7 @@ struct Cuff {
     Vec2 pump{};                    // where its rubber bulb hangs then
     Vec2 gauge{-230, -250};
     int presses = 7;
-    bool well = false;   // all is normal; otherwise what chance wants
+    bool well = false; // all is normal; otherwise what chance wants
     CountPresses counts = oneMore;
     Report measured{};
     std::vector<float> needle{}; // it turns there press by press, and the last one tells; they may be slow or quick
@@ -51,7 +51,7 @@ struct Stay {
     Spots spots{};
     float seconds = 2;
     Picture cloud = "kit/smoke";
-    Vec2 over{150, 60}; // so large
+    Vec2 over{150, 60};  // so large
     std::string sound{}; // goes on meanwhile
 };
 StepEntry stay(Stay row);
@@ -70,9 +70,9 @@ struct Scan {
     std::string tool = "Scanner";
     ToolLook look{.held = "check-up/scanner", .sizeInTray = 0.35f};
     Spots spots{};
-    Picture bones{}; // of the body
-    std::vector<Vec2> way{}; // on the canvas, if it goes alone
-    float lasts = 2; // seconds that all are seen
+    Picture bones{};                                                 // of the body
+    std::vector<Vec2> way{};                                         // on the canvas, if it goes alone
+    float lasts = 2;                                                 // seconds that all are seen
     std::string hums = "sugar-check", finds = "tool-found", shows{}; // on its way, at the end, and as long as all are seen
 };
 class ScanStep : public Step {

@@ -8,15 +8,13 @@ Object& addBackground(Scene& scene, const Picture& picture) {
     return scene.image("Background", picture).scaled(1.004f); // its soft edges lie outside
 }
 
-Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room,
-                Colour colour) {
+Object& addText(Object& parent, const std::string& name, const std::string& words, float letters, Vec2 room, Colour colour) {
     Object& made = parent.text(name, words, letters, colour);
     made.get<Text>().size = room;
     return made;
 }
 
-Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label,
-                  Action action) {
+Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label, Action action) {
     Object& button = parent.image(name, picture);
     button.add<Button>().clicked += std::move(action);
     Vec2 size = button.get<Image>().size;
@@ -43,16 +41,13 @@ Popup addPopup(Object& parent, const std::string& name, const Picture& picture, 
     Object& panel = popup.image("Panel", picture).scaled(kind == Popup::Stands);
     Image& image = panel.get<Image>();
     image.stopsPresses = true;
-    if (!title.empty())
-        addText(panel, "Title", title, 50, {image.size.x - 90, 130}).at(0, image.size.y / 2 - 105);
+    if (!title.empty()) addText(panel, "Title", title, 50, {image.size.x - 90, 130}).at(0, image.size.y / 2 - 105);
     takeBackKey(popup); // nothing is asked above it
     popup.hide();
     return {popup, panel};
 }
 
-void openPopup(Object& whole, float seconds) {
-    whole.show()["Panel"].grow(1).in(seconds).ease(Ease::OutBack);
-}
+void openPopup(Object& whole, float seconds) { whole.show()["Panel"].grow(1).in(seconds).ease(Ease::OutBack); }
 
 Bar addBar(Object& parent, const std::string& name, Vec2 place) {
     Object& frame = parent.image(name, "kit/bar-frame").at(place);
@@ -163,7 +158,8 @@ Routine tell(Message message) {
     Popup popup = addPopup(game().overlay(Layer::Messages), message.name, message.panel, message.title);
     Object& panel = popup.panel;
     Vec2 size = panel.get<Image>().size;
-    addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3}).at(0, size.y * (message.title.empty() ? 0.14f : 0.03f));
+    addText(panel, "Words", message.words, 42, {size.x - 110, size.y / 3})
+        .at(0, size.y * (message.title.empty() ? 0.14f : 0.03f));
     if (message.more) message.more(panel);
     Ref<Object> open = popup.whole;
     Object& ok = addButton(panel, message.name + "Ok", "kit/button-green", message.label, [open] { open->destroy(); });

@@ -9,8 +9,7 @@
 Object& addBackground(Scene& scene, const Picture& picture);
 
 // A button with words ("kit/button-green", ...) or, on a round one, with an icon ("home", ...).
-Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label,
-                  Action action);
+Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label, Action action);
 Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
                        Action action);
 

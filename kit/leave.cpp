@@ -17,9 +17,8 @@ static bool homePressed = false; // now
 // Does not belong to the scene, so that nothing that is hidden there can end it on the way.
 class Journey : public Behaviour {
 public:
-
     Ref<Object> panel;
-    std::string goal; // empty while nobody leaves
+    std::string goal;    // empty while nobody leaves
     bool wished = false; // the player has pressed Home
 
     // Who only passes through a scene sees one cover all the way.
@@ -118,7 +117,8 @@ public:
     void everyFrame() override {
         if (waits->empty()) return;
         bool words = std::ranges::any_of(*waits, [](auto* one) { return one->what == PlayerWaits::Words; });
-        bool asked = Hand::playerIsAsked(), hurries = pointer().wentDown && !isHeard(pointer().hitAt(pointer().position).object.get());
+        bool asked = Hand::playerIsAsked(),
+             hurries = pointer().wentDown && !isHeard(pointer().hitAt(pointer().position).object.get());
         if (!hurries && !asked) return;
         for (auto* one : *waits) {
             bool stillTaps = game().now(Clock::Real) - one->since < 0.7; // at what is over

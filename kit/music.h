@@ -21,8 +21,8 @@ inline const std::vector<Switch> wholeHouse{{}, {.key = "Music", .on = 0, .other
 
 namespace Music {
 void play(const Sound& track, std::vector<Switch> switches = {{}}); // goes on if it plays already
-void stop();                                                       // until somebody plays one again
-void stop(const Sound& track);                                     // if it is the one that plays
-bool isOn();                                                       // all its switches are
+void stop();                                                        // until somebody plays one again
+void stop(const Sound& track);                                      // if it is the one that plays
+bool isOn();                                                        // all its switches are
 void turn(bool on);
 } // namespace Music

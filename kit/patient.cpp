@@ -2,9 +2,7 @@
 #include "kit.h"
 #include "sounds.h"
 
-std::string patientName(int number) {
-    return oneOf({"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"}, number);
-}
+std::string patientName(int number) { return oneOf({"baby", "boy", "girl", "man", "woman", "grandpa", "lady", "teen"}, number); }
 
 Patient& addPatient(Object& parent, const std::string& who) {
     Object& figure = parent.child("Patient");
@@ -33,11 +31,13 @@ Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place, con
 }
 
 Patient& addFace(Object& parent, const std::string& who, Vec2 place) {
-    return addRoundPicture(parent, "Portrait", place, [&](Object& window) -> Object& {
-        Patient& patient = addPatient(window, who);
-        const float size = who == "girl" ? 0.21f : 0.25f; // with her buns
-        return patient.object.scaled(size).at(Vec2{0, -20} - patient.point("mouth") * size);
-    })["Patient"].get<Patient>();
+    return addRoundPicture(parent, "Portrait", place,
+                           [&](Object& window) -> Object& {
+                               Patient& patient = addPatient(window, who);
+                               const float size = who == "girl" ? 0.21f : 0.25f; // with her buns
+                               return patient.object.scaled(size).at(Vec2{0, -20} - patient.point("mouth") * size);
+                           })["Patient"]
+        .get<Patient>();
 }
 
 static Patient* patientInSight() {
@@ -94,16 +94,16 @@ struct FaceParts {
 };
 static const FaceParts& faceOf(Patient::Face face) {
     static const FaceParts faces[] = {{"eyes", "mouth", "brows"},
-                 {"eyes", "mouth", "brows", true},
-                 {"eyes", "mouth-sad", "brows-sad"},
-                 {"eyes-closed", "mouth-pain", "brows-sad"},
-                 {"eyes", "mouth-open", "brows"},
-                 {"eyes-half", "mouth-sad", "brows-sad", false, true},
-                 {"eyes", "mouth-brave", "brows-sad"},
-                 {"eyes", "mouth-happy", "brows", true},
-                 {"eyes-closed", "mouth", "brows"},
-                 {"eyes", "mouth-sad", "brows-frown"},
-                 {"eyes", "mouth-doubtful", "brows-doubtful"}};
+                                      {"eyes", "mouth", "brows", true},
+                                      {"eyes", "mouth-sad", "brows-sad"},
+                                      {"eyes-closed", "mouth-pain", "brows-sad"},
+                                      {"eyes", "mouth-open", "brows"},
+                                      {"eyes-half", "mouth-sad", "brows-sad", false, true},
+                                      {"eyes", "mouth-brave", "brows-sad"},
+                                      {"eyes", "mouth-happy", "brows", true},
+                                      {"eyes-closed", "mouth", "brows"},
+                                      {"eyes", "mouth-sad", "brows-frown"},
+                                      {"eyes", "mouth-doubtful", "brows-doubtful"}};
     return faces[face];
 }
 

@@ -15,13 +15,13 @@ public:
     void feel(Face face); // from now on
     void feelFor(Face face, float seconds);
     void recovers(Face face); // who was ill feels at least so well from now on: Sad or Brave, and never falls back
-    void sleeps();                                // his eyes stay closed, and his face calm, whatever is done
-    void wakes();                                 // and is relieved
-    void talk(bool on);                           // the mouth moves
+    void sleeps();            // his eyes stay closed, and his face calm, whatever is done
+    void wakes();             // and is relieved
+    void talk(bool on);       // the mouth moves
     void layer(const std::string& name, bool on); // "sick", "cheeks", "sweat"
     void blinks(bool on);
     void HalfBlink() { closeEyes("eyes-half"); }
-    void pose(const std::string& name); // he sits, unless he is "upright"
+    void pose(const std::string& name);        // he sits, unless he is "upright"
     Vec2 point(const std::string& name) const; // "mouth", "arm", "chest", from the middle of his frame
 
     void activated() override { blinks(blinking); }
@@ -50,7 +50,8 @@ std::string patientName(int number);
 Patient& addPatient(Object& parent, const std::string& who);
 
 // What `content` puts into it is seen in a round window.
-Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place, const std::function<Object&(Object& window)>& content);
+Object& addRoundPicture(Object& parent, const std::string& name, Vec2 place,
+                        const std::function<Object&(Object& window)>& content);
 // Only his face, in a round window in the upper right corner, for scenes that show another part of him.
 Patient& addFace(Object& parent, const std::string& who, Vec2 place = {290, 590});
 

@@ -88,7 +88,8 @@ Routine Picker::refuse(size_t number) {
     Object& bubble = object.image("ComesFirst", "kit/speech").scaled(0.5f);
     Vec2 at = speaker.position + pages->position;
     bubble.at(std::min(at.x + 60, look.pageWidth / 2 - 120), at.y + 110);
-    addText(bubble, "Words", here ? "Me first!" : "First comes number " + std::to_string(first + 1) + "!", 70, {400, 150}).at(0, 26);
+    addText(bubble, "Words", here ? "Me first!" : "First comes number " + std::to_string(first + 1) + "!", 70, {400, 150})
+        .at(0, 26);
     bubble.get<Image>().colour = rgb(0xffe08a); // on white panels
     Tween(speaker, Tween::PunchScale, {0.2f, 0.2f}).in(0.5f);
     word = bubble;
@@ -108,7 +109,8 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     Object& pages = picker.object.child("Pages");
     picker.look = look, picker.pages = pages;
     picker.perPage = look.columns * look.rows;
-    int count = int(choices.size()), columns = std::clamp(count, 1, look.columns), rows = std::min(look.rows, (count + columns - 1) / columns);
+    int count = int(choices.size()), columns = std::clamp(count, 1, look.columns),
+        rows = std::min(look.rows, (count + columns - 1) / columns);
     for (size_t i = 0; i < choices.size(); i++) { // a few stand in the middle
         int place = int(i) % picker.perPage, column = place % columns, row = place / columns;
         Vec2 at{(float(column) - float(columns - 1) / 2) * look.gap.x + look.pageWidth * float(int(i) / picker.perPage),
@@ -127,13 +129,13 @@ Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> c
     picker.choices = std::move(choices);
     if (picker.lastPage() == 0) return picker;
     auto arrow = [&](const char* end, const char* icon, float side, int by) {
-        return Ref<Object>(addRoundButton(picker.object, name + end, "blue", icon, [&picker, by] { picker.turn(by); })
-                               .at(look.arrows.x * side, look.arrows.y));
+        return Ref<Object>(addRoundButton(picker.object, name + end, "blue", icon, [&picker, by] {
+                               picker.turn(by);
+                           }).at(look.arrows.x * side, look.arrows.y));
     };
     picker.before = arrow("Before", "back", -1, -1);
     picker.after = arrow("Next", "next", 1, 1);
-    picker.object.add<Pagination>([&](Pagination& swipe) {
-        swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); };
-    });
+    picker.object.add<Pagination>(
+        [&](Pagination& swipe) { swipe.left = [&picker] { picker.turn(1); }, swipe.right = [&picker] { picker.turn(-1); }; });
     return picker;
 }

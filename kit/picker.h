@@ -20,15 +20,15 @@ void showPatient(Object& button, const std::string& who, int number);
 struct PickerLook {
     Picture button;
     int columns = 3, rows = 2;
-    Vec2 gap{180, 170};           // from one to the next
+    Vec2 gap{180, 170}; // from one to the next
     float pageWidth = canvasWidth;
     Vec2 lockAt{};
     float lockSize = 0.6f;
     Vec2 arrows{310, 0}; // the right one; without a second page there are none
     float scale = 1;
-    bool pointsOut = true;  // the newest one pulses, and after a while a hand taps on it
+    bool pointsOut = true;          // the newest one pulses, and after a while a hand taps on it
     std::function<int()> opensAt{}; // on the page of this choice, not of the newest one
-    bool pagesRest = false; // an arrow that is pressed while a page slides does nothing
+    bool pagesRest = false;         // an arrow that is pressed while a page slides does nothing
 };
 
 class Picker : public Behaviour {
@@ -41,11 +41,11 @@ public:
     Event turned;
 
     void firstFrame() override;
-    void refresh();            // after something was opened
+    void refresh(); // after something was opened
     void turn(int by);
     void openPage(int number); // at once
     void pointOut();
-    int newest() const;        // the last open one; -1 if all are closed
+    int newest() const; // the last open one; -1 if all are closed
     int comesNext() const { return look.opensAt ? look.opensAt() : newest(); }
     void press(size_t choice); // as the player would
     bool press(const std::string& name);

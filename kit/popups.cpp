@@ -42,10 +42,12 @@ PausingPopup& addPause(Scene& scene, Vec2 place, std::vector<PauseChoice> more) 
     float x = -90 * float(more.size() - 1);
     for (PauseChoice& one : more) {
         bool goesOn = !one.choose, home = std::string_view(one.icon) == "home";
-        Object& button = addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon, [&pause, home, choose = std::move(one.choose)] {
-            pause.close(0.2f, 0.5f);
-            if (choose) home ? pressHome(choose) : choose();
-        }).at(x, -60);
+        Object& button = addRoundButton(popup.panel, one.name, goesOn ? "green" : "blue", one.icon,
+                                        [&pause, home, choose = std::move(one.choose)] {
+                                            pause.close(0.2f, 0.5f);
+                                            if (choose) home ? pressHome(choose) : choose();
+                                        })
+                             .at(x, -60);
         if (goesOn) takeBackKey(button);
         x += 180;
     }

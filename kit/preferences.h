@@ -13,10 +13,12 @@ inline const std::string fundKey = "TotalCoins";     // the one that departments
 struct LevelKeys {
     std::string department{}; // "_Eye"
     int count = 8;
-    std::string before{};     // or "Genral", if it stands in front
-    int second = 1;           // level 2 mostly stands under the first key, since the first release
+    std::string before{}; // or "Genral", if it stands in front
+    int second = 1;       // level 2 mostly stands under the first key, since the first release
 
-    std::string operator[](int level) const { return before + "level_" + std::to_string(level == 2 ? second : level) + "_unlock" + department; }
+    std::string operator[](int level) const {
+        return before + "level_" + std::to_string(level == 2 ? second : level) + "_unlock" + department;
+    }
     bool isOpen(int level) const { return level == 1 || store().getBool((*this)[level]); }
     bool isWon(int level) const { return store().getBool((*this)[level + 1]); } // the last one has a key behind it, too
     void won(int level) const { store().setBool((*this)[level + 1], true); }

@@ -93,8 +93,12 @@ static void play(const Ref<Particles>& particles, bool on) {
 }
 
 void BeamStep::use(const Beam& given) {
-    RubStep::use({.seconds = given.seconds, .leaves = given.leaves, .goesAfter = given.goesAfter, .shrinks = given.shrinks,
-                  .bar = given.bar, .sound = ""});
+    RubStep::use({.seconds = given.seconds,
+                  .leaves = given.leaves,
+                  .goesAfter = given.goesAfter,
+                  .shrinks = given.shrinks,
+                  .bar = given.bar,
+                  .sound = ""});
     alone = wish.sweeps = given.alone, wish.whileHeld = !alone;
     wish.shown.rubs = given.rubs, wish.sprays = bool(given.jet), hum = given.sound;
     if (given.cloud) {
@@ -243,11 +247,12 @@ Routine PutStep::putAway() {
 
 void PutStep::use(const Put& given) {
     row = given;
-    if (row.drips != Vec2{}) drops = treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
-        drops.pictures = {"kit/blood"};
-        drops.rate = 1.3f, drops.duration = 3, drops.life = 0.43f, drops.speed = 0, drops.pull = {0, -1400};
-        drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
-    });
+    if (row.drips != Vec2{})
+        drops = treatment->marks->child("Drops").at(row.drips).add<Particles>([](Particles& drops) {
+            drops.pictures = {"kit/blood"};
+            drops.rate = 1.3f, drops.duration = 3, drops.life = 0.43f, drops.speed = 0, drops.pull = {0, -1400};
+            drops.particleSize = 0.5f, drops.endSize = 0.5f, drops.fades = false, drops.playsByItself = false;
+        });
     if (row.stays) staying = mark(row.stays).hidden();
 }
 
@@ -369,7 +374,8 @@ public:
     }
     // The line is cut as far as the player's strokes have gone on along it. The one that has brought the knife is the first.
     Routine byHand() override {
-        // Parts of the line: those that the blade does in a step, and by itself at the end; and so far he may still be bringing it.
+        // Parts of the line: those that the blade does in a step, and by itself at the end; and so far he may still be bringing
+        // it.
         constexpr float quickest = 0.04f, lastPart = 0.1f, arrives = 0.1f;
         const Vec2 from = here().spot.at, way = row.to - row.from;
         layDown();
@@ -384,7 +390,7 @@ public:
             if (goal > part) cut(part = std::min(goal, part + quickest));
         }
         wish.sweeps = crossed(), wish.inAir = Hand::Bring::Hangs; // it waits here until he takes it to the next line
-        here().object->at(from + way); // it sparkles where the tool is
+        here().object->at(from + way);                            // it sparkles where the tool is
         setTreated(size_t(at));
     }
 
@@ -454,7 +460,8 @@ public:
         piece.move(tool->tip() - Vec2{0, row.hangs}).in(0.15f);
         constexpr float room = 200; // of the dish
         if (row.size > 0) piece.grow(row.size).in(0.3f);
-        else if (auto* image = piece.look<Image>(); image && image->size.x > room) piece.grow(room / 2 / std::max(image->size.x, image->size.y)).in(0.3f);
+        else if (auto* image = piece.look<Image>(); image && image->size.x > room)
+            piece.grow(room / 2 / std::max(image->size.x, image->size.y)).in(0.3f);
         tool->showAtWork(true);
         if (row.dishComes) {
             game().tweens.stop(*dish, Tween::Move); // it may be about to leave with the piece before
@@ -569,7 +576,8 @@ StepEntry trace(Trace row) {
 
 StepEntry carry(Carry row) {
     Spots spots = row.pieces;
-    spots.push_back({.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
+    spots.push_back(
+        {.at = row.dish, .name = row.tool + "Dish", .area = row.into.empty() ? Vec2{90, 90} : Vec2{200, 130}, .on = row.into});
     return step<CarryStep>(row.tool, row.look, spots, row);
 }
 
@@ -634,7 +642,9 @@ StepEntry pause(std::function<Routine()> what) {
     };
     return happens("Pause", lookAtIt).with([](Step& step) { step.isPause = true; });
 }
-StepEntry pause(float time) { return pause([time]() -> Routine { co_await seconds(time); }); }
+StepEntry pause(float time) {
+    return pause([time]() -> Routine { co_await seconds(time); });
+}
 StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::function<Routine(Step&)> what) {
     return stepByHand<HappeningStep>(tool, {}, [=](HappeningStep& step) {
         placeTool(step, tool, look);
@@ -644,9 +654,7 @@ StepEntry happensAtTap(const std::string& tool, const ToolLook& look, std::funct
 
 Routine lookCloser(std::string name, Picture picture, std::function<Treatment&(Object&)> place) {
     Ref<Object> open = openCloseUp(name, picture);
-    spawn(*open, "Work", [&](Object& work) {
-        place(work).finished += [open] { closeCloseUp(open); };
-    });
+    spawn(*open, "Work", [&](Object& work) { place(work).finished += [open] { closeCloseUp(open); }; });
     while (open) co_await nextStep();
 }
 

@@ -24,19 +24,19 @@ struct Rub {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
-    float seconds = 0;   // to hold it on each spot, or pairs of strokes, less the last 15 %; 0: 2, or 1 from five spots on
-    Picture leaves{};    // appears there; otherwise the spot clears something
+    float seconds = 0; // to hold it on each spot, or pairs of strokes, less the last 15 %; 0: 2, or 1 from five spots on
+    Picture leaves{};  // appears there; otherwise the spot clears something
     float leavesSize = 1;
-    float goesAfter = 1; // seconds until that fades, or never
+    float goesAfter = 1;  // seconds until that fades, or never
     bool shrinks = false; // the marks get smaller, not paler
-    bool bar = false;    // shows how far it is
-    Picture soils{};     // comes out on the tool meanwhile
+    bool bar = false;     // shows how far it is
+    Picture soils{};      // comes out on the tool meanwhile
     std::string sound = "cotton-rub";
 };
 class RubStep : public Step {
 public:
     Rub row;
-    std::vector<float> worn; // the part that each target is treated
+    std::vector<float> worn;        // the part that each target is treated
     std::vector<Ref<Object>> marks; // of each: it goes, or comes out
     Ref<ProgressBar> bar;
     Ref<Object> soil;
@@ -65,8 +65,8 @@ struct Beam {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
-    float seconds = 0;    // to point at each, as when something is rubbed
-    bool alone = false;   // it is laid down on each, and works so long by itself
+    float seconds = 0;  // to point at each, as when something is rubbed
+    bool alone = false; // it is laid down on each, and works so long by itself
     Picture leaves{};
     float goesAfter = 1;
     bool shrinks = false;
@@ -106,23 +106,23 @@ struct Paint {
     float radius = 60;
     bool hurts = false;
     bool trembles = true; // a machine, not a tube
-    std::string sound{}; // goes on meanwhile
+    std::string sound{};  // goes on meanwhile
 };
 StepEntry paint(Paint row);
 
 // ---- What is put on the patient
 
-// It stays there, as it is or as another picture, or it vanishes in him. Where the scene has placed what comes instead, it vanishes,
-// and its spot `.brings` that part.
+// It stays there, as it is or as another picture, or it vanishes in him. Where the scene has placed what comes instead, it
+// vanishes, and its spot `.brings` that part.
 struct Put {
     std::string tool{};
     ToolLook look{};
     Spots spots{};
     Picture stays{}; // as large as the body
     bool vanishes = false;
-    float goesIn = 0; // so far it slides under the skin,
+    float goesIn = 0;  // so far it slides under the skin,
     bool hurts = true; // which he feels
-    Vec2 drips{};     // a few beads of blood fall from here
+    Vec2 drips{};      // a few beads of blood fall from here
     std::string sound = "cotton-rub";
 };
 class PutStep : public Step {
@@ -226,9 +226,9 @@ struct Trace {
     std::string tool{};
     ToolLook look{};
     Vec2 from{}, to{};
-    std::vector<Vec2> then{}; // the same way again from here, one after the other
-    Picture leaves{}; // lies over the way from end to end
-    std::string opens{}; // a part of the body that goes, as far as the tool has come
+    std::vector<Vec2> then{};  // the same way again from here, one after the other
+    Picture leaves{};          // lies over the way from end to end
+    std::string opens{};       // a part of the body that goes, as far as the tool has come
     bool (*waits)() = nullptr; // asked while something is cut: as long as it says so, nothing is
     bool hurts = false;
     std::string sound = "scissor-cutting";
@@ -240,14 +240,14 @@ struct Carry {
     std::string tool{};
     ToolLook look{};
     Spots pieces{};
-    float size = 0;   // of a piece as long as it is held; 0: it suits
-    float hangs = 0;  // so far below the end of the tool
+    float size = 0;  // of a piece as long as it is held; 0: it suits
+    float hangs = 0; // so far below the end of the tool
     Vec2 dish{};
     bool dishComes = false; // for each piece, and leaves with it; otherwise it stands there
     bool dishStays = false; // once it has come, until all are in it
-    std::string into{}; // a part that is there takes them; otherwise a dish comes and goes
+    std::string into{};     // a part that is there takes them; otherwise a dish comes and goes
     std::string sound = "tweezer-pick";
-    std::string lands{}; // its sound in the dish; otherwise that of any tool that is dropped
+    std::string lands{};  // its sound in the dish; otherwise that of any tool that is dropped
     bool inOrder = false; // one piece after the other
     Action picked{};
     std::function<void(Object& piece)> landed{}; // what the dish does with it; otherwise it lies there
@@ -287,8 +287,8 @@ struct Drip {
     int drops = 1;
     float above = 40;
     Picture drop = "kit/drop"; // takes the colour of the "Potion" that the tool holds
-    float patience = 1e9f; // seconds after which a drop falls by itself
-    bool shrinks = false; // they get smaller meanwhile
+    float patience = 1e9f;     // seconds after which a drop falls by itself
+    bool shrinks = false;      // they get smaller meanwhile
     std::string sound = "collision";
     Action each{}; // when a drop has landed
 };
@@ -296,7 +296,8 @@ StepEntry drip(Drip row);
 
 // ---- Without a tool
 
-// Something on the patient is tapped. A picture may come out, a little more with each tap; what its spot `.brings` comes after the last.
+// Something on the patient is tapped. A picture may come out, a little more with each tap; what its spot `.brings` comes after
+// the last.
 struct Taps {
     std::string name{};
     Spot spot{.area = {200, 200}};

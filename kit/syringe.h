@@ -27,13 +27,13 @@ struct Syringing {
     float from = 1, to = 0; // how full it is before and after
     Plunger plunger = Plunger::ByPull;
     int presses = 5;
-    float seconds = 0;      // that it takes at least, however quick the player is
+    float seconds = 0; // that it takes at least, however quick the player is
     CountPresses counts = oneMore;
-    float depth = 45;       // of the needle in the skin; 0: it only stands there
-    Picture leaves{};       // a mark there
-    Picture swelling{};     // comes under the skin and goes again
-    std::string under{};    // a part of the body that is seen as long as the step lasts
-    Action moves{};         // as soon as the plunger does, at each spot
+    float depth = 45;                             // of the needle in the skin; 0: it only stands there
+    Picture leaves{};                             // a mark there
+    Picture swelling{};                           // comes under the skin and goes again
+    std::string under{};                          // a part of the body that is seen as long as the step lasts
+    Action moves{};                               // as soon as the plunger does, at each spot
     std::string enters{}, flows = "syringe-fill"; // sounds: where it comes to rest, and of the plunger
 };
 class SyringeStep : public Step {
@@ -46,10 +46,10 @@ public:
     void begin() override;
     Routine byHand() override;
     Routine work() override;
-    virtual Routine pierced() { co_return; }  // before the plunger moves,
-    virtual Routine emptied() { co_return; }  // and after
-    virtual Routine plunge();                 // what moves it
-    virtual void drawn(float part);           // so much of its way
+    virtual Routine pierced() { co_return; }            // before the plunger moves,
+    virtual Routine emptied() { co_return; }            // and after
+    virtual Routine plunge();                           // what moves it
+    virtual void drawn(float part);                     // so much of its way
     virtual float refilled() const { return row.from; } // how full it is for the next place
 
 private:

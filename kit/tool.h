@@ -13,8 +13,8 @@ struct ToolLook {
     Picture inTray{};                 // otherwise "swab" has "swab-tray" there, if it exists, or is itself smaller
     float sizeInTray = 0, turned = 0; // there; 0: it suits
     float reach = 35;                 // of the working end
-    Picture worksWith{};              // what it turns into at work; otherwise "tweezer" has "tweezer-closed", or "laser" "laser-firing"
-    Picture remains{};                // in the tray meanwhile, such as its cap
+    Picture worksWith{}; // what it turns into at work; otherwise "tweezer" has "tweezer-closed", or "laser" "laser-firing"
+    Picture remains{};   // in the tray meanwhile, such as its cap
 };
 
 // It doesn't know what it is for.
@@ -49,7 +49,7 @@ public:
     void showAtWork(bool on);
     // Comes to rest with its working end at a point of the canvas.
     void settle(Vec2 at, float turned = 0, float size = 1, float seconds = 0.3f);
-    void stay(Object& parent); // lives there from now on, as it is
+    void stay(Object& parent);   // lives there from now on, as it is
     Routine squeeze(float time); // for so long a "tube" looks like "tube-pressed", if there is such a picture
     void split(Ref<Object>& left, Ref<Object>& right, float apart = 0); // "scissors" into "scissors-left" and "scissors-right"
     Vec2 tip() const; // its working end in the held look, from the object's middle
@@ -72,10 +72,10 @@ public:
     int places = 1, taken = 0;
     float room = 660; // for all of them
     bool oneByOne = false;
-    Vec2 in, out; // where it is seen, and where it waits
+    Vec2 in, out;                   // where it is seen, and where it waits
     float slides = 0.5f, pause = 0; // seconds: to come or leave, and until the next tool comes
-    std::vector<Ref<Tool>> tools; // wherever they are now
-    Ref<Object> layer; // what is used hangs here, above everything
+    std::vector<Ref<Tool>> tools;   // wherever they are now
+    Ref<Object> layer;              // what is used hangs here, above everything
     Tool::Grip grip = Tool::ByHand;
     std::function<void(Tool&)> tooEarly; // one is pressed, or was pulled at, though it can't be taken now
 

@@ -87,7 +87,8 @@ Routine Step::bring() {
 
 Routine Step::ask() {
     auto isShown = [](const Target& one) { return one.object->shown(); };
-    for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets()) co_await nextStep(); // it has to be found first
+    for (showTargets(); std::ranges::none_of(targets, isShown) && !allTreated(); showTargets())
+        co_await nextStep();                           // it has to be found first
     if (wished().isAsked()) co_return wished().anew(); // the tool has only left its target
     if (tool && tool->isHome()) co_await treatment->tray->offer(tool);
     wish.tools = choice();
@@ -145,7 +146,8 @@ void Step::stopAsking(Phase then) {
 void Step::layDown() {
     stopAsking(WorksUnheld);
     if (!tool) return;
-    if (treatment->tray->oneByOne && treatment->tray->isEmpty()) treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
+    if (treatment->tray->oneByOne && treatment->tray->isEmpty())
+        treatment->tray->start<&Tray::slide>(false); // nobody looks at an empty one
     const Spot& lies = here().spot;
     tool->settle(here().object->worldPosition() / canvasUnit, lies.turned, lies.size);
 }
@@ -158,7 +160,8 @@ Routine Step::toolTapped(float patience) {
     Hand::Press tap({tool->object}, Hand::Press::Often, {.sign = held->inScene() ? Ref<Object>(*grip) : tool->rest});
     tap.tool = tool;
     double end = game().now(Clock::Game) + patience;
-    while (!(co_await tap).tapped && game().now(Clock::Game) < end) {}
+    while (!(co_await tap).tapped && game().now(Clock::Game) < end) {
+    }
 }
 
 std::vector<Ref<Tool>> Step::choice() const { return tool ? std::vector{tool} : std::vector<Ref<Tool>>{}; }
@@ -173,7 +176,9 @@ void Step::showTargets() {
 }
 
 float Step::turnedInHand() const { // as on the nearest one
-    auto apart = [this](const Target& one) { return one.object->shown() ? distance(one.object->worldPosition() / canvasUnit, tool->end()) : 1e9f; };
+    auto apart = [this](const Target& one) {
+        return one.object->shown() ? distance(one.object->worldPosition() / canvasUnit, tool->end()) : 1e9f;
+    };
     return std::ranges::min_element(targets, {}, apart)->spot.turned;
 }
 
@@ -235,7 +240,9 @@ void Treatment::begin(size_t step) {
 }
 
 void Treatment::next() {
-    auto healing = [this](size_t count) { return float(std::ranges::count(steps.begin(), steps.begin() + long(count), true, &Step::heals)); };
+    auto healing = [this](size_t count) {
+        return float(std::ranges::count(steps.begin(), steps.begin() + long(count), true, &Step::heals));
+    };
     if (steps[now]->heals && !isPart) patientRecovers(healing(now + 1) / healing(steps.size()));
     begin(now + 1);
 }
@@ -367,7 +374,8 @@ Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& entrie
 void placeTool(Step& step, const std::string& name, const ToolLook& look) {
     Tray& tray = *step.treatment->tray;
     // A tray that shows all its tools has each once; what comes one by one comes anew.
-    auto there = std::ranges::find_if(tray.tools, [&](auto& tool) { return !tray.oneByOne && tool && tool->object.name == name; });
+    auto there =
+        std::ranges::find_if(tray.tools, [&](auto& tool) { return !tray.oneByOne && tool && tool->object.name == name; });
     if (there != tray.tools.end()) return void(step.tool = *there);
     if (!look.held) logError("The tool '" + step.name + "' has no picture");
     step.tool = addTool(tray, step.name, look);

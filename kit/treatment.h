@@ -1,9 +1,11 @@
 // A treatment is a row of steps, each of which has its turn when the one before is done:
 //     treat(scene, addTray(scene, 3), {
-//         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
-//         put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{{-46, 160}}}}),
+//         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves =
+//         "injection/vein/alcohol"}), put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots =
+//         {{{-46, 160}}}}),
 //     });
-// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/tools/feather"}, {{{0, 90}}})`.
+// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/tools/feather"}, {{{0,
+// 90}}})`.
 #pragma once
 #include "effects.h"
 #include "hint.h"
@@ -17,7 +19,7 @@ struct Spot {
     float turned = 0, size = 1; // how the tool lies there
     std::string name{};         // of the target; that of the tool "Swab" is the "SwabSpot"
     Vec2 area{90, 90};
-    std::string on{}; // it is counted from this part, and moves with it
+    std::string on{};               // it is counted from this part, and moves with it
     std::string clears{}, brings{}; // parts that go there, and come, which aren't seen until then
 };
 using Spots = std::vector<Spot>;
@@ -28,7 +30,8 @@ Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture
                   float size = 1, Spot like = {.area = {110, 110}});
 // When the action is called: all at once would frighten. Until then they are pale, or not there yet.
 Action seenLater(Object& on, const Spots& troubles, float pale = 0.6f);
-Action dissolves(const Names& parts); // the same the other way round, also of what steps have left: `.done(dissolves({"Belt", "Vein"}))`
+Action
+dissolves(const Names& parts); // the same the other way round, also of what steps have left: `.done(dissolves({"Belt", "Vein"}))`
 
 class Treatment;
 struct StepEntry;
@@ -52,37 +55,37 @@ public:
     std::vector<Target> targets;
     Event begins, taken, done, ends; // taken: the tool, each time. done: by the player; the rest follows by itself
 
-    Hand::Bring wish;     // what the player is to do: to bring the tool to one of the targets,
-    Hand::Press press;    // or to press one, if there is no tool
-    bool inOrder = false; // one target after the other
-    float keepFor = 0;    // so long the tool has to be kept on each target before that is reached
-    bool isPause = false; // the player has done his part before
-    bool heals = true; // an instrument that only measures doesn't
+    Hand::Bring wish;         // what the player is to do: to bring the tool to one of the targets,
+    Hand::Press press;        // or to press one, if there is no tool
+    bool inOrder = false;     // one target after the other
+    float keepFor = 0;        // so long the tool has to be kept on each target before that is reached
+    bool isPause = false;     // the player has done his part before
+    bool heals = true;        // an instrument that only measures doesn't
     Ref<ProgressBar> keptBar; // how long it was
 
     // What a kind of step tells.
     virtual Routine turn();
-    virtual Routine byHand();               // what the player does on the target `at`; by default, bringing the tool was all
-    virtual Routine work();                 // what then goes on by itself; by default, its parts change
+    virtual Routine byHand(); // what the player does on the target `at`; by default, bringing the tool was all
+    virtual Routine work();   // what then goes on by itself; by default, its parts change
     virtual void begin();
-    virtual void getReady() {}              // before each target
-    virtual bool open(size_t target) const; // it is waiting to be treated
+    virtual void getReady() {}                     // before each target
+    virtual bool open(size_t target) const;        // it is waiting to be treated
     virtual std::vector<Ref<Tool>> choice() const; // any of these will do
-    virtual void over(size_t) {}            // as long as the tool has to be kept there,
-    virtual void left(size_t) {}            // and when it no longer is
-    virtual Routine putAway();              // when all targets are treated
-    virtual void showTargets();             // those that are open, as long as he is to bring something there
-    virtual float turnedInHand() const;     // the tool: as it will lie there
+    virtual void over(size_t) {}                   // as long as the tool has to be kept there,
+    virtual void left(size_t) {}                   // and when it no longer is
+    virtual Routine putAway();                     // when all targets are treated
+    virtual void showTargets();                    // those that are open, as long as he is to bring something there
+    virtual float turnedInHand() const;            // the tool: as it will lie there
 
-    Routine bring(); // until the tool is on an open target, or one is pressed
-    void layDown();  // the tool lies there, and the hand is free
+    Routine bring();    // until the tool is on an open target, or one is pressed
+    void layDown();     // the tool lies there, and the hand is free
     void changeParts(); // what the spot in work clears goes, and what it brings comes
     Hand::Wish& wished() { return tool ? static_cast<Hand::Wish&>(wish) : press; }
     bool isOn(const Target& target) { return wished().on() && wished().on() == target.object; }
     bool isHeld() { return isOn(here()); } // the tool on the target `at`, or the finger still presses there
     void setTreated(size_t target) { targets[target].treated = true; }
     bool allTreated() const { return std::ranges::all_of(targets, &Target::treated); }
-    void playerIsDone(); // only who has work within his work says it
+    void playerIsDone();                       // only who has work within his work says it
     Routine toolTapped(float patience = 1e9f); // until the player has tapped the tool, in its tray or at work
 
     bool itsTurn() const { return phase == Asks || phase == WorksUnheld; }
@@ -150,14 +153,14 @@ struct StepEntry {
 
     std::vector<std::pair<Event Step::*, ForStep>> heard{};
 
-    StepEntry then(ForStep action) const; // when it is over
-    StepEntry done(ForStep action) const; // as soon as the player has done his part
+    StepEntry then(ForStep action) const;  // when it is over
+    StepEntry done(ForStep action) const;  // as soon as the player has done his part
     StepEntry taken(ForStep action) const; // each time its tool is taken
-    StepEntry lies(Spot where) const;     // there the tool waits for its turn, not in the tray; unseen if that is hidden
-    StepEntry kept(float seconds) const;  // so long the tool has to be kept there before it works, also with breaks
-    StepEntry sleeps() const;             // from the end of this step on the patient sleeps,
-    StepEntry wakes() const;              // or wakes again, also in his portrait
-    StepEntry with(ForStep change) const; // whatever else its step needs, once that is made
+    StepEntry lies(Spot where) const;      // there the tool waits for its turn, not in the tray; unseen if that is hidden
+    StepEntry kept(float seconds) const;   // so long the tool has to be kept there before it works, also with breaks
+    StepEntry sleeps() const;              // from the end of this step on the patient sleeps,
+    StepEntry wakes() const;               // or wakes again, also in his portrait
+    StepEntry with(ForStep change) const;  // whatever else its step needs, once that is made
 };
 inline StepEntry again(std::string name) { return {std::move(name), {}}; }
 // Steps that have their turn at the same time, each with a tool of its own, for the player to choose. It is over with the
@@ -168,19 +171,22 @@ StepEntry together(const std::string& name, const std::vector<StepEntry>& entrie
 constexpr float never = -1;
 Treatment& treat(Object& scene, Tray& tray, const std::vector<StepEntry>& steps, float after = 1);
 
-// Makes a step of a kind. It has a tool of its own, unless the tray has one of that name already, and targets. `how` is a row, which the
-// step takes with `use`, or a function that is given the step.
+// Makes a step of a kind. It has a tool of its own, unless the tray has one of that name already, and targets. `how` is a row,
+// which the step takes with `use`, or a function that is given the step.
 //     step<Brush>("Brush", {.held = "dentist/tools/brush"}, {{{0, 90}}}, [](Brush& step) { … })
 template <std::derived_from<Step> T, class How = void (*)(T&)>
-StepEntry step(const std::string& tool, const ToolLook& look, Spots spots, How how = [](T&) {});
+StepEntry step(
+    const std::string& tool, const ToolLook& look, Spots spots, How how = [](T&) {});
 // The same where the row names tool, look and spots: step<Brush>(Rub{.tool = "Brush", …})
 template <std::derived_from<Step> T, class Row, class Then = void (*)(T&)>
-StepEntry step(const Row& row, Then then = [](T&) {}) {
+StepEntry step(
+    const Row& row, Then then = [](T&) {}) {
     return step<T>(row.tool, row.look, row.spots, [=](T& made) { made.use(row), then(made); });
 }
 // Without a tool: a press on a target begins the work.
 template <std::derived_from<Step> T, class How = void (*)(T&)>
-StepEntry stepByHand(const std::string& name, Spots spots, How how = [](T&) {});
+StepEntry stepByHand(
+    const std::string& name, Spots spots, How how = [](T&) {});
 
 void placeTool(Step& step, const std::string& tool, const ToolLook& look);
 void placeTargets(Step& step, const Spots& spots);
@@ -189,8 +195,7 @@ template <class T, class How> void make(T& step, const How& how) {
     if constexpr (requires { how(step); }) how(step);
     else step.use(how);
 }
-template <std::derived_from<Step> T, class How>
-StepEntry stepByHand(const std::string& name, Spots spots, How how) {
+template <std::derived_from<Step> T, class How> StepEntry stepByHand(const std::string& name, Spots spots, How how) {
     return {name, [=](Treatment& treatment, const std::string& own) -> Step& {
                 T& made = treatment.object.child(own + "Step").template add<T>();
                 made.name = own, made.treatment = treatment;

@@ -12,8 +12,7 @@ void Consent::firstFrame() {
     if (cameFromOtherScene()) return;
     bool asks = isUnanswered() && advertisementsFilled();
     dialog->show(asks);
-    if (!asks)
-        log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
+    if (!asks) log(store().getInt("setConsent") == 1 ? "Consent Given as True" : "Consent Given as False");
     log("Initailizing start called...");
 }
 

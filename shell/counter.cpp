@@ -9,7 +9,7 @@ void Counter::begin(int at) {
 void Counter::countOnTo(int next) {
     if (next == goal) return;
     if (!inEffect()) return begin(next); // nobody sees it count
-    stop<&Counter::count>(); // two at once would write over each other
+    stop<&Counter::count>();             // two at once would write over each other
     start<&Counter::count>(std::exchange(goal, next), next);
 }
 

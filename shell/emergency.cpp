@@ -137,12 +137,12 @@ const KeptEntry event([] {
         return Ref<Object>(strip);
     };
     timer.quietTicker = ticker("CommonTicker", "shell/emergency/ticker", "All quiet in the hospital today");
-    timer.alarmTicker =
-        ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
+    timer.alarmTicker = ticker("EmergencyTicker", "shell/emergency/ticker-emergency", "Emergency! An ambulance is on its way");
     Popup news = addPopup(canvas, "News", "kit/panel", "Breaking news", Popup::Stands);
     news.panel.image("Picture", "shell/emergency/news").at(0, 40).scaled(0.9f);
     addText(news.panel, "Words", "An accident! A boy fell off his bike. The phone will ring!", 36, {520, 100}).at(0, -170);
-    takeBackKey(addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290));
+    takeBackKey(
+        addButton(news.panel, "NewsClose", "kit/button-green", "OK", calling<&EmergencyClock::closeNews>(timer)).at(0, -290));
     timer.news = news.whole;
 
     auto& companion = canvas.child("Companion").add<Companion>();

@@ -30,7 +30,8 @@ public:
     void play() {
         if (leaving()) return;
         playSound(door.play.sound);
-        leaveFor(door.play.leadsTo, door.play.cover ? door.play.cover() : nullptr, door.play.way ? door.play.way() : load(door.play.loads));
+        leaveFor(door.play.leadsTo, door.play.cover ? door.play.cover() : nullptr,
+                 door.play.way ? door.play.way() : load(door.play.loads));
         if (door.play.then) door.play.then();
     }
     Routine follow(std::string page) {
@@ -49,7 +50,9 @@ void addMenu(Scene& scene, const FrontDoor& door) {
     menu.place = buttons.child("PlayPlace").at(door.play.at);
     addButton(*menu.place, "Play", "kit/button-green", "Play", calling<&Menu::play>(menu)).scaled(door.play.size);
     for (auto& link : door.links)
-        addRoundButton(buttons, link.name, "blue", link.icon, calling<&Menu::follow>(menu, link.page)).at(link.at).scaled(link.size);
+        addRoundButton(buttons, link.name, "blue", link.icon, calling<&Menu::follow>(menu, link.page))
+            .at(link.at)
+            .scaled(link.size);
     door.looks(scene);
     buttons.toFront();
 }

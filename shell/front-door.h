@@ -7,8 +7,8 @@
 
 struct FrontDoor {
     struct Splash {
-        std::string name{}; // of its scene; none: only the menu
-        float waits = 4;    // until that opens
+        std::string name{};                    // of its scene; none: only the menu
+        float waits = 4;                       // until that opens
         std::vector<std::string> switchesOn{}; // stored as 1, each time
         std::function<void(Scene&)> looks{};
     };
@@ -22,7 +22,7 @@ struct FrontDoor {
         std::function<Ref<Object>()> cover{}; // as loadingPanel
         std::function<Routine()> way{};
         float loads = 0; // seconds, if there is no more to it
-        Action then{}; // as soon as it was pressed
+        Action then{};   // as soon as it was pressed
     };
     struct Link { // a round button that opens a page of settings.txt
         std::string name, icon, page;

@@ -24,9 +24,11 @@ static Gleam& addGleam(Object& parent, const std::function<void(Collider&)>& sha
 }
 
 Gleam& addGleam(Object& parent, Vec2 size) {
-    return addGleam(parent, [=](Collider& window) { window.size = size; }, size.x / 2);
+    return addGleam(
+        parent, [=](Collider& window) { window.size = size; }, size.x / 2);
 }
 
 Gleam& addRoundGleam(Object& parent, float radius) {
-    return addGleam(parent, [=](Collider& window) { window.radius = radius; }, radius);
+    return addGleam(
+        parent, [=](Collider& window) { window.radius = radius; }, radius);
 }

@@ -11,8 +11,7 @@ static bool isOpen(const HubPage& page) { return page.key.empty() || store().get
 
 void Hub::firstFrame() {
     if (store().getInt("MODE_2_unlock") != 1) { // at the first visit all departments open
-        for (auto& key : {"MODE_2_unlock", "MODE_5_unlock", "MODE_6_unlock", "MODE_7_unlock"})
-            store().set(key, 1);
+        for (auto& key : {"MODE_2_unlock", "MODE_5_unlock", "MODE_6_unlock", "MODE_7_unlock"}) store().set(key, 1);
         for (auto& door : doors)
             if (!door.department->page.key.empty()) store().set(door.department->page.key, 1);
     }
@@ -75,20 +74,21 @@ void Hub::visit() {
 }
 
 Routine Hub::explainFund() {
-    return tell({.name = "FundNotice", .words = "Eyes, hearts, X-rays and special guests bring hospital coins for new departments."});
+    return tell(
+        {.name = "FundNotice", .words = "Eyes, hearts, X-rays and special guests bring hospital coins for new departments."});
 }
 
 // For a closed department.
 Routine Hub::tellMissing(int coins) {
     return tell({.name = "NotEnoughCoins", .title = "You still need", .more = [=, this](Object& panel) {
-        panel.image("Coin", "kit/hospital-coin").at(-185, 5).scaled(1.2f);
-        addText(panel, "Missing", std::to_string(coins), 56, {120, 70}).at(-85, 5);
-        Object& video = addButton(panel, "FillFund", "kit/button-blue", "+100", [this, notice = Ref(panel.parent)] {
-            the<AdsWrapper>()->ShowRewardedAd(calling<&Hub::fillFund>(*this, notice));
-        });
-        video.at(120, 5).scaled(0.88f).image("Video", "kit/video").at(-70, 4);
-        video["Label"].at(40, 4);
-    }});
+                     panel.image("Coin", "kit/hospital-coin").at(-185, 5).scaled(1.2f);
+                     addText(panel, "Missing", std::to_string(coins), 56, {120, 70}).at(-85, 5);
+                     Object& video = addButton(panel, "FillFund", "kit/button-blue", "+100", [this, notice = Ref(panel.parent)] {
+                         the<AdsWrapper>()->ShowRewardedAd(calling<&Hub::fillFund>(*this, notice));
+                     });
+                     video.at(120, 5).scaled(0.88f).image("Video", "kit/video").at(-70, 4);
+                     video["Label"].at(40, 4);
+                 }});
 }
 
 void Hub::fillFund(Ref<Object> notice) {
@@ -109,8 +109,7 @@ static void addLeaf(Hub& hub, const Department& department) {
         lock.image("Coin", "kit/hospital-coin").at(-45, -110);
     }
     addText(paper, "Words", page.words, 36, {520, 90}).at(0, -165);
-    Object& enter = addButton(paper, page.door, "kit/button-green", "Enter",
-                              calling<&Hub::openDoor>(hub, hub.doors.size()));
+    Object& enter = addButton(paper, page.door, "kit/button-green", "Enter", calling<&Hub::openDoor>(hub, hub.doors.size()));
     enter.at(0, -300).scaled(Hub::enterSize);
     Gleam& gleam = addGleam(enter, {200, 88});
     gleam.firstAfter = 1.5f;
@@ -125,7 +124,8 @@ Hub& addBook(Scene& scene, const std::vector<const Department*>& pages) {
     Hub& hub = scene.add<Hub>();
     PageBook& book = scene.child("Book").at(0, 20).add<PageBook>();
     hub.book = book;
-    book.object.add<Pagination>([&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(book), swipe.right = calling<&PageBook::back>(book); });
+    book.object.add<Pagination>(
+        [&](Pagination& swipe) { swipe.left = calling<&PageBook::next>(book), swipe.right = calling<&PageBook::back>(book); });
     for (auto* department : pages) addLeaf(hub, *department);
     book.leaf = leafLeft;
     Object& back = addRoundButton(scene, "PageBack", "blue", "back", calling<&PageBook::back>(book)).at(-320, -530);

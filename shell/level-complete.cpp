@@ -47,7 +47,8 @@ static Picture coinOf(const LevelResult& result) { return result.pays == LevelRe
 
 void LevelCompletePopup::countCoins(const Object& from) {
     if (!purse->shown()) return;
-    flyCoins(*panel, from.position, purse->position - Vec2{85, 0}, 16, [] { playSound("coin"); }, coinOf(result));
+    flyCoins(
+        *panel, from.position, purse->position - Vec2{85, 0}, 16, [] { playSound("coin"); }, coinOf(result));
     coins->countOnTo(paid);
 }
 
@@ -121,7 +122,11 @@ LevelCompletePopup& addLevelComplete(LevelResult result) {
     bool pays = result.pays != LevelResult::Nothing;
     popup.purse = comesUp(addPurse(panel, "Purse", coinOf(result)).at(-95, -50), 0.7f).show(pays);
     popup.coins = (*popup.purse)["Coins"].add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "%.0f"; });
-    Object& twice = panel.image("DoubleCoins", result.pays == LevelResult::Fund ? "shell/complete/double-hospital-coins" : "shell/complete/double-coins").at(140, -50).scaled(0.5f);
+    Object& twice = panel
+                        .image("DoubleCoins", result.pays == LevelResult::Fund ? "shell/complete/double-hospital-coins"
+                                                                               : "shell/complete/double-coins")
+                        .at(140, -50)
+                        .scaled(0.5f);
     twice.add<Button>().clicked += calling<&LevelCompletePopup::watchVideo>(popup);
     addText(twice, "Words", "x2", 56, {140, 80}, rgb(0x6a45b8)).at(70, 4);
     popup.twice = comesUp(twice, 0.8f).show(pays);

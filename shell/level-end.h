@@ -12,9 +12,9 @@ struct Level {
     // Between the last move and the popup the player may go home: with what he has won, or without the coins; or
     // nothing answers to him until the popup stands.
     enum Between { HomeKeepsAll, HomeKeepsLevel, Waits } between = HomeKeepsAll;
-    Ref<Object> popup{}; // shown at the end instead of the usual `LevelCompletePopup`, which may lead on elsewhere, too
+    Ref<Object> popup{};  // shown at the end instead of the usual `LevelCompletePopup`, which may lead on elsewhere, too
     std::string reward{}; // or a scene that comes instead
-    bool goesOn = false; // a further scene of it, such as the thanks: what is won is won
+    bool goesOn = false;  // a further scene of it, such as the thanks: what is won is won
 };
 void playLevel(Level level);
 
@@ -32,7 +32,7 @@ void reportLevel(const std::string& event, const std::string& moment, int level)
 // What the screens after a level ask.
 namespace AfterLevel {
 inline Static<Level> played{Level{.mode = ConstantsForMode::InjectionMode}}; // until another is played
-inline Static<bool> byNext; // the last level was left by Next, not by Home
+inline Static<bool> byNext;                                                  // the last level was left by Next, not by Home
 void leavesByNext(bool next);
 std::string selection();
 bool isWon(); // what is played

@@ -23,10 +23,13 @@ void WalkedWay::firstFrame() {
 
 // Not where "Enter" was: a child taps twice.
 void addClose(const Popup& popup) {
-    takeBackKey(addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close", [list = Ref(popup.whole)] {
-        list->hide();
-        Hub::listLeft = "";
-    }).at(268, 318).scaled(0.8f));
+    takeBackKey(addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close",
+                               [list = Ref(popup.whole)] {
+                                   list->hide();
+                                   Hub::listLeft = "";
+                               })
+                    .at(268, 318)
+                    .scaled(0.8f));
 }
 
 // A panel with the levels of a department.
@@ -36,8 +39,15 @@ static void addLevels(Scene& scene, const Department& department) {
     Object& view = popup.panel.child("View").at(0, -50);
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", department.levels(),
-              {.button = "kit/round-green", .rows = 3, .gap = {180, 150}, .pageWidth = 640, .lockAt = {-38, -30}, .lockSize = 0.42f,
-               .arrows = {240, -280}, .scale = 1.25f, .opensAt = department.page.next});
+              {.button = "kit/round-green",
+               .rows = 3,
+               .gap = {180, 150},
+               .pageWidth = 640,
+               .lockAt = {-38, -30},
+               .lockSize = 0.42f,
+               .arrows = {240, -280},
+               .scale = 1.25f,
+               .opensAt = department.page.next});
     addClose(popup);
 }
 
@@ -57,9 +67,7 @@ static void addStory(Scene& scene, const Department& department) {
     scroll.setPosition(0);
 
     int current = department.page.reached();
-    auto station = [=](int part) {
-        return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - float(parts - 1) / 2) * step};
-    };
+    auto station = [=](int part) { return Vec2{part % 2 == 0 ? -130.0f : 130.0f, (float(part) - float(parts - 1) / 2) * step}; };
     auto& walked = way.add<WalkedWay>([&](WalkedWay& made) { made.level = current; });
     for (int part = 0; part + 1 < parts; part++) {
         Vec2 middle = (station(part) + station(part + 1)) / 2, half = station(part + 1) - middle;
@@ -67,9 +75,7 @@ static void addStory(Scene& scene, const Department& department) {
         piece.add<Frame>().size = {seen.x, step};
         auto draw = [&](const char* name, float width, Colour colour) -> Object& {
             Object& made = piece.child(name);
-            made.add<Line>([&](Line& path) {
-                path.points = {half * -1, half}, path.width = width, path.colour = colour;
-            });
+            made.add<Line>([&](Line& path) { path.points = {half * -1, half}, path.width = width, path.colour = colour; });
             return made;
         };
         Object& bed = draw("Bed", 34, rgb(0xd3e6f0));

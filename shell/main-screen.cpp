@@ -67,9 +67,7 @@ void MainScreen::switchMusic() {
     showMusic();
 }
 
-void MainScreen::showMusic() {
-    (*musicButton)["Icon"].get<Image>().picture = quiet ? "kit/music-off" : "kit/music-on";
-}
+void MainScreen::showMusic() { (*musicButton)["Icon"].get<Image>().picture = quiet ? "kit/music-off" : "kit/music-on"; }
 
 Routine ItemSpawner::spawnAll() {
     for (;;) {

@@ -48,8 +48,7 @@ private:
             return send(line, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
         };
         auto page = pages.find(path);
-        say(page == pages.end() && path != "/endless" ? "HTTP/1.0 404 Gone\r\n\r\n"
-                                                      : "HTTP/1.0 200 OK\r\n\r\n");
+        say(page == pages.end() && path != "/endless" ? "HTTP/1.0 404 Gone\r\n\r\n" : "HTTP/1.0 200 OK\r\n\r\n");
         if (page != pages.end()) say(page->second);
         while (path == "/endless" && !stop.stop_requested() && say("<a>")) usleep(50'000);
         close(line);
@@ -94,8 +93,7 @@ protected:
         promotion.first = true, promotion.ready = false;
         clearLog();
         promotion.renew();
-        for (int i = 0; i < 5000 && !promotion.ready && !wasLogged("No promotion"); i++)
-            step(), usleep(1000);
+        for (int i = 0; i < 5000 && !promotion.ready && !wasLogged("No promotion"); i++) step(), usleep(1000);
         EXPECT_NE(promotion.ready, wasLogged("No promotion"));
         return promotion.ShowPanel();
     }
@@ -132,12 +130,11 @@ TEST_F(Feed, WhatIsBrokenHugeOrEndlessIsLeftAlone) {
                     {"/wide.jpg", picture(1100, 2, true)},
                     {"/huge", std::string(3'000'000, ' ') + feed(server.address + "/good.png")},
                     {"/broken", feed(server.address + "/good.png").substr(0, 200)}};
-    const std::pair<const char*, bool> feeds[] = {
-        {"/huge", false}, {"/broken", false}, {"/endless", false}, {"/missing", false}};
+    const std::pair<const char*, bool> feeds[] = {{"/huge", false}, {"/broken", false}, {"/endless", false}, {"/missing", false}};
     for (auto& [page, works] : feeds) EXPECT_EQ(offers(server.address + page), works) << page;
-    const std::pair<const char*, bool> pictures[] = {
-        {"/good.png", true},  {"/good.jpg", true}, {"/cut.png", false}, {"/wide.png", false},
-        {"/wide.jpg", false}, {"/endless", false}, {"/huge", false},    {"/missing.png", false}};
+    const std::pair<const char*, bool> pictures[] = {{"/good.png", true},  {"/good.jpg", true},    {"/cut.png", false},
+                                                     {"/wide.png", false}, {"/wide.jpg", false},   {"/endless", false},
+                                                     {"/huge", false},     {"/missing.png", false}};
     for (auto& [page, works] : pictures) {
         server.pages["/feed"] = feed(server.address + page);
         EXPECT_EQ(offers(server.address + "/feed"), works) << page;
@@ -146,15 +143,13 @@ TEST_F(Feed, WhatIsBrokenHugeOrEndlessIsLeftAlone) {
 
 TEST(FeedText, OnlyWhatIsAsItShouldBeCounts) {
     auto text = [](const std::string& value, const std::string& id, const std::string& image) {
-        return "<feed><!-- ours --><a><b><Bundles><x id='me' value='" + value +
-               "'/></Bundles></b><Links><Data id='" + id + "'><!-- new --><Image value='" + image +
-               "'/></Data></Links></a></feed>";
+        return "<feed><!-- ours --><a><b><Bundles><x id='me' value='" + value + "'/></Bundles></b><Links><Data id='" + id +
+               "'><!-- new --><Image value='" + image + "'/></Data></Links></a></feed>";
     };
     EXPECT_EQ(readFeed(text("TRUE", "cake", "https://x/1.png"), "me").size(), 1u);
-    for (auto& bad :
-         {text("false", "cake", "https://x/1.png"), text("yes", "cake", "https://x/1.png"),
-          text("true", "me", "https://x/1.png"), text("true", "cake", "file:///etc/passwd"),
-          text("true", "../../cake; rm", "https://x/1.png"), std::string("<feed>"), std::string()})
+    for (auto& bad : {text("false", "cake", "https://x/1.png"), text("yes", "cake", "https://x/1.png"),
+                      text("true", "me", "https://x/1.png"), text("true", "cake", "file:///etc/passwd"),
+                      text("true", "../../cake; rm", "https://x/1.png"), std::string("<feed>"), std::string()})
         EXPECT_TRUE(readFeed(bad, "me").empty()) << bad;
     std::string many = "<f><a><Bundles><x id='me' value='true'/></Bundles><Links>";
     for (int i = 0; i < 2000; i++) many += "<Data id='g'><Image value='http://x'/></Data>";

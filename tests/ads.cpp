@@ -161,9 +161,7 @@ TEST_F(Ads, BannersGiveWayToWhatThePlayerWants) {
         return banner ? banner->scale.x * (*banner)["Panel"].get<Image>().size.x : 0;
     };
     auto button = [this](float x) -> Object& {
-        return spawn(*run.scene, "Corner", [&](Object& made) {
-            made.at(x, 640).plain(white, {110, 110}).add<Button>();
-        });
+        return spawn(*run.scene, "Corner", [&](Object& made) { made.at(x, 640).plain(white, {110, 110}).add<Button>(); });
     };
     ads->ShowBanner(BannerSize::Smart, BannerPosition::Top);
     wait(1);
@@ -196,11 +194,11 @@ TEST_F(Ads, AScenePutsDownWhatItWants) {
     begin();
     wait(1);
     const std::tuple<Policy::Kind, bool, bool> cases[] = {// seen after 1 s and after 3 s
-                                                             {Policy::ShowBig, true, true},
-                                                             {Policy::None, true, true},
-                                                             {Policy::Hide, false, false},
-                                                             {Policy::HideThenShow, false, true},
-                                                             {Policy::Hide, false, false}};
+                                                          {Policy::ShowBig, true, true},
+                                                          {Policy::None, true, true},
+                                                          {Policy::Hide, false, false},
+                                                          {Policy::HideThenShow, false, true},
+                                                          {Policy::Hide, false, false}};
     // A loading screen leaves the banners their place.
     run.scene->child("Loading").plain(black, {canvasWidth, canvasHeight}).get<Image>().stopsPresses = true;
     for (auto& [policy, early, late] : cases) {
@@ -294,8 +292,7 @@ TEST_F(Device, TheNotificationIsDueElevenHoursAfterTheGameWasLeft) {
     for (int i = 0; i < 20; i++) {
         run.tellAll(i % 2 ? &Behaviour::resumed : &Behaviour::paused);
         texts.insert(plan()["text"]);
-        EXPECT_EQ(plan()["text"],
-                  Reminder::contents[size_t(store().getInt("_fromNotification", -1))]);
+        EXPECT_EQ(plan()["text"], Reminder::contents[size_t(store().getInt("_fromNotification", -1))]);
     }
     EXPECT_GT(texts.size(), 2u);
     EXPECT_EQ(plan()["title"], "The Doctor Game");

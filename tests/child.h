@@ -1,4 +1,5 @@
-// A child that can't read: its finger follows the hand of the hint, it presses the brightest button, and wins every level with that.
+// A child that can't read: its finger follows the hand of the hint, it presses the brightest button, and wins every level with
+// that.
 #pragma once
 #include "engine/script.h"
 #include "engine/widgets.h"
@@ -148,7 +149,8 @@ private:
         for (Object* root : game().roots())
             for (Behaviour* one : behavioursBelow(*root))
                 if (auto* button = dynamic_cast<Button*>(one); button && button->interactable && inSight(button->object))
-                    if (auto* image = button->object.look<Image>(); image && image->picture.name() == "kit/button-green") found = button->object;
+                    if (auto* image = button->object.look<Image>(); image && image->picture.name() == "kit/button-green")
+                        found = button->object;
         return found;
     }
 

@@ -110,7 +110,9 @@ TEST_P(Ended, FindsAllThatWasWonAndOnce) {
     for (auto& [killed, step, next] : endings) {
         SCOPED_TRACE((killed ? "killed " : "closed ") + std::to_string(float(step - won) * stepLength) + " s after the win");
         int paid = coins(next) - had;
-        bool has = prizes.empty() ? paid > 0 : std::ranges::all_of(prizes, [&](auto& prize) { return next.text(prize.first) == prize.second; });
+        bool has = prizes.empty()
+                       ? paid > 0
+                       : std::ranges::all_of(prizes, [&](auto& prize) { return next.text(prize.first) == prize.second; });
         EXPECT_TRUE(has || step < won);
         EXPECT_GE(paid, !has ? 0 : owed ? 150 : award);
         EXPECT_LE(paid, !has ? 0 : owed ? 249 : award);
@@ -121,7 +123,8 @@ TEST_P(Ended, FindsAllThatWasWonAndOnce) {
 static std::vector<std::filesystem::path> levels() {
     std::vector<std::filesystem::path> found;
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS))
-        if (std::string name = entry.path().stem(); entry.path().extension() == ".play" && name.starts_with("level-")) found.push_back(entry.path());
+        if (std::string name = entry.path().stem(); entry.path().extension() == ".play" && name.starts_with("level-"))
+            found.push_back(entry.path());
     return found;
 }
 INSTANTIATE_TEST_SUITE_P(Levels, Ended, testing::ValuesIn(levels()), [](auto& info) {

@@ -19,10 +19,10 @@ protected:
     }
     void listen(Object& object) {
         auto& touchable = object.add<Felt>();
-        const std::pair<Event*, const char*> events[] = {
-            {&touchable.onPress, "press"},         {&touchable.onRelease, "release"}, {&touchable.onTap, "tap"},
-            {&touchable.onDragStart, "dragStart"}, {&touchable.onDrag, "drag"},       {&touchable.onDragEnd, "dragEnd"},
-            {&touchable.onEnter, "enter"},         {&touchable.onLeave, "leave"}};
+        const std::pair<Event*, const char*> events[] = {{&touchable.onPress, "press"}, {&touchable.onRelease, "release"},
+                                                         {&touchable.onTap, "tap"},     {&touchable.onDragStart, "dragStart"},
+                                                         {&touchable.onDrag, "drag"},   {&touchable.onDragEnd, "dragEnd"},
+                                                         {&touchable.onEnter, "enter"}, {&touchable.onLeave, "leave"}};
         for (auto [event, what] : events) *event += [name = object.name, what = std::string(what)] { note(name + " " + what); };
     }
     void finger(Vec2 at, bool down = true) {

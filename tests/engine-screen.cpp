@@ -51,7 +51,8 @@ TEST_F(Screen, APictureThatTurnsIsTheSameOnItsSlant) {
     pass(3); // the curtain is open
     Painter painter(renderer);
     painter.draw(80, 142);
-    SDL_Point places[] = {{0, 6}, {0, -8}, {0, 22}, {20, 0}}; // from the middle: its light and its dark side, and what lies beside it
+    SDL_Point places[] = {
+        {0, 6}, {0, -8}, {0, 22}, {20, 0}}; // from the middle: its light and its dark side, and what lies beside it
     int seen[4];
     auto green = [&](SDL_Point at) { return int(seenAt(40 + at.x, 71 - at.y) >> 8 & 255); };
     std::ranges::transform(places, seen, green);

@@ -60,9 +60,10 @@ TEST(Scripts, PlayAWholeScene) {
     auto play = [&](const std::string& lines) {
         return faultOf([&] { Script(written(lines), "Played").play([&] { run.step(); }); });
     };
-    EXPECT_EQ(play("set coins 12\nset volume 0.1\nset phone 123456789012\ntap \"My Cup\" 2 # twice\n"
-                   "until hidden \"My Cup\" 5 if shown \"My Cup\" tap \"My Cup\"\nexpect stored coins 15\nexpect stored volume 0.1\n"),
-              "none");
+    EXPECT_EQ(
+        play("set coins 12\nset volume 0.1\nset phone 123456789012\ntap \"My Cup\" 2 # twice\n"
+             "until hidden \"My Cup\" 5 if shown \"My Cup\" tap \"My Cup\"\nexpect stored coins 15\nexpect stored volume 0.1\n"),
+        "none");
     std::string fault = play("set coins 12\nscene Played\nuntil stored coins 13 1\n");
     EXPECT_NE(fault.find(".play:3: until stored coins 13 1: after 1 s it is '12' (scene Played)"), fault.npos) << fault;
 }

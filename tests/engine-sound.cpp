@@ -6,7 +6,8 @@
 class Loudspeaker : public Stage {
 protected:
     Loudspeaker() {
-        for (auto [setting, value] : {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
+        for (auto [setting, value] :
+             {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
             setenv(setting, value, 1);
         openSound();
     }
@@ -14,7 +15,8 @@ protected:
 };
 
 TEST_F(Loudspeaker, APausedLoopGivesItsChannelBack) {
-    auto& drill = scene().child("Drill").add<AudioSource>([](AudioSource& source) { source.clip = "button-tap", source.loop = true; });
+    auto& drill =
+        scene().child("Drill").add<AudioSource>([](AudioSource& source) { source.clip = "button-tap", source.loop = true; });
     for (bool pauses : {false, true}) {
         drill.play();
         ASSERT_EQ(Mix_Playing(-1), 1);

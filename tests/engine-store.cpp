@@ -239,7 +239,8 @@ TEST_F(Saving, AKilledWriterLeavesTheOldOrTheNewState) {
         usleep(random() % 3000);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
-        while (read(report[0], &saved, sizeof saved) > 0) {}
+        while (read(report[0], &saved, sizeof saved) > 0) {
+        }
         close(report[0]);
 
         Store store(file);

@@ -10,9 +10,7 @@ public:
 
 class Touching : public Stage {
 protected:
-    Feeler& feeler(const std::string& name, Vec2 place) {
-        return scene().child(name).at(place).box(40, 40).add<Feeler>();
-    }
+    Feeler& feeler(const std::string& name, Vec2 place) { return scene().child(name).at(place).box(40, 40).add<Feeler>(); }
     Feeler& cloth = feeler("Cloth", {-200, 0});
     Object& spot = scene().child("Spot").box(40, 40);
 };

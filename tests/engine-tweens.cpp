@@ -110,15 +110,47 @@ TEST_F(Movements, StartAndGoal) {
         float atOnce, inTheMiddle, atTheEnd; // the place
     };
     auto linear = [](Tween&& tween) { std::move(tween).in(1).ease(Ease::Linear); };
-    for (auto& [what, begin, atOnce, middle, end] : std::vector<Case>{
-             {"from", [&] { linear(tool.move({50, 0}).from()); }, 50, 30, 10},
-             {"by", [&] { linear(tool.move({50, 0}).by()); }, 10, 35, 60},
-             {"in no time", [&] { tool.move({50, 0}).in(0); }, 50, 50, 50},
-             {"at a speed", [&] { tool.move({50, 0}).atSpeed(40).ease(Ease::Linear); }, 10, 30, 50},
-             {"at a speed, but there already", [&] { tool.move({10, 0}).atSpeed(40).then([] { note("there"); }); }, 10, 10, 10},
-             {"in the world", [&] { linear(tool.move({50 * canvasUnit, 0}).world()); }, 10, 30, 50},
-             {"to and fro", [&] { tool.move({50, 0}).in(0.5f).loop(Loop::PingPong).ease(Ease::Linear); }, 10, 50, 10},
-             {"again and again", [&] { tool.move({50, 0}).in(0.4f).loop(Loop::Loop).ease(Ease::Linear); }, 10, 20, 30}}) {
+    for (auto& [what, begin, atOnce, middle, end] :
+         std::vector<Case>{{"from",
+                            [&] {
+                                linear(tool.move({50, 0}).from());
+                            },
+                            50, 30, 10},
+                           {"by",
+                            [&] {
+                                linear(tool.move({50, 0}).by());
+                            },
+                            10, 35, 60},
+                           {"in no time",
+                            [&] {
+                                tool.move({50, 0}).in(0);
+                            },
+                            50, 50, 50},
+                           {"at a speed",
+                            [&] {
+                                tool.move({50, 0}).atSpeed(40).ease(Ease::Linear);
+                            },
+                            10, 30, 50},
+                           {"at a speed, but there already",
+                            [&] {
+                                tool.move({10, 0}).atSpeed(40).then([] { note("there"); });
+                            },
+                            10, 10, 10},
+                           {"in the world",
+                            [&] {
+                                linear(tool.move({50 * canvasUnit, 0}).world());
+                            },
+                            10, 30, 50},
+                           {"to and fro",
+                            [&] {
+                                tool.move({50, 0}).in(0.5f).loop(Loop::PingPong).ease(Ease::Linear);
+                            },
+                            10, 50, 10},
+                           {"again and again",
+                            [&] {
+                                tool.move({50, 0}).in(0.4f).loop(Loop::Loop).ease(Ease::Linear);
+                            },
+                            10, 20, 30}}) {
         tool.stopTweens();
         tool.at(10, 0);
         begin();

@@ -98,7 +98,8 @@ TEST_F(Widgets, SparksHideWhenDoneAndPlayAgainWhenShown) {
 
 TEST_F(Widgets, PauseAndStopSilenceOnlyWhatSoundsNow) {
     static const SoundInfo tune{"tune", "", 2};
-    auto& source = scene().child("Radio").add<AudioSource>([](AudioSource& one) { one.clip.info = &tune, one.playsByItself = true; });
+    auto& source =
+        scene().child("Radio").add<AudioSource>([](AudioSource& one) { one.clip.info = &tune, one.playsByItself = true; });
     EXPECT_TRUE(source.playing());
     pass(1.5f);
     source.pause();

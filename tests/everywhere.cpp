@@ -53,8 +53,8 @@ static std::vector<std::filesystem::path> scripts(const std::string& called) {
     std::vector<std::filesystem::path> found;
     for (auto& entry : std::filesystem::recursive_directory_iterator(PLAY_SCRIPTS))
         if (std::string folder = entry.path().parent_path().filename(), name = entry.path().stem();
-            entry.path().extension() == ".play" && folder != "ads" && folder != "shell" &&
-            !name.starts_with("selection") && name.starts_with(called))
+            entry.path().extension() == ".play" && folder != "ads" && folder != "shell" && !name.starts_with("selection") &&
+            name.starts_with(called))
             found.push_back(entry.path());
     return found;
 }

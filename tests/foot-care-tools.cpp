@@ -102,8 +102,10 @@ TEST_F(Holding, PickersTellASlowPullFromAQuickOne) {
         Vec2 way;
         float seconds;
         bool out;
-    } cases[]{{"a twitch", {0, 8}, 0.2f, false}, {"a slow one", {0, 15}, 0.4f, false},
-              {"another slow one", {0, 15}, 0.4f, true}, {"a quick one", {0, 150}, 0.15f, true}};
+    } cases[]{{"a twitch", {0, 8}, 0.2f, false},
+              {"a slow one", {0, 15}, 0.4f, false},
+              {"another slow one", {0, 15}, 0.4f, true},
+              {"a quick one", {0, 150}, 0.15f, true}};
     for (auto& one : cases) {
         if (!now().worksUnheld()) bring(nextThing());
         ASSERT_TRUE(now().worksUnheld()) << one.pull;

@@ -4,7 +4,8 @@
 #include <gtest/gtest.h>
 #include <set>
 
-static void play(Game& run, const char* script, const std::function<void()>& seen = [] {}) {
+static void play(
+    Game& run, const char* script, const std::function<void()>& seen = [] {}) {
     store().set("AdsOff", 1);
     Script level(std::filesystem::path(PLAY_SCRIPTS) / "hair_transplant" / script);
     ASSERT_NO_THROW(level.play([&] { run.step(), seen(); }));

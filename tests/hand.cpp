@@ -42,7 +42,10 @@ TEST_F(Kit, AToolOnItsWayHomeIsTakenAtOnce) {
 
 TEST_F(Kit, AToolThatStillWorksIsTakenFromWhereItLiesAsARule) {
     for (float later : {0.05f, 0.3f, 0.6f}) {
-        begin(2, {visit({.tool = "Needle", .look = {.held = "kit/star", .reach = 25}, .spots = {{{-150, 170}}, {{150, 170}}}, .inOrder = true})});
+        begin(2, {visit({.tool = "Needle",
+                         .look = {.held = "kit/star", .reach = 25},
+                         .spots = {{{-150, 170}}, {{150, 170}}},
+                         .inOrder = true})});
         Vec2 home = place("Needle");
         hand.drag("Needle", "NeedleSpot");
         pass(later);
@@ -146,8 +149,11 @@ TEST_F(Kit, ARefusedToolIsAnsweredAndOneThatWasOnlyTouchedIsNot) {
 
 TEST_F(Kit, EveryToolIsAsForgivingAsTheOthersAndASprayReachesFarther) {
     const Spot there{.at = {0, 100}};
-    const std::pair<const char*, StepEntry> tools[]{{"Mask", mask({.spot = there})}, {"Stethoscope", stethoscope({.spot = there})},
-                                                    {"Cuff", cuff({.spot = there})}, {"Plaster", put(plaster(there.at))},
+    const std::pair<const char*, StepEntry> tools[]{
+        {"Mask", mask({.spot = there})},
+        {"Stethoscope", stethoscope({.spot = there})},
+        {"Cuff", cuff({.spot = there})},
+        {"Plaster", put(plaster(there.at))},
         {"Spray", spray({.tool = "Spray", .look = {.held = "kit/star"}, .spots = {there}})}};
     for (auto& [name, row] : tools)
         for (float beside : {100.0f, 160.0f, 240.0f}) {
@@ -172,7 +178,8 @@ TEST_F(Kit, TheHintWaitsUntilTheToolIsHome) {
 TEST_F(Kit, NothingIsLostWhileSomethingStillMoves) {
     play([](Scene& scene) {
         scene.child("Bowl").at(-700, 200);
-        treat(scene, addTray(scene, 3), {put(plaster({0, 0})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.on = "Bowl"}}})}, 0)
+        treat(scene, addTray(scene, 3),
+              {put(plaster({0, 0})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.on = "Bowl"}}})}, 0)
             .finished += [] { note("finished"); };
     });
     pass(0.7f);
@@ -271,7 +278,10 @@ TEST_F(Kit, WhoLetsGoTooEarlyIsShownTheMovementNotTheWay) {
 TEST_F(Kit, WhoRubsWithHisFingerOnASmallPlaceBringsTheToolThere) {
     for (bool touched : {false, true}) // and has slipped off
         for (Vec2 finger : {Vec2{0, 100}, {0, 120}, {90, 100}}) {
-            begin(2, {beam({.tool = "Brush", .look = {.held = "kit/star"}, .spots = {{.at = {0, 100}, .area = {50, 50}}}, .leaves = "kit/spark"})});
+            begin(2, {beam({.tool = "Brush",
+                            .look = {.held = "kit/star"},
+                            .spots = {{.at = {0, 100}, .area = {50, 50}}},
+                            .leaves = "kit/spark"})});
             Vec2 home = place("Brush");
             press(home), press(home + Vec2{20, 20});
             if (touched) press(Hand::fingerBelow({0, 100})), pass(0.2f);
@@ -294,8 +304,9 @@ TEST_F(Kit, AnotherToolCanBeTakenWhileOneGoesOnByItself) {
 TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
     const ToolLook star{.held = "kit/star"};
     const Spots row{{{-200, 100}}, {{0, 100}}, {{200, 100}}};
-    for (auto& kind : {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
-                       trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
+    for (auto& kind :
+         {visit({.tool = "Tool", .look = star, .spots = row, .seconds = 1}), spray({.tool = "Tool", .look = star, .spots = row}),
+          trace({.tool = "Tool", .look = star, .from = row[0].at, .to = {-200, 0}, .then = {row[1].at, row[2].at}})}) {
         begin(2, {kind});
         Vec2 home = place("Tool");
         press(home), press(home + Vec2{20, 20});
@@ -307,7 +318,10 @@ TEST_F(Kit, AStrokeTreatsAllThatItCrosses) {
 }
 
 TEST_F(Kit, AQuickStrokeOverARowInOrderTreatsAllOfIt) {
-    begin(2, {visit({.tool = "Needle", .look = {.held = "kit/star", .reach = 25}, .spots = {{{-240, 100}}, {{-80, 100}}, {{80, 100}}, {{240, 100}}}, .inOrder = true})});
+    begin(2, {visit({.tool = "Needle",
+                     .look = {.held = "kit/star", .reach = 25},
+                     .spots = {{{-240, 100}}, {{-80, 100}}, {{80, 100}}, {{240, 100}}},
+                     .inOrder = true})});
     Vec2 home = place("Needle");
     press(home), press(home + Vec2{20, 20});
     press({-240, 60});
@@ -412,7 +426,8 @@ TEST_F(Kit, RubbingToAndFroOnASpotCountsAsWell) {
 }
 
 TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
-    begin(2, {rub(swab({{0, 100}})), visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}, {{10, 100}}}, .inOrder = true})});
+    begin(2, {rub(swab({{0, 100}})),
+              visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 100}}, {{10, 100}}}, .inOrder = true})});
     hand.drag("Swab", "SwabSpot");
     pass(1);
     hand.drag("Swab", "Swab2Spot", 2); // both lie under it
@@ -421,8 +436,9 @@ TEST_F(Kit, WhatAToolAlreadyLiesOnCountsWhenItsTurnComes) {
 }
 
 TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
-    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke}),
-              syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .counts = Heart::calmPresses, .depth = 0})});
+    begin(2,
+          {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke}),
+           syringe({.spots = {{{0, 0}}}, .plunger = Plunger::ByPress, .counts = Heart::calmPresses, .depth = 0})});
     auto warned = [&] { return scene()["SlowDown/Caption"].scale.x > 0; };
     hand.drag("Pen", "PenSpot");
     pass(0.3f);
@@ -448,7 +464,8 @@ TEST_F(Kit, AHastyHandIsWarnedAndCanStillFinish) {
 }
 
 TEST_F(Kit, WhoBringsTheKnifeQuicklyIsNotWarnedBeforeHeCuts) {
-    begin(2, {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke})});
+    begin(2,
+          {trace({.tool = "Pen", .look = {.held = "kit/star"}, .from = {0, 200}, .to = {0, -200}, .waits = Heart::hastyStroke})});
     Vec2 home = place("Pen"), from = Hand::fingerBelow({0, 200});
     press(home), press(home + Vec2{20, 20});
     for (int i = 1; i <= 12; i++) pointer().feed(mix(home, from, float(i) / 12), true), step();
@@ -488,7 +505,11 @@ TEST_F(Kit, ALineIsCutWhenTheFingerHasPassedItsEnd) {
 
 TEST_F(Kit, AfterEachOfSeveralLinesTheKnifeWaitsInTheAir) {
     for (Vec2 ends : {Vec2{-60, 0}, {-60, -60}, {90, -90}}) { // at the end of the line, past it, and under the next ones
-        begin(2, {trace({.tool = "Knife", .look = {.held = "kit/star", .reach = 20}, .from = {-60, 100}, .to = {-60, 10}, .then = {{0, 100}, {60, 100}}})});
+        begin(2, {trace({.tool = "Knife",
+                         .look = {.held = "kit/star", .reach = 20},
+                         .from = {-60, 100},
+                         .to = {-60, 10},
+                         .then = {{0, 100}, {60, 100}}})});
         Vec2 home = place("Knife"), from = Hand::fingerBelow({-60, 100});
         press(home), press(home + Vec2{20, 20}), press({-200, from.y}), press(from);
         pass(0.3f);
@@ -586,7 +607,8 @@ TEST_F(Kit, AToolThatIsPressedTooEarlyIsAnswered) {
         });
         pass(0.7f);
         whenTooEarly(*the<Treatment>(), [](Tool& tool) { note(tool.object.name); });
-        for (const char* name : {"Swab", "Plaster"}) press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
+        for (const char* name : {"Swab", "Plaster"})
+            press(toCanvas(tool(name).object, tool(name).object.worldPosition())), press({0, 0}, false);
         EXPECT_EQ(told(), "Swab") << "the other one has its turn";
         press(toCanvas(tool("Swab").object, tool("Swab").object.worldPosition()));
         pass(1.5f);
@@ -653,8 +675,8 @@ TEST_F(Kit, OfPlacesSideBySideTheOneCountsThatIsNearestToWhereTheToolIsBrought) 
     EXPECT_TRUE(treated(0));
 
     begin(2, {::step<AnyToolStep>("Star", {.held = "kit/star"}, both, [](AnyToolStep& step) {
-        step.tools = {step.tool, addTool(*step.treatment->tray, "Other", {.held = "kit/star"})};
-    })});
+              step.tools = {step.tool, addTool(*step.treatment->tray, "Other", {.held = "kit/star"})};
+          })});
     for (Vec2 at : {place("Other"), Vec2{20, 145}}) press(at);
     pass(0.3f);
     EXPECT_TRUE(treated(1)) << "wherever the first of several tools lies";
@@ -664,8 +686,13 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
     for (bool inOneStroke : {true, false}) {
         play([](Scene& scene) {
             scene.image("Thorn", "kit/star").at(-200, 200).scaled(0.5f);
-            treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {-200, 200}, .clears = "Thorn"}},
-                                                    .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+            treat(scene, addTray(scene, 1),
+                  {carry({.tool = "Tweezers",
+                          .look = {.held = "instruments/tweezers"},
+                          .pieces = {{.at = {-200, 200}, .clears = "Thorn"}},
+                          .dish = {250, -300}})},
+                  0)
+                .finished += [] { note("finished"); };
         });
         pass(0.7f);
         Vec2 home = place("Tweezers"), at{-200, 150};
@@ -690,8 +717,13 @@ TEST_F(Kit, APieceThatIsLetGoOfOnItsWayGoesToTheDish) {
 TEST_F(Kit, APieceThatIsPulledAwayFromTheDishHangsThere) {
     play([](Scene& scene) {
         scene.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
-        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"}, .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
-                                                .dish = {250, -300}})}, 0).finished += [] { note("finished"); };
+        treat(scene, addTray(scene, 1),
+              {carry({.tool = "Tweezers",
+                      .look = {.held = "instruments/tweezers"},
+                      .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
+                      .dish = {250, -300}})},
+              0)
+            .finished += [] { note("finished"); };
     });
     pass(0.7f);
     Vec2 home = place("Tweezers"), at{0, 150};
@@ -710,8 +742,12 @@ TEST_F(Kit, APieceThatIsPulledAwayFromTheDishHangsThere) {
 TEST_F(Kit, AQuickHandThatHasFilledTheDishIsNotRefused) {
     clearLog();
     play([](Scene& scene) {
-        treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"},
-                                                .pieces = addTroubles(scene, "Thorn", {"kit/star"}, {{-200, 200}, {0, 200}}, 0.5f), .dish = {250, -300}})}, 0);
+        treat(scene, addTray(scene, 1),
+              {carry({.tool = "Tweezers",
+                      .look = {.held = "instruments/tweezers"},
+                      .pieces = addTroubles(scene, "Thorn", {"kit/star"}, {{-200, 200}, {0, 200}}, 0.5f),
+                      .dish = {250, -300}})},
+              0);
     });
     pass(0.7f);
     hand.drag("Tweezers", "TweezersSpot"), hand.drag("Tweezers", "TweezersDish");

@@ -54,7 +54,8 @@ static std::vector<std::filesystem::path> levels(const std::string& department =
     for (auto& entry : std::filesystem::recursive_directory_iterator(std::filesystem::path(PLAY_SCRIPTS) / department)) {
         std::filesystem::path file = entry.path();
         std::string name = file.stem().string();
-        bool level = file.extension() == ".play" && name.starts_with("level-") && (std::isdigit(name[6]) || name == "level-of-a-patient");
+        bool level =
+            file.extension() == ".play" && name.starts_with("level-") && (std::isdigit(name[6]) || name == "level-of-a-patient");
         if (level && !others.contains(file.parent_path().filename().string() + '/' + name)) found.push_back(file);
     }
     return found;

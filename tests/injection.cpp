@@ -98,7 +98,10 @@ TEST_F(WaitingRoom, TheScopeStaysWhenItsStickHasGoneAwayUnderTheFinger) {
 class Levels : public Stage {
 protected:
     void begin(std::function<std::vector<StepEntry>()> steps) {
-        LevelEntry({.number = 0, .patient = "boy", .room = "rooms/clinic", .body = {{"Arm", "injection/level-1/arm"}},
+        LevelEntry({.number = 0,
+                    .patient = "boy",
+                    .room = "rooms/clinic",
+                    .body = {{"Arm", "injection/level-1/arm"}},
                     .steps = std::move(steps)});
         run.load("Injection 0"); // a level of its own
         until("Next1");
@@ -118,7 +121,9 @@ protected:
 
 TEST_F(Levels, AStepThatHasItsTurnAgainBeginsAnew) {
     store().set(ExtraLevels::openLevels, 5);
-    begin([] { return std::vector<StepEntry>{thermometer({.spot = {{0, 100}}}), swab({0, 100}), again("Thermometer"), again("Swab")}; });
+    begin([] {
+        return std::vector<StepEntry>{thermometer({.spot = {{0, 100}}}), swab({0, 100}), again("Thermometer"), again("Swab")};
+    });
     for (int turn = 0; turn < 2; turn++) {
         until("Thermometer");
         hand.drag("Thermometer", "ThermometerSpot");
@@ -141,8 +146,10 @@ TEST_F(Levels, WhoLeavesOneIsCounted) {
 }
 
 TEST_F(Levels, TheReportHoldsTheTreatment) {
-    begin([] { return std::vector{cuff({.spot = {{0, 100}}, .held = "injection/level-1/cuff", .presses = 2, .measured = checkUpReport}),
-                                  swab({0, 100})}; });
+    begin([] {
+        return std::vector{cuff({.spot = {{0, 100}}, .held = "injection/level-1/cuff", .presses = 2, .measured = checkUpReport}),
+                           swab({0, 100})};
+    });
     until("Cuff");
     hand.drag("Cuff", "CuffSpot");
     pass(1);

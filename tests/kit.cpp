@@ -14,7 +14,8 @@ const SceneEntry elsewhere("Elsewhere", [](Scene&) {});
 TEST_F(Kit, ATreatmentThatWasHiddenGoesOnWhenItIsShownAgain) {
     play([](Scene& scene) {
         Object& view = scene.child("View");
-        treat(view, addTray(view, 2), {spray({.tool = "Can", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}}}), put(plaster({0, 0}))}, 0)
+        treat(view, addTray(view, 2),
+              {spray({.tool = "Can", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}}}), put(plaster({0, 0}))}, 0)
             .finished += [] { note("finished"); };
     });
     auto hidden = [this] { scene()["View"].hide(), pass(1), scene()["View"].show(), pass(0.5f); };
@@ -37,8 +38,12 @@ TEST_F(Kit, APieceStaysInTheTweezersWhileTheyAreHidden) {
     play([](Scene& scene) {
         Object& view = scene.child("View");
         view.image("Thorn", "kit/star").at(0, 200).scaled(0.5f);
-        treat(view, addTray(view, 1), {carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers"},
-                                              .pieces = {{.at = {0, 200}, .clears = "Thorn"}}, .dish = {250, -300}})}, 0)
+        treat(view, addTray(view, 1),
+              {carry({.tool = "Tweezers",
+                      .look = {.held = "instruments/tweezers"},
+                      .pieces = {{.at = {0, 200}, .clears = "Thorn"}},
+                      .dish = {250, -300}})},
+              0)
             .finished += [] { note("finished"); };
     });
     pass(0.7f);
@@ -109,7 +114,8 @@ TEST_F(Kit, EveryKindOfStepChangesThePartsOfItsSpot) {
         {"put", put({.tool = "Tool", .look = look, .spots = {spot}})},
         {"visit", visit({.tool = "Tool", .look = look, .spots = {spot}})},
         {"rub", rub({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f})},
-        {"rub that leaves something", rub({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f, .leaves = "kit/spark"})},
+        {"rub that leaves something",
+         rub({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f, .leaves = "kit/spark"})},
         {"beam", beam({.tool = "Tool", .look = look, .spots = {spot}, .seconds = 0.05f})},
         {"spray", spray({.tool = "Tool", .look = look, .spots = {spot}})},
         {"taps", taps({.name = "Tool", .spot = spot})},
@@ -131,7 +137,8 @@ TEST_F(Kit, EveryKindOfStepChangesThePartsOfItsSpot) {
 }
 
 TEST_F(Kit, WhatSlidesUnderTheSkinAtSeveralPlacesStaysThere) {
-    begin(2, {put({.tool = "Drain", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}, {.at = {0, -200}}}, .goesIn = 30})});
+    begin(2,
+          {put({.tool = "Drain", .look = {.held = "kit/star"}, .spots = {{.at = {0, 200}}, {.at = {0, -200}}}, .goesIn = 30})});
     hand.drag("Drain", "DrainSpot");
     pass(3);
     const Image& left = scene()["DrainMark/Part"].get<Image>();
@@ -200,7 +207,8 @@ TEST_F(Kit, ACloseUpHasToolsOfItsOwnWhateverTheSceneHas) {
         scene.image("Pill", "kit/star");
         treat(scene, addTray(scene, 2), {put(plaster({0, 200}))}, never);
         Object& view = openCloseUp("View", "kit/panel-small");
-        treat(view, addTray(view, 2), {put(plaster({0, 200})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}})}, 0);
+        treat(view, addTray(view, 2),
+              {put(plaster({0, 200})), put({.tool = "Pill", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}})}, 0);
     });
     for (const char* tool : {"Plaster", "Pill"})
         EXPECT_TRUE(scene()["View/Treatment"].get<Treatment>()[tool].tool->object.isUnder(scene()["View"]));
@@ -209,10 +217,16 @@ TEST_F(Kit, ACloseUpHasToolsOfItsOwnWhateverTheSceneHas) {
 TEST_F(Kit, WhatStepsLeaveLiesWhereTheyWorkedAndFadesTogether) {
     play([](Scene& scene) {
         scene.child("Leg").at(200, 200);
-        treat(scene, addTray(scene, 2), {
-            visit({.tool = "Stapler", .look = {.held = "kit/star"}, .spots = {{.at = {10, 0}, .on = "Leg"}, {.at = {0, 90}, .on = "Leg"}}, .leaves = "kit/spark"}),
-            put({.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{-200, 300}}}}).done(dissolves({"Stapler"})),
-        }, 0);
+        treat(scene, addTray(scene, 2),
+              {
+                  visit({.tool = "Stapler",
+                         .look = {.held = "kit/star"},
+                         .spots = {{.at = {10, 0}, .on = "Leg"}, {.at = {0, 90}, .on = "Leg"}},
+                         .leaves = "kit/spark"}),
+                  put({.tool = "Plaster", .look = {.held = "kit/star"}, .spots = {{{-200, 100}}, {{-200, 300}}}})
+                      .done(dissolves({"Stapler"})),
+              },
+              0);
     });
     pass(0.7f);
     for (const char* tool : {"Stapler", "Stapler", "Plaster", "Plaster"}) {
@@ -241,8 +255,13 @@ TEST_F(Kit, WhoWasIllGetsBetterAndNeverFallsBack) {
 TEST_F(Kit, WhatIsDoneInACloseUpIsOnlyAPartOfTheTreatment) {
     play([](Scene& scene) {
         addPatient(scene, "boy").feel(Patient::Ill);
-        auto sting = [](Object&) { return std::vector{put({.tool = "Tablet", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}}), pause(1)}; };
-        treat(scene, addTray(scene, 2), {happens("Sting", [sting] { return lookCloser("View", "rooms/clinic", 1, sting); }), put(plaster({0, 200})), put(plaster({0, 300}))}, 0);
+        auto sting = [](Object&) {
+            return std::vector{put({.tool = "Tablet", .look = {.held = "kit/star"}, .spots = {{.at = {0, 0}}}}), pause(1)};
+        };
+        treat(scene, addTray(scene, 2),
+              {happens("Sting", [sting] { return lookCloser("View", "rooms/clinic", 1, sting); }), put(plaster({0, 200})),
+               put(plaster({0, 300}))},
+              0);
     });
     pass(3);
     hand.drag("Tablet", "TabletSpot");
@@ -306,7 +325,8 @@ TEST_F(Kit, TimeStandsStillUntilTheLastOneLetsGo) {
 TEST_F(Kit, APressAnywhereBringsAllThatIsTypedAndWhatFollows) {
     Object& story = addText(scene(), "Story", "It hurts so much!", 40, {600, 100});
     Object& answer = addText(scene(), "Answer", "We will help you.", 40, {600, 100}).hidden();
-    for (Object* words : {&story, &answer}) words->add<Typewriter>([](Typewriter& typing) { typing.rest = 1, typing.each = 0.1f; });
+    for (Object* words : {&story, &answer})
+        words->add<Typewriter>([](Typewriter& typing) { typing.rest = 1, typing.each = 0.1f; });
     story.get<Typewriter>().typed += [&answer] { answer.show(); };
     answer.get<Typewriter>().typed += [] { note("typed"); };
     auto words = [](Object& typed) { return typed.get<Text>().words; };
@@ -360,7 +380,8 @@ TEST_F(Kit, WhoHasHurriedHasHisTimeAsSoonAsItIsHisTurn) {
 }
 
 TEST_F(Kit, OnlyALoopedSoundGoesOnInTheLoudspeaker) {
-    for (auto [setting, value] : {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
+    for (auto [setting, value] :
+         {std::pair{"SDL_AUDIODRIVER", "disk"}, {"SDL_DISKAUDIOFILE", "/dev/null"}, {"SDL_DISKAUDIODELAY", "1"}})
         setenv(setting, value, 1);
     openSound();
     loopSound("button-tap");

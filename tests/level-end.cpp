@@ -145,10 +145,14 @@ TEST_F(LevelEnd, HomeAfterTheLastMoveLosesNothing) {
 TEST_F(LevelEnd, ATreatmentWinsWithTheLastTurnOfThePlayerNotAfterThePause) {
     play([](Scene& scene) {
         playLevel({.selection = "Stage", .won = [] { note("won"); }});
-        wins(treat(scene, addTray(scene, 2), {
-            visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 200}}}}).done([] { note("done"); }),
-            again("Swab"), pause(9),
-        }, 0), [] { note("finished"); });
+        wins(treat(scene, addTray(scene, 2),
+                   {
+                       visit({.tool = "Swab", .look = {.held = "kit/star"}, .spots = {{{0, 200}}}}).done([] { note("done"); }),
+                       again("Swab"),
+                       pause(9),
+                   },
+                   0),
+             [] { note("finished"); });
     });
     pass(0.7f);
     for (const char* then : {"done", "won", "finished"}) {
@@ -164,9 +168,14 @@ TEST_F(LevelEnd, TheHealedPatientStandsThereBeforeAnythingCoversHim) {
         play([](Scene& scene) {
             addPatient(scene, "boy").feel(Patient::Ill);
             playLevel({.selection = "Stage"});
-            wins(treat(scene, addTray(scene, 1), {
-                happens("Care", []() -> Routine { co_await seconds(3); }).done(lastMove).then([] { patientFeels(Patient::Brave), note("healed"); }),
-            }, 0), [] { note("covered"); });
+            wins(treat(scene, addTray(scene, 1),
+                       {
+                           happens("Care", []() -> Routine { co_await seconds(3); }).done(lastMove).then([] {
+                               patientFeels(Patient::Brave), note("healed");
+                           }),
+                       },
+                       0),
+                 [] { note("covered"); });
         });
         while (notes.empty()) step();
         pass(1);

@@ -115,9 +115,9 @@ TEST_F(Life, AMapOpensTheWayUpToItsCurrentLevel) {
         int level;
         const char *open, *moves, *beds; // one letter a piece
     };
-    for (auto& [level, open, moves, beds] : {Case{0, "---", "---", "---"}, Case{1, "---", "---", "x--"},
-                                               Case{2, "---", "x--", "x--"}, Case{3, "x--", "-x-", "-x-"},
-                                               Case{9, "xxx", "---", "---"}}) {
+    for (auto& [level, open, moves, beds] :
+         {Case{0, "---", "---", "---"}, Case{1, "---", "---", "x--"}, Case{2, "---", "x--", "x--"}, Case{3, "x--", "-x-", "-x-"},
+          Case{9, "xxx", "---", "---"}}) {
         SCOPED_TRACE(level);
         Object& way = scene().child("Way");
         auto& map = way.add<WalkedWay>([&](WalkedWay& one) {

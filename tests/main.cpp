@@ -99,7 +99,8 @@ int main(int argc, char** argv) {
     if (argc < words) return RUN_ALL_TESTS();
 
     regex_t filter;
-    if (regcomp(&filter, argc > 1 ? argv[1] : ".", REG_EXTENDED | REG_NOSUB)) return std::puts("The filter is no regular expression"), 2;
+    if (regcomp(&filter, argc > 1 ? argv[1] : ".", REG_EXTENDED | REG_NOSUB))
+        return std::puts("The filter is no regular expression"), 2;
     std::vector<Test> tests = allTests();
     std::erase_if(tests, [&](auto& test) { return regexec(&filter, test.name.c_str(), 0, nullptr, 0); });
     regfree(&filter);

@@ -55,8 +55,7 @@ struct Sheet {
         std::ifstream index(folder / "out/eye.index");
         for (Sprite s; next(index, s);) {
             s.pixels.resize(size_t(s.w) * s.h * 4);
-            EXPECT_EQ(ZSTD_decompress(s.pixels.data(), s.pixels.size(), &packed[s.offset], s.bytes),
-                      s.pixels.size());
+            EXPECT_EQ(ZSTD_decompress(s.pixels.data(), s.pixels.size(), &packed[s.offset], s.bytes), s.pixels.size());
             sprites[s.name] = s;
         }
         std::filesystem::remove_all(folder);
@@ -86,9 +85,8 @@ std::string svg(const std::string& content) {
 } // namespace
 
 TEST(Pictures, ShadowIsWhole) {
-    Sheet sheet(svg(
-        "<filter id='soft' x='-5' y='-5' width='11' height='11'><feGaussianBlur stdDeviation='40'/></filter>"
-        "<g id='shadow'><rect x='10' y='10' width='50' height='50' filter='url(#soft)'/></g>"));
+    Sheet sheet(svg("<filter id='soft' x='-5' y='-5' width='11' height='11'><feGaussianBlur stdDeviation='40'/></filter>"
+                    "<g id='shadow'><rect x='10' y='10' width='50' height='50' filter='url(#soft)'/></g>"));
     auto& shadow = sheet.sprites["eye/shadow"];
     EXPECT_GT(shadow.width, 200);
     EXPECT_EQ(shadow.w, shadow.width + 2);
@@ -99,8 +97,7 @@ TEST(Pictures, FrameIsKeptAndEdgesHaveTheirColour) {
     Sheet sheet(svg("<g id='lid' data-name='Eye 1/lid' data-frame='100 100 60 80'>"
                     "<rect x='110' y='90' width='20' height='30' fill='#40a0ff'/></g>"));
     auto& lid = sheet.sprites["Eye 1/lid"];
-    EXPECT_EQ((std::vector{lid.left, lid.top, lid.width, lid.height}),
-              (std::vector{9.0f, -11.0f, 60.0f, 80.0f}));
+    EXPECT_EQ((std::vector{lid.left, lid.top, lid.width, lid.height}), (std::vector{9.0f, -11.0f, 60.0f, 80.0f}));
     EXPECT_EQ(lid.at(1, 1), (std::vector{0x40, 0xa0, 0xff, 255}));
     EXPECT_EQ(lid.at(0, 5), (std::vector{0x40, 0xa0, 0xff, 0}));
 }
@@ -129,13 +126,11 @@ TEST(Pictures, FaultsNameTheGroup) {
     const std::pair<std::string, std::string> cases[] = {
         {svg("<g id='cup'><use href='emoji:cup'/></g>"), "sheet.svg, group cup: there is no emoji \"cup\""},
         {svg("<g id='empty'/>"), "group empty: nothing is to be seen"},
-        {svg("<g id='a'><circle r='9'/></g><g id='a'><circle r='9'/></g>"),
-         "group a: a second sprite is named eye/a"},
+        {svg("<g id='a'><circle r='9'/></g><g id='a'><circle r='9'/></g>"), "group a: a second sprite is named eye/a"},
         {"<?variant boy skin=red?>" + svg("<g id='a' fill='$hat'/>"), "boy has nothing for $hat"},
         {"<svg><g></svg>", "tags mismatch"},
     };
     for (auto& [text, fault] : cases) {
-        EXPECT_PRED2([](auto& all, auto& part) { return all.find(part) != all.npos; }, Sheet(text).fault,
-                     fault);
+        EXPECT_PRED2([](auto& all, auto& part) { return all.find(part) != all.npos; }, Sheet(text).fault, fault);
     }
 }

@@ -34,7 +34,7 @@ public:
     // first, twice or by halves, and the Back key; what he can't do any more he passes over, if only he gets on. The idle one
     // puts each tool down on its target once, and looks whether it does his work.
     enum Hands { Steady, Clumsy, Impatient, Idle } hands = Steady;
-    std::set<std::string> doAlone; // these tools did
+    std::set<std::string> doAlone;  // these tools did
     std::vector<int> goesHomeAfter; // so many moves, each time anew; at last he plays it all
 
     void play(const std::function<void()>& step) {
@@ -149,7 +149,7 @@ private:
                     PlayerHand(step).wait(0.4f); // the question goes
                 }
                 if (!attempt(line) && isMove(line)) PlayerHand(step).wait(0.5f), attempt(line); // perhaps it was on its way
-                else if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line); // twice
+                else if (!calm && isMove(line) && randomInt(0, 4) == 0) attempt(line);          // twice
             }
             if (!known) return to - 1;
             if (there() || attempt(lines[to])) return to;

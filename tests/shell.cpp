@@ -112,8 +112,10 @@ TEST_F(Shell, ASecondTapLeavesOpenWhatTheFirstHasOpened) {
     run.load("ModeSelection");
     pass(2.5f);
     PlayerHand hand([this] { step(); });
-    for (auto& [door, list] : {std::pair{"Entergeneral-hospital", "GeneralLevels"}, {"Enterhair-transplant", "HairLevels"},
-                               {"Enterfat-surgery", "FatLevels"}, {"Entermini-games", "MiniGames"}}) {
+    for (auto& [door, list] : {std::pair{"Entergeneral-hospital", "GeneralLevels"},
+                               {"Enterhair-transplant", "HairLevels"},
+                               {"Enterfat-surgery", "FatLevels"},
+                               {"Entermini-games", "MiniGames"}}) {
         while (!findInSight(door)) hand.tap("PageNext"), pass(1.2f);
         hand.tap(door);
         pass(0.25f);
@@ -205,7 +207,8 @@ TEST_F(Shell, AnEmptyTableIsToldWithTheNameOfItsScene) {
 TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {
     std::vector<Choice> choices;
     for (const char* name : {"One", "Two"}) choices.push_back({.name = name});
-    Picker& picker = addPicker(scene(), "Levels", choices, {.button = "kit/round-blue", .columns = 1, .rows = 1, .opensAt = [] { return 0; }});
+    Picker& picker =
+        addPicker(scene(), "Levels", choices, {.button = "kit/round-blue", .columns = 1, .rows = 1, .opensAt = [] { return 0; }});
     Object& panel = addPopup(scene(), "Panel", "kit/panel", "", Popup::Stands).whole.show();
     for (bool open : {true, false}) {
         panel.show(open);
@@ -296,7 +299,8 @@ const DepartmentEntry forest({.selection = "ForestSelection",
 const SceneEntry forestSelection("ForestSelection", [](Scene& scene) {
     std::vector<Choice> levels;
     for (int i = 1; i <= 3; i++)
-        levels.push_back({.name = "Level" + std::to_string(i), .choose = [i] { note("level " + std::to_string(i)); },
+        levels.push_back({.name = "Level" + std::to_string(i),
+                          .choose = [i] { note("level " + std::to_string(i)); },
                           .isOpen = [i] { return i < 3; }});
     addPicker(scene, "Levels", levels, {.button = "kit/round-blue", .columns = 1, .rows = 1});
     if (howHeCame == Came::ByNext) beginsWith = "Level2";
@@ -332,7 +336,8 @@ TEST(SavingWatch, WhoCantSaveIsToldWhereHeCanReadIt) {
 }
 
 TEST(Emergency, ClocksNeverShowSixtySeconds) {
-    for (auto [seconds, shown] : {std::pair{299.6f, "05:00"}, {299.4f, "04:59"}, {59.7f, "01:00"}, {0.4f, "00:00"}, {-1.0f, "00:00"}}) {
+    for (auto [seconds, shown] :
+         {std::pair{299.6f, "05:00"}, {299.4f, "04:59"}, {59.7f, "01:00"}, {0.4f, "00:00"}, {-1.0f, "00:00"}}) {
         auto [minutes, rest] = EmergencyClock::clock(seconds);
         EXPECT_EQ(minutes + ":" + rest, shown) << seconds;
     }

@@ -7,10 +7,12 @@ using namespace Injection;
 class TweenPlayers : public Stage {
 protected:
     template <class T> T& player(const std::function<void(T&)>& configure) {
-        return spawn(scene(), "Moved", [&](Object& object) {
-                   object.at(10, 20);
-                   configure(object.add<T>());
-               }).template get<T>();
+        return spawn(scene(), "Moved",
+                     [&](Object& object) {
+                         object.at(10, 20);
+                         configure(object.add<T>());
+                     })
+            .template get<T>();
     }
 };
 
@@ -19,8 +21,8 @@ TEST_F(TweenPlayers, PlaysByItselfWhenItIsTold) {
         CallType when;
         float afterCreation, afterShowingAgain;
     };
-    for (auto& [when, first, second] : {Case{CallType::OnCreation, 100, 10}, Case{CallType::OnActivation, 100, 100},
-                                        Case{CallType::Manual, 10, 10}}) {
+    for (auto& [when, first, second] :
+         {Case{CallType::OnCreation, 100, 10}, Case{CallType::OnActivation, 100, 100}, Case{CallType::Manual, 10, 10}}) {
         auto& moved = player<TweenPlayer>([&](TweenPlayer& tween) {
             tween.callType = when;
             tween.tweenValue = {100, 20};
@@ -188,12 +190,11 @@ TEST_F(TweenPlayers, PlaysCanBeAskedForWithTheirDelay) {
         bool useCallDelay;
         float soon, later;
     };
-    for (auto& [play, useCallDelay, soon, later] :
-         {Case{&TweenPlay::PlayTweenWithOriginalDelay, false, 100, 100},
-          Case{&TweenPlay::PlayTweenWithOriginalDelay, true, 50, 100},
-          Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, false, 10, 10},
-          Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, true, 50, 10},
-          Case{&TweenPlay::PlayTweenReverseWithOriginalDelayAlways, false, 50, 10}}) {
+    for (auto& [play, useCallDelay, soon, later] : {Case{&TweenPlay::PlayTweenWithOriginalDelay, false, 100, 100},
+                                                    Case{&TweenPlay::PlayTweenWithOriginalDelay, true, 50, 100},
+                                                    Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, false, 10, 10},
+                                                    Case{&TweenPlay::PlayTweenReverseWithOriginalDelay, true, 50, 10},
+                                                    Case{&TweenPlay::PlayTweenReverseWithOriginalDelayAlways, false, 50, 10}}) {
         auto& moved = player<TweenPlay>([&](TweenPlay& tween) {
             tween.callType = CallType::Manual;
             tween.useCallDelay = useCallDelay;
@@ -218,10 +219,9 @@ TEST_F(TweenPlayers, TakeTheirGoalFromAnObject) {
         bool isLocal;
         Vec2 goal;
     };
-    for (auto& [kind, isLocal, goal] :
-         {Case{TweenType::MoveTo, true, {5, 0}}, Case{TweenType::MoveFrom, false, world},
-          Case{TweenType::RotateTo, true, {40, 0}}, Case{TweenType::RotateFrom, false, {70, 0}},
-          Case{TweenType::ScaleTo, false, {2, 3}}, Case{TweenType::PunchScale, true, {7, 7}}}) {
+    for (auto& [kind, isLocal, goal] : {Case{TweenType::MoveTo, true, {5, 0}}, Case{TweenType::MoveFrom, false, world},
+                                        Case{TweenType::RotateTo, true, {40, 0}}, Case{TweenType::RotateFrom, false, {70, 0}},
+                                        Case{TweenType::ScaleTo, false, {2, 3}}, Case{TweenType::PunchScale, true, {7, 7}}}) {
         auto& tween = player<TweenPlay>([](auto& made) { made.callType = CallType::Manual; });
         tween.tweenType = kind, tween.isLocal = isLocal, tween.tweenValue = {7, 7};
         tween.SetCurrentValuesAsTarget(other);
@@ -241,9 +241,7 @@ TEST_F(TweenPlayers, EachOfTwoEqualMovementsTellsItsEnd) {
 
 TEST_F(TweenPlayers, ComponentsPlayAgainWhenSwitchedOnAfterTheirEnd) {
     Object& bar = scene().child("Bar");
-    auto& slide = bar.add<PositionTween>([](PositionTween& tween) {
-        tween.to = {100, 0}, tween.duration = 0.2f;
-    });
+    auto& slide = bar.add<PositionTween>([](PositionTween& tween) { tween.to = {100, 0}, tween.duration = 0.2f; });
     pass(0.3f);
     EXPECT_EQ(bar.position.x, 100);
     slide.from = {200, 0}, slide.to = {300, 0};
@@ -255,9 +253,13 @@ TEST_F(TweenPlayers, ComponentsPlayAgainWhenSwitchedOnAfterTheirEnd) {
 }
 
 TEST_F(TweenPlayers, TheWayBackMirrorsTheEase) {
-    for (auto [ease, back] : {std::pair{Ease::InQuad, Ease::OutQuad}, {Ease::OutExpo, Ease::InExpo},
-                              {Ease::InOutCirc, Ease::InOutCirc}, {Ease::Linear, Ease::Linear},
-                              {Ease::Spring, Ease::Spring}, {Ease::OutBounce, Ease::InBounce},
-                              {Ease::InBack, Ease::OutBack}, {Ease::OutElastic, Ease::InElastic}})
+    for (auto [ease, back] : {std::pair{Ease::InQuad, Ease::OutQuad},
+                              {Ease::OutExpo, Ease::InExpo},
+                              {Ease::InOutCirc, Ease::InOutCirc},
+                              {Ease::Linear, Ease::Linear},
+                              {Ease::Spring, Ease::Spring},
+                              {Ease::OutBounce, Ease::InBounce},
+                              {Ease::InBack, Ease::OutBack},
+                              {Ease::OutElastic, Ease::InElastic}})
         EXPECT_EQ(mirrored(ease), back) << int(ease);
 }

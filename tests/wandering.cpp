@@ -26,8 +26,12 @@ TEST(Wandering, AlwaysFindsTheWayHome) {
     const char* saved = getenv("STORE");
     const char* hours = getenv("HOURS");
     std::vector<std::string> scenes = sceneNames();
-    std::erase_if(scenes, [](auto& name) { return std::set<std::string>{"Elsewhere", "ForestSelection", "Stage", "WonLevel"}.contains(name); }); // of other tests
-    if (!hours) std::erase_if(scenes, [](auto& name) { return std::hash<std::string>()(name) % 5; }); // a new scene changes no other's turn
+    std::erase_if(scenes, [](auto& name) {
+        return std::set<std::string>{"Elsewhere", "ForestSelection", "Stage", "WonLevel"}.contains(name);
+    }); // of other tests
+    if (!hours)
+        std::erase_if(scenes,
+                      [](auto& name) { return std::hash<std::string>()(name) % 5; }); // a new scene changes no other's turn
     size_t next = 0;
     for (int hour = 0; hour < (hours ? atoi(hours) : 1); hour++) {
         clearLog();
@@ -50,7 +54,8 @@ TEST(Wandering, AlwaysFindsTheWayHome) {
             std::string from = run.sceneName;
             long since = run.steps; // time may stand still
             while (!atHome() && run.steps < since + 120 / stepLength) goHome(hand);
-            ASSERT_TRUE(atHome()) << "From " << scene << " he came to " << from << ", and is lost in " << run.sceneName << ", hour " << hour;
+            ASSERT_TRUE(atHome()) << "From " << scene << " he came to " << from << ", and is lost in " << run.sceneName
+                                  << ", hour " << hour;
         }
         EXPECT_EQ(errorsLogged(), 0) << "in hour " << hour;
     }

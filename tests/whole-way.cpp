@@ -23,7 +23,8 @@ public:
 
 private:
     void mind(const std::string& what) {
-        if (told.insert(what).second) ADD_FAILURE() << what << " in " << game().sceneName << " after " << game().now(Clock::Game) << " s";
+        if (told.insert(what).second)
+            ADD_FAILURE() << what << " in " << game().sceneName << " after " << game().now(Clock::Game) << " s";
     }
     void purses() {
         for (auto& [purse, before] : coins) {

@@ -79,7 +79,8 @@ static double megabytes() { // at its most
 }
 
 static void memory(benchmark::State& state) {
-    for (auto _ : state) {}
+    for (auto _ : state) {
+    }
     state.counters["MB"] = megabytes();
 }
 
@@ -88,8 +89,7 @@ static std::string fullest() {
     size_t most = 0;
     for (const std::string& scene : sceneNames()) {
         enter(scene);
-        if (size_t all = behavioursBelow(*game().scene).size(); game().sceneName == scene && all > most)
-            most = all, best = scene;
+        if (size_t all = behavioursBelow(*game().scene).size(); game().sceneName == scene && all > most) most = all, best = scene;
     }
     return best;
 }
@@ -145,7 +145,8 @@ int main(int argc, char** argv) {
     if (scenes.empty()) scenes.push_back(fullest());
     for (const std::string& scene : scenes) {
         if (!sceneExists(scene))
-            return std::cerr << "There is no scene '" << scene << "'. The nearest are: " << nearest(scene, sceneNames()) << "\n", 2;
+            return std::cerr << "There is no scene '" << scene << "'. The nearest are: " << nearest(scene, sceneNames()) << "\n",
+                   2;
         auto add = [&](const char* what, auto measure) {
             benchmark::RegisterBenchmark((scene + ": " + what).c_str(), measure, scene)->Unit(benchmark::kMillisecond);
         };
@@ -154,6 +155,9 @@ int main(int argc, char** argv) {
         add("drawing a frame", draw);
     }
     benchmark::RegisterBenchmark("memory, at most 200 MB", memory)->Iterations(1);
-    benchmark::RegisterBenchmark("start to first picture, at most 500 ms", start)->UseRealTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+    benchmark::RegisterBenchmark("start to first picture, at most 500 ms", start)
+        ->UseRealTime()
+        ->Iterations(5)
+        ->Unit(benchmark::kMillisecond);
     benchmark::RunSpecifiedBenchmarks();
 }

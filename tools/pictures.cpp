@@ -49,9 +49,7 @@ struct Picture {
     int width, height;
     std::vector<uint32_t> pixels = std::vector<uint32_t>(size_t(width) * height); // premultiplied ARGB
 
-    uint32_t at(int x, int y) const {
-        return x < 0 || y < 0 || x >= width || y >= height ? 0 : pixels[size_t(y) * width + x];
-    }
+    uint32_t at(int x, int y) const { return x < 0 || y < 0 || x >= width || y >= height ? 0 : pixels[size_t(y) * width + x]; }
 
     // Blue, green, red and alpha, added up over a square.
     std::array<uint32_t, 4> sums(int left, int top, int size) const {
@@ -85,8 +83,7 @@ public:
 
     // Each <use href="emoji:..."> becomes a group that holds the emoji's shapes. Was there any?
     bool insert(pugi::xml_node part) {
-        static const pugi::xpath_query uses(
-            "descendant-or-self::use[starts-with(@href | @xlink:href, 'emoji:')]");
+        static const pugi::xpath_query uses("descendant-or-self::use[starts-with(@href | @xlink:href, 'emoji:')]");
         static const std::regex ids(R"(\bid="|url\(#|href="#)");
         auto places = part.select_nodes(uses);
         for (auto& found : places) {
@@ -104,8 +101,7 @@ public:
             }
             auto shapes = svg.append_child("g");
             if (emoji.contains("hFlip")) {
-                shapes.append_attribute("transform") =
-                    ("matrix(-1 0 0 1 " + std::to_string(width) + " 0)").c_str();
+                shapes.append_attribute("transform") = ("matrix(-1 0 0 1 " + std::to_string(width) + " 0)").c_str();
             }
             auto unique = "$&emoji-" + std::to_string(++count) + "-";
             auto body = std::regex_replace(emoji["body"].get<std::string>(), ids, unique);
@@ -136,29 +132,25 @@ public:
         sheet.save(text, "", pugi::format_raw);
         auto svg = text.str();
         auto stream = g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr);
-        handle.reset(
-            rsvg_handle_new_from_stream_sync(stream, nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error));
+        handle.reset(rsvg_handle_new_from_stream_sync(stream, nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error));
         g_object_unref(stream);
         check(handle != nullptr);
     }
 
     Box shapes(const Sprite& sprite) {
         Box page{0, 0, 1, 1}, ink;
-        check(rsvg_handle_get_geometry_for_layer(handle.get(), id(sprite).c_str(), &page, &ink, nullptr,
-                                                 &error));
+        check(rsvg_handle_get_geometry_for_layer(handle.get(), id(sprite).c_str(), &page, &ink, nullptr, &error));
         return ink;
     }
     void find(Sprite::Point& point) {
         Box page{0, 0, 1, 1}, shape;
-        check(rsvg_handle_get_geometry_for_layer(handle.get(), ("#" + point.id).c_str(), &page, nullptr, &shape,
-                                                 &error));
+        check(rsvg_handle_get_geometry_for_layer(handle.get(), ("#" + point.id).c_str(), &page, nullptr, &shape, &error));
         point.x = shape.x + shape.width / 2, point.y = shape.y + shape.height / 2;
     }
 
     // The shades within emoji have jagged edges: what holds one is drawn at twice the size, and shrunk.
     Picture draw(const Sprite& sprite) {
-        Picture picture{int(sprite.shapes.width) + 2 * sprite.room + 2,
-                        int(sprite.shapes.height) + 2 * sprite.room + 2};
+        Picture picture{int(sprite.shapes.width) + 2 * sprite.room + 2, int(sprite.shapes.height) + 2 * sprite.room + 2};
         if (!sprite.emoji) {
             draw(sprite, picture, 1);
             return picture;
@@ -178,8 +170,8 @@ public:
 private:
     void draw(const Sprite& sprite, Picture& picture, int scale) {
         auto bytes = reinterpret_cast<unsigned char*>(picture.pixels.data());
-        auto surface = cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, picture.width,
-                                                           picture.height, picture.width * 4);
+        auto surface =
+            cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
         auto cairo = cairo_create(surface);
         cairo_scale(cairo, scale, scale);
         Box page{0, 0, double(picture.width) / scale, double(picture.height) / scale};
@@ -189,9 +181,7 @@ private:
         check(drawn);
     }
 
-    static std::string id(const Sprite& sprite) {
-        return "#" + std::string(sprite.mover.attribute("id").value());
-    }
+    static std::string id(const Sprite& sprite) { return "#" + std::string(sprite.mover.attribute("id").value()); }
 
     void check(bool done) {
         if (!done) throw Fault(error ? error->message : "cannot be drawn");
@@ -231,8 +221,8 @@ public:
         int left = sprite.left + x0, top = sprite.top + y0;
         if (frame.width == 0) left = top = 0, frame = {0, 0, double(x1 - x0), double(y1 - y0)};
         index << sprite.name << '\t'
-              << words(pixels.size(), packed.size(), x1 - x0 + 2, y1 - y0 + 2, left - 1, top - 1, frame.width,
-                       frame.height, sprite.points.size());
+              << words(pixels.size(), packed.size(), x1 - x0 + 2, y1 - y0 + 2, left - 1, top - 1, frame.width, frame.height,
+                       sprite.points.size());
         // A picture without a frame of its own begins where its ink does.
         double x = sprite.frame.width ? sprite.frame.x : sprite.left + x0;
         double y = sprite.frame.width ? sprite.frame.y : sprite.top + y0;
@@ -246,8 +236,7 @@ public:
     void write(const std::string& path) {
         std::filesystem::create_directories(std::filesystem::path(path).parent_path());
         std::ofstream(path + ".pixels", std::ios::binary) << pixels;
-        if (!(std::ofstream(path + ".index") << index.str()).flush())
-            throw Fault("cannot write " + path + ".index");
+        if (!(std::ofstream(path + ".index") << index.str()).flush()) throw Fault("cannot write " + path + ".index");
     }
 
 private:
@@ -255,9 +244,7 @@ private:
     static std::string straight(const Picture& picture, int x, int y) {
         auto alpha = picture.at(x, y) >> 24;
         auto sums = alpha < 32 ? picture.sums(x - 1, y - 1, 3) : picture.sums(x, y, 1);
-        auto colour = [&](int i) {
-            return char(sums[3] ? std::min(255u, (sums[i] * 255 + sums[3] / 2) / sums[3]) : 0);
-        };
+        auto colour = [&](int i) { return char(sums[3] ? std::min(255u, (sums[i] * 255 + sums[3] / 2) / sums[3]) : 0); };
         return {colour(2), colour(1), colour(0), char(alpha)};
     }
 
@@ -278,8 +265,8 @@ static bool holds(const std::string& words, const std::string& word) {
 }
 
 // Puts a movable <svg> of the sheet's own measures around each group that is a sprite.
-static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::string& prefix,
-                                       const std::string& variant, EmojiSet& emoji) {
+static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::string& prefix, const std::string& variant,
+                                       EmojiSet& emoji) {
     std::vector<Sprite> sprites;
     bool shared = false; // an emoji that any sprite may use
     for (auto part : std::vector<pugi::xml_node>(svg.begin(), svg.end())) {
@@ -321,15 +308,13 @@ static std::vector<Sprite> findSprites(pugi::xml_node svg, Box page, const std::
 }
 
 // Adds the sprites of a sheet, or of one variant of it.
-static void draw(const std::string& text, const std::string& prefix, const std::string& variant,
-                 EmojiSet& emoji, Atlas& atlas) {
+static void draw(const std::string& text, const std::string& prefix, const std::string& variant, EmojiSet& emoji, Atlas& atlas) {
     pugi::xml_document document;
     auto parsed = document.load_buffer(text.data(), text.size());
     if (!parsed) throw Fault(parsed.description() + (" at byte " + std::to_string(parsed.offset)));
     auto svg = document.child("svg");
     auto page = box(svg.attribute("viewBox").value());
-    if (page.width == 0)
-        page = {0, 0, svg.attribute("width").as_double(), svg.attribute("height").as_double()};
+    if (page.width == 0) page = {0, 0, svg.attribute("width").as_double(), svg.attribute("height").as_double()};
     if (page.width <= 0 || page.height <= 0) throw Fault("the <svg> needs a viewBox");
     for (auto name : {"viewBox", "width", "height"}) svg.remove_attribute(name);
 
@@ -359,8 +344,8 @@ static void draw(const std::string& text, const std::string& prefix, const std::
 
 // <?variant boy size=scale(2)?> asks for a copy of the sheet with this value for $size. What the boy has everywhere, as
 // his $skin, stands in the list of people. <?skin boy?> gives his to a sheet that is all his.
-static void drawVariants(const std::string& text, const std::string& people, const std::string& prefix,
-                         EmojiSet& emoji, Atlas& atlas) {
+static void drawVariants(const std::string& text, const std::string& people, const std::string& prefix, EmojiSet& emoji,
+                         Atlas& atlas) {
     static const std::regex skin(R"(<\?skin\s+([\w-]+)\?>)");
     static const std::regex variants(R"(<\?variant\s+([\w-]+)([^?]*)\?>)"), values(R"(([\w-]+)=(\S+))");
     std::sregex_iterator variant(text.begin(), text.end(), variants), end;
@@ -369,8 +354,7 @@ static void drawVariants(const std::string& text, const std::string& people, con
         if (std::regex_search(people, known, std::regex("(?:^|\n)" + name + " ([^\n]*)"))) given += ' ' + known.str(1);
         auto sheet = text;
         for (std::sregex_iterator value(given.begin(), given.end(), values); value != end; ++value) {
-            sheet =
-                std::regex_replace(sheet, std::regex("\\$" + value->str(1) + "(?![\\w-])"), value->str(2));
+            sheet = std::regex_replace(sheet, std::regex("\\$" + value->str(1) + "(?![\\w-])"), value->str(2));
         }
         if (std::regex_search(sheet, missing, std::regex(R"(\$[\w-]+)"))) {
             throw Fault(name + " has nothing for " + missing.str());
@@ -394,7 +378,7 @@ int main(int count, char** arguments) {
     for (int i = 1; i < 9; i += 2) given[arguments[i]] = arguments[i + 1];
     std::string sheet = arguments[9];
     mallopt(M_MMAP_THRESHOLD, 1 << 30), mallopt(M_TRIM_THRESHOLD, INT_MAX); // each step of a filter takes fresh memory
-    setenv("RAYON_NUM_THREADS", "1", 0); // librsvg's own threads cost more than they bring
+    setenv("RAYON_NUM_THREADS", "1", 0);                                    // librsvg's own threads cost more than they bring
     try {
         EmojiSet emoji(given["--emoji"]);
         Atlas atlas;

@@ -37,26 +37,36 @@ struct Instrument {
 
 constexpr double legato = 0.05; // the next note begins before this one has ended
 
-const std::map<std::string, Instrument> instruments = {
-    {"piano", {0, 0, 48, 100, 0.15f}}, {"celesta", {0, 8, 60, 100, -0.2f, 0.6}},
-    {"bells", {0, 9, 72, 102, 0.35f, 2}}, {"music-box", {0, 10, 60, 127, 0.1f, 2}},
-    {"vibraphone", {0, 11, 53, 99, 0.2f, 0.3}}, {"marimba", {0, 12, 48, 87, -0.15f, 1}},
-    {"accordion", {0, 21, 55, 95, 0.25f, legato}}, {"guitar", {0, 24, 45, 85, 0.3f, 0.2}},
-    {"ukulele", {8, 24, 60, 62, 0.2f, 0.2}}, {"bass", {0, 32, 33, 80, 0}},
-    {"cello", {0, 42, 36, 66, 0.2f, legato}}, {"pizzicato", {0, 45, 48, 112, -0.3f, 1}},
-    {"harp", {0, 46, 45, 88, -0.3f, 1}}, {"strings", {0, 49, 48, 80, 0, legato}},
-    {"horn", {0, 60, 48, 61, 0.3f, legato}}, {"oboe", {0, 68, 60, 62, 0.1f, legato}},
-    {"bassoon", {0, 70, 36, 82, -0.3f, legato}}, {"clarinet", {0, 71, 55, 71, 0.2f, legato}},
-    {"flute", {0, 73, 60, 64, -0.1f, legato}}, {"recorder", {0, 74, 72, 58, 0.1f, legato}},
-    {"kalimba", {0, 108, 60, 107, -0.2f, 1}}, {"drum", {128, 0, 36, 88, 0}},
-    {"brush", {128, 40, 38, 90, 0.1f}}, {"hat", {128, 40, 42, 127, 0.3f}},
-    {"shaker", {128, 0, 82, 100, 0.4f}},
-    {"block", {128, 0, 76, 90, -0.4f}}, {"triangle", {128, 0, 81, 60, -0.4f, 2}}
-};
+const std::map<std::string, Instrument> instruments = {{"piano", {0, 0, 48, 100, 0.15f}},
+                                                       {"celesta", {0, 8, 60, 100, -0.2f, 0.6}},
+                                                       {"bells", {0, 9, 72, 102, 0.35f, 2}},
+                                                       {"music-box", {0, 10, 60, 127, 0.1f, 2}},
+                                                       {"vibraphone", {0, 11, 53, 99, 0.2f, 0.3}},
+                                                       {"marimba", {0, 12, 48, 87, -0.15f, 1}},
+                                                       {"accordion", {0, 21, 55, 95, 0.25f, legato}},
+                                                       {"guitar", {0, 24, 45, 85, 0.3f, 0.2}},
+                                                       {"ukulele", {8, 24, 60, 62, 0.2f, 0.2}},
+                                                       {"bass", {0, 32, 33, 80, 0}},
+                                                       {"cello", {0, 42, 36, 66, 0.2f, legato}},
+                                                       {"pizzicato", {0, 45, 48, 112, -0.3f, 1}},
+                                                       {"harp", {0, 46, 45, 88, -0.3f, 1}},
+                                                       {"strings", {0, 49, 48, 80, 0, legato}},
+                                                       {"horn", {0, 60, 48, 61, 0.3f, legato}},
+                                                       {"oboe", {0, 68, 60, 62, 0.1f, legato}},
+                                                       {"bassoon", {0, 70, 36, 82, -0.3f, legato}},
+                                                       {"clarinet", {0, 71, 55, 71, 0.2f, legato}},
+                                                       {"flute", {0, 73, 60, 64, -0.1f, legato}},
+                                                       {"recorder", {0, 74, 72, 58, 0.1f, legato}},
+                                                       {"kalimba", {0, 108, 60, 107, -0.2f, 1}},
+                                                       {"drum", {128, 0, 36, 88, 0}},
+                                                       {"brush", {128, 40, 38, 90, 0.1f}},
+                                                       {"hat", {128, 40, 42, 127, 0.3f}},
+                                                       {"shaker", {128, 0, 82, 100, 0.4f}},
+                                                       {"block", {128, 0, 76, 90, -0.4f}},
+                                                       {"triangle", {128, 0, 81, 60, -0.4f, 2}}};
 
 // As velocities.
-const std::map<std::string, float> dynamics = {{"pp", 36}, {"p", 50}, {"mp", 64},
-                                               {"mf", 80}, {"f", 96}, {"ff", 112}};
+const std::map<std::string, float> dynamics = {{"pp", 36}, {"p", 50}, {"mp", 64}, {"mf", 80}, {"f", 96}, {"ff", 112}};
 
 // The seven steps over the root of a chord, in semitones.
 const std::map<std::string, std::array<int, 7>> scales = {
@@ -97,11 +107,9 @@ Score::Part Score::parse(const std::string& line) {
     const auto instrument = instruments.find(title.at(0));
     Part part{title[0], nullptr, dynamics.at("mf"), {}};
     if (instrument != instruments.end()) part.instrument = &instrument->second;
-    else if (part.name != "chords" && part.name != "tempo")
-        throw Fault("the band has no \"" + part.name + "\"");
+    else if (part.name != "chords" && part.name != "tempo") throw Fault("the band has no \"" + part.name + "\"");
     if (title.size() > 1) {
-        if (!dynamics.contains(title[1]))
-            throw Fault("\"" + title[1] + "\" is not one of pp, p, mp, mf, f, ff");
+        if (!dynamics.contains(title[1])) throw Fault("\"" + title[1] + "\" is not one of pp, p, mp, mf, f, ff");
         part.loudness = dynamics.at(title[1]);
     }
     while (std::getline(text, cell, '|'))
@@ -138,8 +146,8 @@ void Score::addPart(const Part& part, size_t bars) {
             } else if (!takesTime(cell)) {
                 const float from = std::exchange(loudness, dynamics.at(cell));
                 for (size_t i = swelling; i < notes.size(); ++i)
-                    notes[i].loudness += (loudness - from) * float((notes[i].start - notes[swelling].start) /
-                                                                   (beat - notes[swelling].start));
+                    notes[i].loudness +=
+                        (loudness - from) * float((notes[i].start - notes[swelling].start) / (beat - notes[swelling].start));
                 swelling = std::string::npos;
             } else {
                 if (cell == "-") {
@@ -170,8 +178,7 @@ void Score::addNotes(double beat, double step, std::string cell, const Part& par
     std::istringstream tones(cell);
     size_t strummed = 0;
     for (std::string tone; std::getline(tones, tone, '+'); ++strummed)
-        notes.push_back(
-            {beat, step, pitch(tone, beat, *part.instrument), part.instrument, loudness, strummed});
+        notes.push_back({beat, step, pitch(tone, beat, *part.instrument), part.instrument, loudness, strummed});
 }
 
 // A tone is a note such as F#4, a step of the chord such as 5, or x for a stroke without pitch.
@@ -185,8 +192,7 @@ int Score::pitch(std::string tone, double beat, const Instrument& instrument) co
     if (next == chords.begin()) throw Fault("\"" + tone + "\" has no chord to belong to");
     const auto& [root, steps] = std::prev(next)->second;
     const int step = int(number(tone)) - 1;
-    return instrument.lowest + (root - instrument.lowest % 12 + 12) % 12 + step / 7 * 12 +
-           steps[size_t(step % 7)];
+    return instrument.lowest + (root - instrument.lowest % 12 + 12) % 12 + step / 7 * 12 + steps[size_t(step % 7)];
 }
 
 size_t Score::frameAt(double beat) const {
@@ -195,8 +201,7 @@ size_t Score::frameAt(double beat) const {
     double seconds = 0;
     for (auto pace = tempo.begin(); pace != tempo.end() && pace->first < beat; ++pace) {
         const auto next = std::next(pace);
-        seconds +=
-            ((next == tempo.end() ? beat : std::min(beat, next->first)) - pace->first) * 60 / pace->second;
+        seconds += ((next == tempo.end() ? beat : std::min(beat, next->first)) - pace->first) * 60 / pace->second;
     }
     return size_t(seconds * rate);
 }
@@ -214,8 +219,7 @@ fluid_synth_t* band() {
         fluid_settings_setint(settings, "synth.reverb.active", 0); // a recipe says what room it is
         fluid_settings_setint(settings, "synth.chorus.active", 0);
         fluid_synth_t* made = new_fluid_synth(settings);
-        if (fluid_synth_sfload(made, soundFont, 0) != font)
-            throw Fault(std::string(soundFont) + " is missing");
+        if (fluid_synth_sfload(made, soundFont, 0) != font) throw Fault(std::string(soundFont) + " is missing");
         return made;
     }();
     fluid_synth_all_sounds_off(synth, -1);
@@ -226,21 +230,18 @@ fluid_synth_t* band() {
 Wave Score::play() const {
     fluid_synth_t* synth = band();
     std::map<const Instrument*, int> channels;
-    std::multimap<size_t, std::pair<const Note*, bool>>
-        strokes; // by frame; true begins a note, false ends it
+    std::multimap<size_t, std::pair<const Note*, bool>> strokes; // by frame; true begins a note, false ends it
     std::minstd_rand chance(1);
     for (auto& note : notes) {
         const auto [channel, isNew] = channels.insert({note.instrument, int(channels.size())});
         if (isNew) {
-            fluid_synth_program_select(synth, channel->second, font, note.instrument->bank,
-                                       note.instrument->program);
+            fluid_synth_program_select(synth, channel->second, font, note.instrument->bank, note.instrument->program);
             fluid_synth_cc(synth, channel->second, 7, note.instrument->volume);
             fluid_synth_cc(synth, channel->second, 10, int(64 + 63 * note.instrument->side));
         }
         const size_t late = note.strummed * rate / 80 + chance() % (rate / 125);
         strokes.insert({frameAt(note.start) + late, {&note, true}});
-        strokes.insert({frameAt(note.start + note.length) + late + size_t(note.instrument->ring * rate),
-                        {&note, false}});
+        strokes.insert({frameAt(note.start + note.length) + late + size_t(note.instrument->ring * rate), {&note, false}});
     }
 
     Wave wave(frames() + 4 * rate);

@@ -65,8 +65,7 @@ void pour(sox_format_t* from, const Words& effects, sox_format_t* to) {
     for (auto word = effects.begin(); word != effects.end();) {
         std::vector<char*> options;
         const std::string& name = *word;
-        while (++word != effects.end() && !sox_find_effect(word->c_str()))
-            options.push_back(const_cast<char*>(word->c_str()));
+        while (++word != effects.end() && !sox_find_effect(word->c_str())) options.push_back(const_cast<char*>(word->c_str()));
         add(name, options);
     }
     add("rate", {});
@@ -78,13 +77,11 @@ void pour(sox_format_t* from, const Words& effects, sox_format_t* to) {
     sox_close(to);
 }
 
-const sox_encodinginfo_t floats = {SOX_ENCODING_FLOAT, 32,       0, sox_option_no, sox_option_no,
-                                   sox_option_no,      sox_false};
+const sox_encodinginfo_t floats = {SOX_ENCODING_FLOAT, 32, 0, sox_option_no, sox_option_no, sox_option_no, sox_false};
 const sox_signalinfo_t stereo = {rate, 2, 32, 0, nullptr}, silence = {rate, 1, 32, 0, nullptr};
 
 sox_format_t* reader(const Wave& wave, sox_signalinfo_t signal = stereo) {
-    return sox_open_mem_read(const_cast<Frame*>(wave.data()), wave.size() * sizeof(Frame), &signal, &floats,
-                             "raw");
+    return sox_open_mem_read(const_cast<Frame*>(wave.data()), wave.size() * sizeof(Frame), &signal, &floats, "raw");
 }
 
 Wave sox(sox_format_t* source, const Words& effects) {
@@ -162,11 +159,9 @@ void trim(Wave& wave) {
     const auto heard = [=](Frame f) { return std::max(std::abs(f.left), std::abs(f.right)) > quiet; };
     wave.erase(std::find_if(wave.rbegin(), wave.rend(), heard).base(), wave.end());
     wave.erase(wave.begin(), std::ranges::find_if(wave, heard));
-    const size_t begins = std::min<size_t>(wave.size(), rate / 1000),
-                 ends = std::min<size_t>(wave.size(), rate / 100);
+    const size_t begins = std::min<size_t>(wave.size(), rate / 1000), ends = std::min<size_t>(wave.size(), rate / 100);
     for (size_t i = 0; i < begins; ++i) wave[i] = wave[i] * (float(i) / float(begins));
-    for (size_t i = 0; i < ends; ++i)
-        wave.rbegin()[ptrdiff_t(i)] = wave.rbegin()[ptrdiff_t(i)] * (float(i) / float(ends));
+    for (size_t i = 0; i < ends; ++i) wave.rbegin()[ptrdiff_t(i)] = wave.rbegin()[ptrdiff_t(i)] * (float(i) / float(ends));
 }
 
 // Brings the loudest stretch of so many seconds to a loudness as EBU R128 tells it. What is over at once is
@@ -209,10 +204,8 @@ Words spell(const Words& part) {
     const std::string &seconds = part[1], &pitch = part[2];
     const Words effects(part.begin() + 3, part.end());
     if (part[0] == "ping")
-        return Words{"synth", seconds, "sine", pitch, "fade", "h", "0.003"} +
-               Words{"fade", "l", "0", seconds, seconds} + effects;
-    const std::string rise = std::to_string(number(seconds) * 0.4),
-                      fall = std::to_string(number(seconds) * 0.6);
+        return Words{"synth", seconds, "sine", pitch, "fade", "h", "0.003"} + Words{"fade", "l", "0", seconds, seconds} + effects;
+    const std::string rise = std::to_string(number(seconds) * 0.4), fall = std::to_string(number(seconds) * 0.6);
     // Noise around no pitch at all, lifted to the wanted one.
     return Words{"synth", seconds, "whitenoise", "lowpass", "350", "lowpass", "350", "vol", "5"} +
            Words{"synth", seconds, "sine", "fmod", pitch, "fade", "h", rise, seconds, fall} + effects;
@@ -228,8 +221,7 @@ Wave speak(const Words& part) {
     cst_voice* speaker = person(nullptr);
     flite_feat_set_float(speaker->features, "f0_shift", pitch);
     flite_feat_set_float(speaker->features, "duration_stretch", slowness);
-    const std::unique_ptr<cst_wave, decltype(&delete_wave)> speech(
-        flite_text_to_wave(part[2].c_str() + 1, speaker), delete_wave);
+    const std::unique_ptr<cst_wave, decltype(&delete_wave)> speech(flite_text_to_wave(part[2].c_str() + 1, speaker), delete_wave);
     Wave wave;
     for (const short sample : std::span(speech->samples, size_t(speech->num_samples)))
         wave.push_back(Frame{1, 1} * (float(sample) / 65536));
@@ -249,8 +241,7 @@ Wave play(const Words& recipe, const Words& score) {
     Wave wave;
     std::string joint = "+";
     for (auto word = recipe.begin();; ++word) {
-        const auto end =
-            std::find_if(word, recipe.end(), [](auto& w) { return w == "+" || w == "then" || w == ">"; });
+        const auto end = std::find_if(word, recipe.end(), [](auto& w) { return w == "+" || w == "then" || w == ">"; });
         const Words part(word, end);
         if (part.empty()) throw Fault("nothing follows \"" + joint + "\"");
         if (joint == ">") wave = through(wave, part);
@@ -305,8 +296,7 @@ Sound parse(const std::string& line) {
     for (std::string mark; std::getline(title, mark, ',');) {
         const Words words = split(mark);
         if (words == Words{"soft"}) sound.soft = true;
-        else if (!words.empty() && words[0] == "loop")
-            sound.loops = true, sound.period = words.size() > 1 ? number(words[1]) : 0;
+        else if (!words.empty() && words[0] == "loop") sound.loops = true, sound.period = words.size() > 1 ? number(words[1]) : 0;
         else throw Fault("after the name stands \"loop\", \"loop SECONDS\" or \"soft\"");
     }
     return sound;
@@ -346,8 +336,7 @@ int main(int count, char** arguments) {
     const std::filesystem::path out = arguments[2];
     sox_init();
     sox_format_init();
-    sox_get_globals()->output_message_handler = [](unsigned, const char*, const char* format,
-                                                   va_list values) {
+    sox_get_globals()->output_message_handler = [](unsigned, const char*, const char* format, va_list values) {
         char text[500];
         std::vsnprintf(text, sizeof text, format, values);
         complaint = text;

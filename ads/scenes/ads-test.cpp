@@ -14,8 +14,7 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
 
     scene.child("AdsBackground").add<BannerBackdrops>([&](BannerBackdrops& behind) {
         behind.strip = behind.object.child("Strip").at(0, 661).plain(rgb(0x1f5673, 0.3f), {800, 100});
-        behind.rectangle =
-            behind.object.child("Rectangle").at(0, 451).plain(rgb(0x1f5673, 0.3f), {800, 520});
+        behind.rectangle = behind.object.child("Rectangle").at(0, 451).plain(rgb(0x1f5673, 0.3f), {800, 520});
     });
 
     int count = 0;
@@ -40,8 +39,7 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     });
     button("ShowAppOpen", "At the start", [] { the<WelcomeAd>()->show(); });
     button("CallInterstitial", "Full screen", [&] { ads.ShowInterstitial(AdPlacement::OnPause); });
-    button("Call_mediationInterstital", "Second network",
-           [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
+    button("Call_mediationInterstital", "Second network", [&] { ads.ShowInterstitialMediation(AdPlacement::Default); });
     button("ShowRewardedAd", "For a reward", [&ads, tell] {
         ads.ShowRewardedAd([tell] {
             store().add("RewardsPaid", 1);
@@ -57,8 +55,7 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
         unit.kind = AdKind::Rewarded;
         unit.ids = {"rewarded-interstitial-1"};
     });
-    button("ShowRewardedInterstitialAd", "Reward open",
-           calling<&OpenReward::show>(untold));
+    button("ShowRewardedInterstitialAd", "Reward open", calling<&OpenReward::show>(untold));
     button("ShowPanel", "Another game", [tell] {
         if (!the<CrossPromotion>()->ShowPanel()) tell("There is no promotion")();
     });
@@ -69,7 +66,6 @@ const SceneEntry adsTest("AdsTest", [](Scene& scene) {
     button("CallAd", "After a while", [&scene] { scene.add<CallAd>(); });
     button("IS_mediation_Initaialized", "Second ready?",
            [tell] { tell((*Networks::network)->isInitialized ? "True" : "False")(); });
-    button("Do_initializeMediation", "Start second",
-           [] { (*Networks::network)->initialize(store().getInt("setConsent") == 1); });
+    button("Do_initializeMediation", "Start second", [] { (*Networks::network)->initialize(store().getInt("setConsent") == 1); });
     addExitPopup(scene);
 });

@@ -13,11 +13,17 @@ const SceneEntry kitTest("KitTest", [](Scene& scene) {
     Spots dirt = addTroubles(scene, "Dirt", {"kit/smoke"}, {{-80, -120}, {0, -120}, {80, -120}}, 0.6f, {});
 
     const ToolLook tweezers{.held = "check-up/thermometer"}, swab{.held = "kit/star"}, bottle{.held = "kit/spark"};
-    treat(scene, addTray(scene, 5), {
-        carry({.tool = "Tweezers", .look = tweezers, .pieces = splinters, .dish = {230, -300}}),
-        rub({.tool = "Swab", .look = swab, .spots = dirt, .seconds = 0.6f, .bar = true}),
-        trace({.tool = "Pen", .look = bottle, .from = {-100, 60}, .to = {100, 60}, .leaves = "kit/bar-fill"}),
-        visit({.tool = "Stapler", .look = swab, .spots = {{{-100, 60}}, {{0, 60}}, {{100, 60}}}, .inOrder = true, .leaves = "kit/spark"}),
-        spray({.tool = "Spray", .look = bottle, .spots = {{{-60, -40}}, {{60, -40}}}, .puffs = 2}),
-    }).finished += [] { log("Everything was tried"); };
+    treat(scene, addTray(scene, 5),
+          {
+              carry({.tool = "Tweezers", .look = tweezers, .pieces = splinters, .dish = {230, -300}}),
+              rub({.tool = "Swab", .look = swab, .spots = dirt, .seconds = 0.6f, .bar = true}),
+              trace({.tool = "Pen", .look = bottle, .from = {-100, 60}, .to = {100, 60}, .leaves = "kit/bar-fill"}),
+              visit({.tool = "Stapler",
+                     .look = swab,
+                     .spots = {{{-100, 60}}, {{0, 60}}, {{100, 60}}},
+                     .inOrder = true,
+                     .leaves = "kit/spark"}),
+              spray({.tool = "Spray", .look = bottle, .spots = {{{-60, -40}}, {{60, -40}}}, .puffs = 2}),
+          })
+        .finished += [] { log("Everything was tried"); };
 });

@@ -15,7 +15,8 @@ public:
 
     // He holds his head still for an instrument, from the moment it is taken.
     void everyFrame() override {
-        bool examined = std::ranges::any_of(treatment->steps, [](auto& one) { return one->worksUnheld() || one->tool->inHand(); });
+        bool examined =
+            std::ranges::any_of(treatment->steps, [](auto& one) { return one->worksUnheld() || one->tool->inHand(); });
         if (examined == std::exchange(still, examined)) return;
         examined ? head->holdStill() : head->sway();
     }
@@ -31,13 +32,14 @@ public:
 static void hurts() { patientFeels(Patient::Pain, 1.5f); }
 
 static StepEntry oxygen(Vec2 mouth) {
-    return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4,
-                 .breath = "breath-with-oxygen"});
+    return mask({.spot = {.at = mouth, .name = "OxygenMaskCollider"}, .seconds = 4, .breath = "breath-with-oxygen"});
 }
 
 static StepEntry temperature(Vec2 mouth) {
     return thermometer({.spot = {.at = mouth, .size = 0.8f, .name = "TemperatureToolCollider"},
-                        .tells = true, .from = 50, .finds = {98, 103},
+                        .tells = true,
+                        .from = 50,
+                        .finds = {98, 103},
                         .found = [](int degrees) { degrees < 100 ? patientFeels(Patient::Happy, 1) : hurts(); }});
 }
 
@@ -60,13 +62,18 @@ const SceneEntry checkUp("GameplayCommon_Dentist", [](Scene& scene) {
     auto& manager = scene.add<CheckUp>([&](CheckUp& made) { made.head = boy.object.add<SwayingHead>(); });
 
     Vec2 mouth = boy.point("mouth");
-    Treatment& treatment = treat(scene, addTray(scene, 4), {
-        oxygen(mouth),
-        temperature(mouth),
-        heartbeat(boy.point("chest")).done(calling<&CheckUp::tremble>(manager)) // the probe is cold
-            .then([] { if (randomInt(0, 2)) hurts(); }),
-        bloodPressure(boy.point("arm")).done([] { playSound("dentist/heartbeat-beep"); }),
-    }, 0.3f);
+    Treatment& treatment = treat(scene, addTray(scene, 4),
+                                 {
+                                     oxygen(mouth),
+                                     temperature(mouth),
+                                     heartbeat(boy.point("chest"))
+                                         .done(calling<&CheckUp::tremble>(manager)) // the probe is cold
+                                         .then([] {
+                                             if (randomInt(0, 2)) hurts();
+                                         }),
+                                     bloodPressure(boy.point("arm")).done([] { playSound("dentist/heartbeat-beep"); }),
+                                 },
+                                 0.3f);
     manager.treatment = treatment;
     for (auto& step : treatment.steps) step->taken += [] { patientFeels(Patient::Brave, 2); };
     treatment.finished += [] { playSound("good-job"); };

@@ -14,9 +14,7 @@ std::string patientOf(int level) {
     return row ? row->who : "boy"; // who is examined in the first
 }
 
-void levelProgress(const std::string& what) {
-    reportLevel("LevelProgression_Dentist", what, chosenLevel);
-}
+void levelProgress(const std::string& what) { reportLevel("LevelProgression_Dentist", what, chosenLevel); }
 
 static void levelWon() {
     levelProgress("Completed");
@@ -42,19 +40,43 @@ void playChosenLevel(Scene& scene) {
 }
 
 // The music's switch silences everything here, the effects' switch only what is no part of a tool.
-static const EffectSwitches effects{
-    {{musicKey, effectsKey},
-     {"breath-with-oxygen", "button-tap", "character-selection", "good-job", "heartbeat", "injection-insert", "laser", "medicine",
-      "popup-woosh", "pump-click", "settings-click", "spray", "tool-done", "dentist/catching-bugs", "dentist/cream",
-      "dentist/killing-germs", "dentist/scratch", "dentist/skull-back", "dentist/teeth-back", "dentist/teeth-brush",
-      "dentist/teeth-cleaning", "dentist/teeth-filling", "dentist/tool-break", "dentist/water-sucking"}},
-    {{musicKey}}};
+static const EffectSwitches effects{{{musicKey, effectsKey},
+                                     {"breath-with-oxygen",
+                                      "button-tap",
+                                      "character-selection",
+                                      "good-job",
+                                      "heartbeat",
+                                      "injection-insert",
+                                      "laser",
+                                      "medicine",
+                                      "popup-woosh",
+                                      "pump-click",
+                                      "settings-click",
+                                      "spray",
+                                      "tool-done",
+                                      "dentist/catching-bugs",
+                                      "dentist/cream",
+                                      "dentist/killing-germs",
+                                      "dentist/scratch",
+                                      "dentist/skull-back",
+                                      "dentist/teeth-back",
+                                      "dentist/teeth-brush",
+                                      "dentist/teeth-cleaning",
+                                      "dentist/teeth-filling",
+                                      "dentist/tool-break",
+                                      "dentist/water-sucking"}},
+                                    {{musicKey}}};
 
 const DepartmentEntry dentist({.mode = ConstantsForMode::DentistMode,
                                .selection = "SelectionScreen_Dentist",
                                .music = "dentist/music",
                                .effects = effects,
-                               .page = {.place = 2, .name = "Dentist", .door = "Enterdentist", .picture = "shell/hub/dentist",
-                                        .words = "Holes, tartar and braces", .key = "MODE_3_unlock",
-                                        .price = 300, .event = "Dentist"}});
+                               .page = {.place = 2,
+                                        .name = "Dentist",
+                                        .door = "Enterdentist",
+                                        .picture = "shell/hub/dentist",
+                                        .words = "Holes, tartar and braces",
+                                        .key = "MODE_3_unlock",
+                                        .price = 300,
+                                        .event = "Dentist"}});
 } // namespace Dentist

@@ -5,7 +5,7 @@
 
 namespace Dentist {
 inline Static<int> chosenLevel{1}; // 1 to 8
-inline Static<bool> justWon;        // and not yet back in the selection
+inline Static<bool> justWon;       // and not yet back in the selection
 
 inline const LevelKeys levelKeys{.department = "_Dentist"};
 std::string patientOf(int level);

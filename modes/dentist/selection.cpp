@@ -97,10 +97,11 @@ static std::vector<Choice> levelButtons() {
     for (int level = 1; level <= levelKeys.count; level++)
         all.push_back({.name = "Level" + std::to_string(level),
                        .look = [level](Object& card) { dressCard(card, level); },
-                       .choose = [level] {
-                           playSound("character-selection");
-                           play(level);
-                       },
+                       .choose =
+                           [level] {
+                               playSound("character-selection");
+                               play(level);
+                           },
                        .isOpen = [level] { return levelKeys.isOpen(level); }});
     return all;
 }
@@ -110,11 +111,14 @@ static void addMascots(Scene& scene) {
     Object& tooth = scene.image("Tooth", selectionArt + "tooth").at(-110, -430);
     tooth.image("Eyes", selectionArt + "eyes").at(0, 36).add<Flipbook>([](Flipbook& eyes) {
         for (float rests : {2.0f, 0.2f, 1.0f, 3.0f}) // twice in a row now and then
-            for (auto& [lids, time] : {std::pair{"eyes", rests}, {"eyes-half", 0.05f}, {"eyes-closed", 0.1f}, {"eyes-half", 0.05f}})
+            for (auto& [lids, time] :
+                 {std::pair{"eyes", rests}, {"eyes-half", 0.05f}, {"eyes-closed", 0.1f}, {"eyes-half", 0.05f}})
                 eyes.pages.emplace_back(selectionArt + lids, time);
     });
     tooth.image("Smile", selectionArt + "smile-1").at(0, -22).add<Flipbook>([](Flipbook& smile) {
-        smile.pages = {{selectionArt + "smile-1", 2.1f}, {selectionArt + "smile-2", 0.05f}, {selectionArt + "smile-3", 1.1f},
+        smile.pages = {{selectionArt + "smile-1", 2.1f},
+                       {selectionArt + "smile-2", 0.05f},
+                       {selectionArt + "smile-3", 1.1f},
                        {selectionArt + "smile-2", 0.05f}};
     });
     Object& child = scene.image("SmallTooth", selectionArt + "small-tooth").at(130, -470);
@@ -131,8 +135,13 @@ const SceneEntry selection("SelectionScreen_Dentist", [](Scene& scene) {
     if (std::exchange(*justWon, false)) levelProgress(byNext ? "Next" : "Home");
     int next = chosenLevel + 1; // the player chooses, and nothing begins by itself
     bool goesOn = byNext && next <= levelKeys.count && levelKeys.isOpen(next);
-    PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 1, .gap = {364, 0}, .lockAt = {-4, -60},
-                    .arrows = {250, -318}, .pointsOut = !goesOn && !levelKeys.isWon(levelKeys.count)};
+    PickerLook look{.button = selectionArt + "card",
+                    .columns = 2,
+                    .rows = 1,
+                    .gap = {364, 0},
+                    .lockAt = {-4, -60},
+                    .arrows = {250, -318},
+                    .pointsOut = !goesOn && !levelKeys.isWon(levelKeys.count)};
     if (goesOn) look.opensAt = [next] { return next - 1; };
     Picker& picker = addPicker(scene, "Levels", levelButtons(), look);
     picker.object.at(0, 290);

@@ -81,7 +81,8 @@ void addSideTools(Object& scene, Mouth& mouth) {
     Object& shelf = scene.image("Shelf", "dentist/tools/shelf").at(0, -478);
     the<MouthTreatment>()->greenOxygen = shelf.image("GreenOxygen", "dentist/tools/gauge").at(246, 60);
 
-    const ToolLook cylinder{.held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-bottle"};
+    const ToolLook cylinder{
+        .held = "dentist/tools/oxygen", .sizeInTray = 1, .reach = 60, .remains = "dentist/tools/oxygen-bottle"};
     Spot open{.at = {0, 60}, .size = 2.2f, .name = "OxygenCylinderCollider", .area = {300, 260}};
     Tray &bottle = addHook(shelf, "OxygenHook", 276), &cup = addHook(shelf, "SuctionHook", -318);
     offer<Oxygen>(scene, bottle, "Oxygen", cylinder, open, [&](Oxygen& step) {

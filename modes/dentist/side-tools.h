@@ -8,7 +8,7 @@ namespace Dentist {
 // It may be taken at any time, but not while another tool works or holds something. It calls for attention now and then.
 class SideTool : public Step {
 public:
-    float pause = 5;  // between two pulses
+    float pause = 5;                   // between two pulses
     bool pulses = false, used = false; // used: as long as it isn't needed again, it doesn't call for attention
 
     SideTool() { wish.shown.quiet = true, heals = false; } // the hint belongs to the treatment itself

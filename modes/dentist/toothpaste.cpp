@@ -114,12 +114,13 @@ static Treatment& addRecipe(Object& kitchen) {
     Tool& unwanted = addTool(shelf, all[2], {.held = pasteArt + all[2], .sizeInTray = 1});
     unwanted.object.at(unwanted.home += Vec2{0, 76}).alpha = 0.35f;
     Spot inBowl{.at = bowl.position + Vec2{20, 100}, .name = "BowlSpot", .area = {420, 260}};
-    return treat(kitchen, shelf, {
-        together("Ingredients", recipe),
-        stepByHand<BowlStick>("BowlStick", {inBowl}, [=](BowlStick& step) {
-            step.stick = stick, step.paste = paste, step.pieces = pieces;
-        }),
-    });
+    return treat(
+        kitchen, shelf,
+        {
+            together("Ingredients", recipe),
+            stepByHand<BowlStick>("BowlStick", {inBowl},
+                                  [=](BowlStick& step) { step.stick = stick, step.paste = paste, step.pieces = pieces; }),
+        });
 }
 
 Routine mixToothpaste() {

@@ -11,8 +11,8 @@ public:
     Ref<Object> greenOxygen; // the gauge on its bottle, while no closer look covers it
 
     Ref<Step> current() const;
-    bool treats() const;       // the tool that has its turn is at work
-    bool toolSelected() const; // any tool is, or one holds something; the braces need no hand
+    bool treats() const;        // the tool that has its turn is at work
+    bool toolSelected() const;  // any tool is, or one holds something; the braces need no hand
     void everyFrame() override; // the hint waits for what the side tools do
 };
 } // namespace Dentist

@@ -9,7 +9,7 @@ namespace Eye {
 class AnswerCard : public Behaviour {
 public:
     std::string answer;
-    float rests = 0; // seconds until it is judged, by what the board shows then
+    float rests = 0;                                      // seconds until it is judged, by what the board shows then
     std::function<bool(const std::string& answer)> judge; // whether it is right
 
     void show(const std::string& next) {
@@ -247,6 +247,6 @@ static void addLetterBoard(Scene& scene) {
 }
 
 const EyeLevel numberLevel({.number = 4, .scene = "GamePlay3", .task = "Which number is on the board?", .add = addNumberBoard});
-const EyeLevel letterLevel({.number = 5, .scene = "GamePlay3", .task = "Which letter does the stick show?",
-                            .add = addLetterBoard});
+const EyeLevel
+    letterLevel({.number = 5, .scene = "GamePlay3", .task = "Which letter does the stick show?", .add = addLetterBoard});
 } // namespace Eye

@@ -29,10 +29,16 @@ const SceneEntry checkUp("GamePlayCommon", [](Scene& scene) {
     furnishLevel(scene);
 
     auto spot = [&](const char* place, const char* name) { return Spot{.at = patient.point(place), .size = 0.8f, .name = name}; };
-    treat(scene, addTray(scene, 3), {together("Instruments", {
-        cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
-        thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true, .from = 50, .finds = {97, 101}}),
-        stethoscope({.spot = spot("chest", "HeartbeatCollider"), .monitor = {238, 545}, .monitorSize = 0.7f, .tells = true}),
-    }).done(allUsed)}).finished += finish;
+    treat(scene, addTray(scene, 3),
+          {together(
+               "Instruments",
+               {
+                   cuff({.spot = spot("arm", "BpCollider"), .needle = {100, 45, 0}}),
+                   thermometer({.spot = spot("mouth", "ThermometerCollider"), .tells = true, .from = 50, .finds = {97, 101}}),
+                   stethoscope(
+                       {.spot = spot("chest", "HeartbeatCollider"), .monitor = {238, 545}, .monitorSize = 0.7f, .tells = true}),
+               })
+               .done(allUsed)})
+        .finished += finish;
 });
 } // namespace Eye

@@ -17,9 +17,7 @@ public:
     Vec2 returnPosition;
     static constexpr float tiredUp = -85, tiredDown = 45, shutUp = -150, wide = 12; // how far the lids are from their open places
 
-    void begin() override {
-        start<&Catcher::comes>();
-    }
+    void begin() override { start<&Catcher::comes>(); }
     Routine comes() {
         co_await treatment->tray->slide(true);
         Step::begin();
@@ -115,8 +113,7 @@ static LargeEye addEye(Scene& scene, bool isSecond) {
     eye.object.image("Redness", "eye/troubles/redness");
     eye.object.image("DirtLayer", "eye/troubles/dirt-layer");
     Object& problems = eye.object.child("Problems").hidden();
-    for (int i = 0; i < 5; i++)
-        problems.image("Dirt" + std::to_string(i + 1), "eye/troubles/dirt").at(dirtPlaces[i]);
+    for (int i = 0; i < 5; i++) problems.image("Dirt" + std::to_string(i + 1), "eye/troubles/dirt").at(dirtPlaces[i]);
     for (int i = 0; i < 2; i++)
         problems.image("Bug" + std::to_string(i + 1), "eye/troubles/bug-" + std::to_string(i + 1)).at(bugPlaces[i]);
     eye.object.image("EyeWater", "eye/troubles/water").alpha = 0;
@@ -137,7 +134,8 @@ static StepEntry catcher(LargeEye& eye, Tray& tray) {
     Spot spot{.at = tray.in + place, .name = "Catcher", .area = {170, 145}};
     return stepByHand<Catcher>("Catcher", {spot}, [&eye = eye.object, &inTray](Catcher& step) {
         step.inTray = inTray, step.returnPosition = inTray.position;
-        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"], step.water = eye["EyeWater"], step.problems = eye["Problems"];
+        step.upper = eye["CatcherUp"], step.lower = eye["CatcherDown"], step.water = eye["EyeWater"],
+        step.problems = eye["Problems"];
         step.upperLid = eye["UpperLid"], step.lashes = eye["Lashes"], step.lowerLid = eye["LowerLid"];
     });
 }
@@ -152,10 +150,15 @@ static StepEntry tweezer(const LargeEye& eye) {
 }
 
 static StepEntry laser(const LargeEye& eye) {
-    Beam row{.tool = "Laser", .look = {.held = "eye/tools/laser", .reach = 25},
-             .seconds = 1.5f, .cloud = "kit/spark", .cloudSize = 0.5f};
+    Beam row{.tool = "Laser",
+             .look = {.held = "eye/tools/laser", .reach = 25},
+             .seconds = 1.5f,
+             .cloud = "kit/spark",
+             .cloudSize = 0.5f};
     for (Vec2 at : dirtPlaces)
-        row.spots.push_back({.at = eye.place(at.x, at.y), .name = "LaserDirt", .area = {70, 70},
+        row.spots.push_back({.at = eye.place(at.x, at.y),
+                             .name = "LaserDirt",
+                             .area = {70, 70},
                              .clears = "Dirt" + std::to_string(row.spots.size() + 1)});
     return beam(row).with([](Step& step) {
         Object& socket = step.treatment->tray->object.child("Socket").at(step.tool->home);
@@ -164,10 +167,15 @@ static StepEntry laser(const LargeEye& eye) {
 }
 
 static StepEntry shower(const LargeEye& eye) {
-    return beam({.tool = "Shower", .look = {.held = "eye/tools/shower"},
+    return beam({.tool = "Shower",
+                 .look = {.held = "eye/tools/shower"},
                  .spots = {{.at = eye.place(0, 71), .name = "ShowerDirt", .area = {300, 190}, .clears = "DirtLayer"}},
-                 .cloud = "kit/bubble", .over = {260, 120}, .cloudSize = 0.8f, .jet = "kit/drop",
-                 .jetDirection = -125, .sound = "eye/shower"});
+                 .cloud = "kit/bubble",
+                 .over = {260, 120},
+                 .cloudSize = 0.8f,
+                 .jet = "kit/drop",
+                 .jetDirection = -125,
+                 .sound = "eye/shower"});
 }
 
 static StepEntry tissue(const LargeEye& eye) {

@@ -21,9 +21,7 @@ void playEyeLevel(int number) {
     playLevel({.mode = ConstantsForMode::EyeMode, .won = [number] { levelKeys.won(number); }});
 }
 
-void levelProgression(const std::string& moment) {
-    reportLevel("LevelProgression_Eye", moment, chosenLevel);
-}
+void levelProgression(const std::string& moment) { reportLevel("LevelProgression_Eye", moment, chosenLevel); }
 
 int patientNumber() {
     int chosen = store().getInt(Keys::patient);
@@ -57,13 +55,21 @@ static void openEye(Object& picture) {
     auto& ball = picture.child("Socket").at(0, -8).image("Ball", "shell/hub/eye-ball").add<Eyeball>();
     ball.minX = -38, ball.maxX = 38, ball.minY = -5, ball.maxY = 7;
     picture.image("Lids", "shell/hub/eye-lids");
-    picture.image("Closed", "shell/hub/eye-closed").add<Blinks>([](Blinks& lids) { lids.pauses = {2.5f, 3.5f, 5}, lids.closed = 0.5f; });
+    picture.image("Closed", "shell/hub/eye-closed").add<Blinks>([](Blinks& lids) {
+        lids.pauses = {2.5f, 3.5f, 5}, lids.closed = 0.5f;
+    });
 }
 
 const DepartmentEntry eye({.mode = ConstantsForMode::EyeMode,
                            .selection = selectionScene,
                            .effects = {{{effectsKey}}},
-                           .page = {.place = 3, .name = "Eye clinic", .door = "Entereye", .picture = "shell/hub/eye",
-                                    .words = "Tests, drops and new glasses", .key = "MODE_2_unlock",
-                                    .price = 200, .event = "EyeSurgery", .paint = openEye}});
+                           .page = {.place = 3,
+                                    .name = "Eye clinic",
+                                    .door = "Entereye",
+                                    .picture = "shell/hub/eye",
+                                    .words = "Tests, drops and new glasses",
+                                    .key = "MODE_2_unlock",
+                                    .price = 200,
+                                    .event = "EyeSurgery",
+                                    .paint = openEye}});
 } // namespace Eye

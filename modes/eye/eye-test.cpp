@@ -57,7 +57,8 @@ private:
             light();
             check();
             Vec2 rest = goal->position - plus->position;
-            if ((way == Left || way == Right ? rest.x : rest.y) == 0) co_return; // the column or the row is right: on with another arrow
+            if ((way == Left || way == Right ? rest.x : rest.y) == 0)
+                co_return; // the column or the row is right: on with another arrow
         } while (canMove && press == presses);
     }
     void check() {
@@ -122,7 +123,8 @@ static ButtonPad& addPad(Scene& scene, EyeTest& manager, const std::string& name
     static const struct {
         std::string name, arrow;
         Vec2 at;
-    } arrows[] = {{"Left", "left", {-112, 0}}, {"Right", "right", {112, 0}}, {"Top", "top", {0, 112}}, {"Bottom", "bottom", {0, -112}}};
+    } arrows[] = {
+        {"Left", "left", {-112, 0}}, {"Right", "right", {112, 0}}, {"Top", "top", {0, 112}}, {"Bottom", "bottom", {0, -112}}};
     for (int way = 0; way < 4; way++) {
         Object& button = place.image(name + arrows[way].name, "eye/test/arrow-button").at(arrows[way].at);
         button.image("Arrow", "eye/test/arrow-" + arrows[way].arrow);
@@ -142,10 +144,12 @@ static Object& addAfterSurgeryPopup(Scene& scene, EyeTest& manager) {
     bool boards = levelKeys.isOpen(4);
     addText(popup.panel, "Words", boards ? "What comes next?" : "Now let's test them.", 42, {480, 60}).at(0, 15);
     addButton(popup.panel, "Test", "kit/button-green", "Eye test", calling<&EyeTest::begin>(manager))
-        .at(boards ? 130 : 0, -105).scaled(0.9f);
+        .at(boards ? 130 : 0, -105)
+        .scaled(0.9f);
     if (boards)
         addButton(popup.panel, "Boards", "kit/button-blue", "Exercises", calling<&EyeTest::goToBoards>(manager))
-            .at(-130, -105).scaled(0.9f);
+            .at(-130, -105)
+            .scaled(0.9f);
     return popup.whole;
 }
 

@@ -26,7 +26,10 @@ LevelCompletePopup& addEyeFinish(bool countsHome, float breakAfter) {
     auto goHome = [countsHome] {
         if (leaveLevel(false, "ModeSelection") && countsHome) levelProgression("Home");
     };
-    return addLevelComplete({.ways = {{"FinishNext", "Next", goNext}, {"FinishHome", "Home", goHome}, {"NewPatient", "New patient", choosePatient}},
-                             .skill = skillShown, .pays = LevelResult::Fund, .breakAfter = breakAfter});
+    return addLevelComplete(
+        {.ways = {{"FinishNext", "Next", goNext}, {"FinishHome", "Home", goHome}, {"NewPatient", "New patient", choosePatient}},
+         .skill = skillShown,
+         .pays = LevelResult::Fund,
+         .breakAfter = breakAfter});
 }
 } // namespace Eye

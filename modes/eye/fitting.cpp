@@ -15,7 +15,7 @@ class FittingRoom : public Behaviour {
 public:
     Ref<Patient> patient;
     Ref<LevelCompletePopup> popup; // after the glasses
-    int wellChosen = 0; // lenses that sit
+    int wellChosen = 0;            // lenses that sit
     Ref<Object> speech;
 
     void lensSits() {
@@ -75,7 +75,11 @@ public:
         room->cancel<&FittingRoom::says>();
         if (!away) return room->says("Now I see it!", true), away;
         room->patient->feelFor(Patient::Pain, 0.6f); // first he has to look
-        room->later<&FittingRoom::says>(0.6f, away < before ? "A bit better." : away > before ? "Worse!" : "The same.", away < before);
+        room->later<&FittingRoom::says>(0.6f,
+                                        away < before   ? "A bit better."
+                                        : away > before ? "Worse!"
+                                                        : "The same.",
+                                        away < before);
         playSound("eye/pop-out");
         return away;
     }
@@ -179,9 +183,8 @@ static void addLenses(Scene& scene) {
         test.image("Thought", art + "thought").at(0, -112);
         Object& tick = test.image(one.tick, "kit/tick").at(72, -34).hidden();
         Object& lens = scene.child("Worn").picture({}).at(manager.eye(one.side));
-        both.push_back(lens.add<EyeWithLens>([&](EyeWithLens& made) {
-            made.room = manager, made.test = test, made.tick = tick;
-        }));
+        both.push_back(
+            lens.add<EyeWithLens>([&](EyeWithLens& made) { made.room = manager, made.test = test, made.tick = tick; }));
         spots.push_back({.at = lens.position, .name = one.eye, .area = {104, 104}});
     }
 
@@ -207,15 +210,16 @@ static void addLenses(Scene& scene) {
         }
         all.push_back(lens);
     }
-    treat(scene, tray, {stepByHand<LensInTray>("Lenses", spots, [&](LensInTray& step) {
-        auto arrow = [&](const char* name, const char* icon, float x, Action action) {
-            return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.95f));
-        };
-        step.left = arrow("LensesBefore", "back", -328, calling<&LensInTray::pageBack>(step));
-        step.right = arrow("LensesNext", "next", 328, calling<&LensInTray::pageOn>(step));
-        step.left->hide();
-        step.strip = strip, step.tools = all, step.eyes = both;
-    }).done(lastMove)});
+    treat(scene, tray,
+          {stepByHand<LensInTray>("Lenses", spots, [&](LensInTray& step) {
+               auto arrow = [&](const char* name, const char* icon, float x, Action action) {
+                   return Ref<Object>(addRoundButton(tray.object, name, "blue", icon, std::move(action)).at(x, 12).scaled(0.95f));
+               };
+               step.left = arrow("LensesBefore", "back", -328, calling<&LensInTray::pageBack>(step));
+               step.right = arrow("LensesNext", "next", 328, calling<&LensInTray::pageOn>(step));
+               step.left->hide();
+               step.strip = strip, step.tools = all, step.eyes = both;
+           }).done(lastMove)});
 }
 
 // ---- The glasses
@@ -257,20 +261,25 @@ static void addGlasses(Scene& scene) {
 
     std::vector<Choice> pairs;
     for (int number = 1; number <= 10; number++)
-        pairs.push_back({.name = "Glasses" + std::to_string(number),
-                         .look = [number](Object& button) {
-                             button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f);
-                         },
-                         .choose = calling<&Glasses::wear>(glasses, number),
-                         .isOpen = [number] { return Glasses::isOpen(number); },
-                         .lock = "kit/video",
-                         .whenClosed = [&glasses, number] {
-                             Tween((*glasses.tray->buttons[size_t(number - 1)])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
-                             the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
-                         }});
+        pairs.push_back(
+            {.name = "Glasses" + std::to_string(number),
+             .look = [number](Object& button) { button.image("Pair", art + "glasses-" + std::to_string(number)).scaled(0.35f); },
+             .choose = calling<&Glasses::wear>(glasses, number),
+             .isOpen = [number] { return Glasses::isOpen(number); },
+             .lock = "kit/video",
+             .whenClosed =
+                 [&glasses, number] {
+                     Tween((*glasses.tray->buttons[size_t(number - 1)])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
+                     the<AdsWrapper>()->ShowRewardedAd(calling<&Glasses::unlock>(glasses, number));
+                 }});
     Picker& tray = addPicker(scene, "GlassesTray", std::move(pairs),
-                             {.button = art + "place", .columns = 5, .rows = 2, .gap = {154, 124}, .lockAt = {66, -34},
-                              .scale = 0.8f, .pointsOut = false});
+                             {.button = art + "place",
+                              .columns = 5,
+                              .rows = 2,
+                              .gap = {154, 124},
+                              .lockAt = {66, -34},
+                              .scale = 0.8f,
+                              .pointsOut = false});
     tray.object.at(0, -540);
     for (size_t i = 0; i < tray.buttons.size(); i++) {
         Object& button = *tray.buttons[i];
@@ -288,8 +297,8 @@ static void addGlasses(Scene& scene) {
 
     manager.popup = addEyeFinish();
     AfterLevel::played->popup = manager.popup->object;
-    glasses.done = addButton(scene, "Done", "kit/button-green", "Done", calling<&FittingRoom::glassesChosen>(manager))
-                       .at(0, -310).hidden();
+    glasses.done =
+        addButton(scene, "Done", "kit/button-green", "Done", calling<&FittingRoom::glassesChosen>(manager)).at(0, -310).hidden();
     hint().tap(tray.buttons[0]);
 }
 

@@ -23,10 +23,19 @@ static void lookAtNurse(Scene& scene) {
 }
 
 const FrontDoorEntry nurseMenu({
-    .menu = "Mainmenu_Eye", .looks = lookAtNurse,
-    .play = {.at = {0, -475}, .size = 1.25f, .firstBeat = 5.5f, .pauses = {3, 0}, .beats = 1.2f, .each = 0.15f, .sound = "play-tap",
-             .leadsTo = "SelectionScene_Eye", .way = [] { return throughLoading(2.5f); }},
-    .links = {{"Rate", "rate", "store page", {-195, -625}}, {"More", "more", "more games", {-65, -625}},
+    .menu = "Mainmenu_Eye",
+    .looks = lookAtNurse,
+    .play = {.at = {0, -475},
+             .size = 1.25f,
+             .firstBeat = 5.5f,
+             .pauses = {3, 0},
+             .beats = 1.2f,
+             .each = 0.15f,
+             .sound = "play-tap",
+             .leadsTo = "SelectionScene_Eye",
+             .way = [] { return throughLoading(2.5f); }},
+    .links = {{"Rate", "rate", "store page", {-195, -625}},
+              {"More", "more", "more games", {-65, -625}},
               {"Privacy", "check", "privacy policy", {65, -625}}},
     .linksWait = 0,
 });

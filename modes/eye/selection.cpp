@@ -28,23 +28,24 @@ const SceneEntry selection("_SelectionScreen", [](Scene& scene) {
     std::vector<Choice> choices;
     for (int level = 1; level <= levelKeys.count; level++)
         choices.push_back({.name = "Level" + std::to_string(level),
-                           .look = [level](Object& button) {
-                               std::string number = std::to_string(level);
-                               button.image("Picture", "eye/selection/level-" + number).at(-2, 30);
-                               addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
-                               if (levelKeys.isWon(level)) button.image("Treated", "kit/tick").at(-80, 84);
-                           },
+                           .look =
+                               [level](Object& button) {
+                                   std::string number = std::to_string(level);
+                                   button.image("Picture", "eye/selection/level-" + number).at(-2, 30);
+                                   addText(button, "Number", number, 36, {70, 40}, white).at(0, -84);
+                                   if (levelKeys.isWon(level)) button.image("Treated", "kit/tick").at(-80, 84);
+                               },
                            .choose = [level] { play(level); },
                            .isOpen = [level] { return levelKeys.isOpen(level); }});
-    addPicker(scene, "Levels", std::move(choices),
-              {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78},
-               .pointsOut = !allWon})
+    addPicker(
+        scene, "Levels", std::move(choices),
+        {.button = "eye/selection/door", .columns = 2, .rows = 4, .gap = {270, 262}, .lockAt = {74, -78}, .pointsOut = !allWon})
         .object.at(0, 20);
 
     // Any of the four patients may come first, and another one when all is done.
     Object& patients = addButton(scene, "Patients", "kit/button-blue", "Patients", [] {
-        leaveFor("SelectionScene_Eye", {}, curtainFalls());
-    }).at(0, -610);
+                           leaveFor("SelectionScene_Eye", {}, curtainFalls());
+                       }).at(0, -610);
     if (allWon) hint().tap(patients);
     furnishMenu(scene);
 

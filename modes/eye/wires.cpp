@@ -124,7 +124,8 @@ Routine WireBoard::showWays() {
 
 static void addWireBoard(Scene& scene) {
     constexpr size_t count = 6;
-    static const Colour colours[count] = {rgb(0xf4504d), rgb(0xffc21f), rgb(0x45c554), rgb(0x35b6f2), rgb(0xa972f0), rgb(0xff8a2b)};
+    static const Colour colours[count] = {rgb(0xf4504d), rgb(0xffc21f), rgb(0x45c554),
+                                          rgb(0x35b6f2), rgb(0xa972f0), rgb(0xff8a2b)};
     Object& panel = scene.image("ParentWireJoin", boardArt + "machine").at(0, -110);
     Object &whole = panel.child("Joined"), &cables = panel.child("Cables"), &sockets = panel.child("Sockets"),
            &ends = panel.child("Ends");
@@ -141,7 +142,8 @@ static void addWireBoard(Scene& scene) {
         Ref<Wire> halves[2];
         for (int side : {0, 1}) {
             float way = side ? -1 : 1, y = rowAt(rows[side][wire]);
-            Object& end = ends.image(side ? name + "-1" : name, boardArt + (side ? "jack" : "plug")).at(-150 * way, y - 12).scaled(way, 1);
+            Object& end =
+                ends.image(side ? name + "-1" : name, boardArt + (side ? "jack" : "plug")).at(-150 * way, y - 12).scaled(way, 1);
             end.get<Image>().colour = colours[wire];
             end.image("Mark", boardArt + "mark-" + name).at(-9, 3);
             end.box(170, 124).get<Collider>().takesHits = true;

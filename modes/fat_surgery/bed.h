@@ -11,7 +11,7 @@ struct Bed {
 };
 Bed addBed(Object& room, const std::string& who, float roundness);
 
-constexpr Vec2 belly{0, -262}; // its middle
+constexpr Vec2 belly{0, -262};                            // its middle
 Object& addBelly(const Bed& bed, const std::string& who); // it breathes, under the gown
 void pullUpGown(const Bed& bed);
 } // namespace FatSurgery

@@ -36,20 +36,25 @@ public:
 } // namespace
 
 StepEntry injectInto(Spot where) {
-    return syringe({.spots = {where}, .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point",
-                    .enters = "injection-insert"});
+    return syringe(
+        {.spots = {where}, .plunger = Plunger::ByPull, .leaves = "injection/injection/red-point", .enters = "injection-insert"});
 }
 
 StepEntry dipCotton() {
-    return step<Dip>("Cotton", {.held = "instruments/cotton", .sizeInTray = 0.8f}, {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}},
-                     [](Dip& step) {
-        step.bowl = step.sidePanel("CottonBowl", tools + "bowl", {250, -395});
-        step.bowl->image("Front", tools + "bowl-front");
-    });
+    return step<Dip>("Cotton", {.held = "instruments/cotton", .sizeInTray = 0.8f},
+                     {{.at = {250, -340}, .name = "Bowl", .area = {170, 110}}}, [](Dip& step) {
+                         step.bowl = step.sidePanel("CottonBowl", tools + "bowl", {250, -395});
+                         step.bowl->image("Front", tools + "bowl-front");
+                     });
 }
 
 StepEntry spreadCream(Spot where, const std::string& leaves) {
-    return rub({.tool = "Cotton", .spots = {where}, .seconds = 4, .leaves = tools + leaves, .goesAfter = 0, .sound = "fat_surgery/rubbing"})
+    return rub({.tool = "Cotton",
+                .spots = {where},
+                .seconds = 4,
+                .leaves = tools + leaves,
+                .goesAfter = 0,
+                .sound = "fat_surgery/rubbing"})
         .with([](Step& step) {
             step.ends += [treatment = step.treatment] { treatment->dissolve({"Syringe"}); }; // the red point is soothed
             step.taken += [bowl = Ref((*step.treatment->panels)["CottonBowl"])] { bowl->moveX(620).in(0.3f).ease(Ease::InQuad); };

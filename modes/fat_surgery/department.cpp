@@ -48,14 +48,16 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
         all.push_back({.name = "FatLevels" + std::to_string(number),
-                       .look = [number](Object& button) {
-                           showPatient(button, patientCalled(number), number);
-                           tickIfHealed(button, number, {-40, 40}, 0.65f);
-                       },
-                       .choose = [number] {
-                           Progress::invited = number;
-                           Rotation::enter(selectionScene);
-                       }});
+                       .look =
+                           [number](Object& button) {
+                               showPatient(button, patientCalled(number), number);
+                               tickIfHealed(button, number, {-40, 40}, 0.65f);
+                           },
+                       .choose =
+                           [number] {
+                               Progress::invited = number;
+                               Rotation::enter(selectionScene);
+                           }});
     return all;
 }
 
@@ -72,8 +74,12 @@ const DepartmentEntry fatSurgery({.selection = selectionScene,
                                   .switches = {{.shared = true}, {"Music", 0}},
                                   .effects = {},
                                   .levels = levels,
-                                  .page = {.place = 9, .name = "Fat surgery", .door = "Enterfat-surgery", .picture = "shell/hub/fat-surgery",
-                                           .words = "A story in four parts", .list = "FatLevels",
+                                  .page = {.place = 9,
+                                           .name = "Fat surgery",
+                                           .door = "Enterfat-surgery",
+                                           .picture = "shell/hub/fat-surgery",
+                                           .words = "A story in four parts",
+                                           .list = "FatLevels",
                                            .reached = [] { return std::max(1, int(Progress::invited)); }},
                                   .turn = 3,
                                   .takeTurn = takeTurn});

@@ -90,18 +90,27 @@ const SceneEntry inside("FatGamePlay3", [](Scene& scene) {
 
     Action piecesAppear = seenLater(scene, pieces, 0), spotsAppear = seenLater(scene, spots, 0);
 
-    const Beam laser{.tool = "Laser", .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
+    const Beam laser{.tool = "Laser",
+                     .look = {.held = "instruments/laser", .sizeInTray = 0.6f},
                      .spots = {{.at = {180, 118}, .name = "fatCollider1", .area = {280, 320}, .clears = "fat-1"},
                                {.at = {-178, -290}, .name = "fatCollider2", .area = {280, 320}, .clears = "fat-2"}},
-                     .seconds = 4, .cloud = insideArt + "drop",
-                     .over = {150, 60}, .cloudSize = 0.7f};
-    Treatment& treatment = treat(scene, addTray(scene, 3), {
-        beam(laser).done(piecesAppear), // it melts, and drips away
-        step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces).done(spotsAppear),
-        drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f, .reach = 20}, .spots = spots,
-              .drops = 5, .shrinks = true, .sound = "fat_surgery/dropper"}),
-        pause(0.4f),
-    }, 0.4f);
+                     .seconds = 4,
+                     .cloud = insideArt + "drop",
+                     .over = {150, 60},
+                     .cloudSize = 0.7f};
+    Treatment& treatment = treat(
+        scene, addTray(scene, 3),
+        {
+            beam(laser).done(piecesAppear), // it melts, and drips away
+            step<Vacuum>("Vacuum", {.held = "suction/fat/tube", .sizeInTray = 0.45f, .reach = 60}, pieces).done(spotsAppear),
+            drip({.look = {.held = "kit/dropper", .sizeInTray = 0.6f, .reach = 20},
+                  .spots = spots,
+                  .drops = 5,
+                  .shrinks = true,
+                  .sound = "fat_surgery/dropper"}),
+            pause(0.4f),
+        },
+        0.4f);
     lockIcons(treatment);
     treatment.finished += backToOperation;
     addFace(scene, patient()).sleeps();

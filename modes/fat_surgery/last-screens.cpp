@@ -35,14 +35,15 @@ static void showLastScreen(Scene& scene, float roundness) {
         Progress::beginAnew();
         levelComplete();
     };
-    Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK", [sendHome] {
-        playSound("button-tap");
-        sendHome();
-    }).at(0, -610).scaled(0);
+    Object& ok = addButton(scene, "OkButton", "kit/button-green", "OK",
+                           [sendHome] {
+                               playSound("button-tap");
+                               sendHome();
+                           })
+                     .at(0, -610)
+                     .scaled(0);
     Object& confetti = addConfetti(scene, "Confetti").at(0, 100);
-    ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); }).then([&ok] {
-        addPulse(ok);
-    });
+    ok.grow(1).after(2.7f).in(0.2f).ease(Ease::OutBack).onStart([&confetti] { confetti.show(); }).then([&ok] { addPulse(ok); });
     furnish(scene, selectionScene, sendHome);
     takeBackKey(ok, sendHome);
 }

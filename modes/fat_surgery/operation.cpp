@@ -17,10 +17,9 @@ struct Place {
     Vec2 cut; // its middle
 };
 // Of the first operation and the second, left and right, of men and women.
-static const Place places[2][2][2]{{{{"belly", {-146, -66}}, {"belly", {-143, -191}}},
-                                    {{"belly", {177, -66}}, {"belly", {183, -186}}}},
-                                   {{{"arm-left", {-46, -66}}, {"arms", {-188, -110}}},
-                                    {{"arm-right", {134, -66}}, {"arms", {229, -110}}}}};
+static const Place places[2][2][2]{
+    {{{"belly", {-146, -66}}, {"belly", {-143, -191}}}, {{"belly", {177, -66}}, {"belly", {183, -186}}}},
+    {{{"arm-left", {-46, -66}}, {"arms", {-188, -110}}}, {{"arm-right", {134, -66}}, {"arms", {229, -110}}}}};
 static const Place& placeOf(Side side) { return places[*bellyIsSlim][side][*chosen > 2]; }
 static const Vec2 halfCut{0, 96};
 static std::string ofPatient(const std::string& picture) { return "fat_surgery/operation/" + patient() + "/" + picture; }
@@ -34,7 +33,8 @@ static void addBody(Object& view, Side side) {
         if (side == Left) view.image("Fat", ofPatient("fat"));
         view.image("Gown", ofPatient("gown"));
     }
-    if (side == Left && placeOf(Right).body == here.body) addPulse(view.image("OtherAche", tools + "ache").at(placeOf(Right).cut), 1.2f, 0.8f);
+    if (side == Left && placeOf(Right).body == here.body)
+        addPulse(view.image("OtherAche", tools + "ache").at(placeOf(Right).cut), 1.2f, 0.8f);
     addPulse(view.image("Ache", tools + "ache").at(here.cut), 1.2f, 0.8f);
 }
 
@@ -42,7 +42,8 @@ static Object& addSide(Scene& scene, Side side) {
     Object& view = scene.child(side == Left ? "LeftSide" : "RightSide");
     if (!*bellyIsSlim) view.image("Couch", "fat_surgery/bodies/couch");
     addBody(view, side);
-    if (side == Right && placeOf(Left).body == placeOf(Right).body) view.image("LeftBandage", tools + "bandage").at(placeOf(Left).cut);
+    if (side == Right && placeOf(Left).body == placeOf(Right).body)
+        view.image("LeftBandage", tools + "bandage").at(placeOf(Left).cut);
     return view;
 }
 
@@ -75,14 +76,20 @@ static Treatment& openSide(Scene& scene, Side side, float after) {
         injectInto({.at = cut, .turned = side == Left ? 155.0f : 205.0f, .size = 0.8f}).sleeps(),
         dipCotton(),
         spreadCream({.at = cut, .size = *bellyIsSlim ? 0.8f : 1, .name = "CottonSpot", .area = {150, 220}}, "cream"),
-        trace({.tool = "Knife", .look = {.held = "instruments/knife"}, .from = cut + halfCut, .to = cut - halfCut,
-               .leaves = ofPatient("empty-cut"), .opens = "Line"})
+        trace({.tool = "Knife",
+               .look = {.held = "instruments/knife"},
+               .from = cut + halfCut,
+               .to = cut - halfCut,
+               .leaves = ofPatient("empty-cut"),
+               .opens = "Line"})
             .done([] { // the thin line opens
                 Object& line = (*game().scene)["KnifeMark"];
                 line.get<Image>().show(ofPatient("cut"));
                 line.scaled(0.1f, 1).grow(1).in(0.6f).ease(Ease::OutBack);
             }),
-        put({.tool = "Camera", .look = {.held = tools + "camera", .sizeInTray = 0.38f}, .spots = {{cut}},
+        put({.tool = "Camera",
+             .look = {.held = tools + "camera", .sizeInTray = 0.38f},
+             .spots = {{cut}},
              .sound = "fat_surgery/light"}),
     };
     if (side == Left && *bellyIsSlim) steps.insert(steps.begin(), happens("Wish", askForArms));
@@ -105,18 +112,18 @@ static Treatment& closeSide(Scene& scene, Side side, std::vector<StepEntry> then
     view["Ache"].dissolve(0).after(0.6f).in(1);
     view.image("Cut", ofPatient("empty-cut")).at(cut);
     view.image("Strip", tools + "bandage").at(cut);
-    then.insert(then.begin(), wrap({{cut + halfCut}}, "Strip", {.held = tools + "roll"})
-                                 .done([] { playSound("fat_surgery/rubbing"); }));
+    then.insert(then.begin(),
+                wrap({{cut + halfCut}}, "Strip", {.held = tools + "roll"}).done([] { playSound("fat_surgery/rubbing"); }));
     return treat(view, addTray(view, 1), then, 0.4f);
 }
 
 static void bandageLeft(Scene& scene) {
     Treatment& bandaging = closeSide(scene, Left, {happens("OtherSide", []() -> Routine {
-        the<Curtain>()->closeAndOpen(0.3f, 0.35f);
-        co_await seconds(0.3f);
-        (*game().scene)["RightSide"].show();
-        co_await seconds(0.3f);
-    })});
+                                         the<Curtain>()->closeAndOpen(0.3f, 0.35f);
+                                         co_await seconds(0.3f);
+                                         (*game().scene)["RightSide"].show();
+                                         co_await seconds(0.3f);
+                                     })});
     Treatment& next = openSide(scene, Right, never);
     next.object.parent->hide();
     bandaging.finished += [&next] { next.begin(); };

@@ -32,7 +32,12 @@ void addBrokenBone(Object& view, const std::string& who) {
     view.image("Lid", "foot/shin/" + who + "/lid").dissolve(0).after(0.6f).in(0.7f);
 
     Object& where = view.image("Where", art + "where").at(-45, 605);
-    where.image("Leg", "foot/legs/" + who + "/left").turned(90).at(32, -8).scaled(0.31f).image("Break", art + "break").at(40, 310);
+    where.image("Leg", "foot/legs/" + who + "/left")
+        .turned(90)
+        .at(32, -8)
+        .scaled(0.31f)
+        .image("Break", art + "break")
+        .at(40, 310);
 
     Object& tray = view.image("HandTray", art + "hand-tray").at(-620, -290).hidden();
     for (size_t i = 0; i < clean.size(); i++)
@@ -67,7 +72,9 @@ public:
     }
 
 private:
-    Object& piece() const { return treatment->part(size_t(held) < tray() ? broken[size_t(held)] : clean[size_t(held) - firstClean()]); }
+    Object& piece() const {
+        return treatment->part(size_t(held) < tray() ? broken[size_t(held)] : clean[size_t(held) - firstClean()]);
+    }
 
     void take(size_t target) {
         held = int(target);
@@ -162,8 +169,10 @@ StepEntry setBone() {
 // ---- Plate and screws
 
 StepEntry bonePlate() {
-    return put({.tool = "Plate", .look = {.held = art + "plate", .sizeInTray = 0.3f, .reach = 60},
-                .spots = {{.at = {0, height}, .area = {200, 110}}}, .sound = "foot/bone-plate"});
+    return put({.tool = "Plate",
+                .look = {.held = art + "plate", .sizeInTray = 0.3f, .reach = 60},
+                .spots = {{.at = {0, height}, .area = {200, 110}}},
+                .sound = "foot/bone-plate"});
 }
 
 Spots holesOfPlate() {
@@ -189,11 +198,14 @@ public:
     }
 
 private:
-    static Picture pile(long screws) { return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 5L))) : Picture(); }
+    static Picture pile(long screws) {
+        return screws > 0 ? Picture(art + "screws-" + std::to_string(std::min(screws, 5L))) : Picture();
+    }
 };
 
 StepEntry screws(const Spots& holes) {
-    ToolLook look{.held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
+    ToolLook look{
+        .held = art + "screw", .inTray = art + "screws-4", .sizeInTray = 0.7f, .reach = 20, .remains = art + "screws-3"};
     return step<Screw>("Screw", look, holes);
 }
 
@@ -224,8 +236,12 @@ private:
 };
 
 static StepEntry tighten(const std::string& tool, const Picture& held, const Spots& holes, bool drills) {
-    Visit row{.tool = tool, .look = {.held = held, .sizeInTray = 0.45f, .reach = 20}, .spots = holes, .leaves = art + "tight",
-              .seconds = 1, .sound = ""};
+    Visit row{.tool = tool,
+              .look = {.held = held, .sizeInTray = 0.45f, .reach = 20},
+              .spots = holes,
+              .leaves = art + "tight",
+              .seconds = 1,
+              .sound = ""};
     return step<Screwdriver>(row, [drills](Screwdriver& step) { step.drills = drills; });
 }
 

@@ -10,7 +10,7 @@ StepEntry pieces();  // tweezers lay the broken ones on a tray, and bring new on
 StepEntry setBone(); // a clamp turns the lower part until it fits
 StepEntry bonePlate();
 Spots holesOfPlate();
-StepEntry screws(const Spots& holes); // one for each
+StepEntry screws(const Spots& holes);      // one for each
 StepEntry screwdriver(const Spots& holes); // each hurts, and the patient is glad after the last one
-StepEntry drill(const Spots& holes); // for operations: nothing hurts
+StepEntry drill(const Spots& holes);       // for operations: nothing hurts
 } // namespace FootSurgery

@@ -11,13 +11,22 @@
 namespace FootSurgery {
 static const std::string legs = "_MainSelection"; // where these levels follow each other
 
-static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0},
-                                          {.key = Keys::music, .onAtFirst = true}};
-const DepartmentEntry footSurgery({.selection = selectionScene, .music = "foot/music", .switches = switches, .effects = {},
-                                   .page = {.place = 6, .name = "Foot surgery", .door = "Enterfoot-surgery", .picture = "shell/hub/foot-surgery",
-                                            .words = "Splinters, nails and plaster", .key = "MODE_9_unlock",
-                                            .price = 500, .event = "FootSurgery"}});
-const DepartmentEntry legCare({.selection = legs, .music = "foot/leg-music", .switches = switches,
+static const std::vector<Switch> switches{{.shared = true}, {.key = "Sound", .on = 0}, {.key = Keys::music, .onAtFirst = true}};
+const DepartmentEntry footSurgery({.selection = selectionScene,
+                                   .music = "foot/music",
+                                   .switches = switches,
+                                   .effects = {},
+                                   .page = {.place = 6,
+                                            .name = "Foot surgery",
+                                            .door = "Enterfoot-surgery",
+                                            .picture = "shell/hub/foot-surgery",
+                                            .words = "Splinters, nails and plaster",
+                                            .key = "MODE_9_unlock",
+                                            .price = 500,
+                                            .event = "FootSurgery"}});
+const DepartmentEntry legCare({.selection = legs,
+                               .music = "foot/leg-music",
+                               .switches = switches,
                                .effects = {{{}, {"foot/buzzer", "foot/soap"}}, {{Keys::effects}}}});
 
 bool isWon(int level) {

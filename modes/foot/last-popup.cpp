@@ -27,7 +27,9 @@ LastPopup& playFootLevel(Scene& scene, int level, Action next) {
     last.FinishPop = popup.whole;
     last.coins = addPurse(popup.panel).at(0, 25)["Coins"].get<Text>();
     takeBackKey(popup.whole, calling<&LastPopup::leave>(last, true));
-    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::leave>(last, true)).at(next ? -125 : 0, -90).scaled(0.88f);
+    addButton(popup.panel, "Ok", next ? "kit/button-blue" : "kit/button-green", "OK", calling<&LastPopup::leave>(last, true))
+        .at(next ? -125 : 0, -90)
+        .scaled(0.88f);
     if (next) addButton(popup.panel, "Next", "kit/button-green", "Next", next).at(125, -90).scaled(0.88f);
     playLevel({.won = [&last] { last.levelWon(); }, .between = Level::HomeKeepsLevel, .popup = popup.whole});
     return last;

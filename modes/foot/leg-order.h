@@ -18,7 +18,7 @@ public:
     int number = 0; // the next patient is another one
 
     void firstFrame() override;
-    static void goOnFrom(const std::string& index); // the one to follow after a leg scene
+    static void goOnFrom(const std::string& index);       // the one to follow after a leg scene
     static std::string another(const std::string& index); // any but this one
 };
 void leadTo(const std::string& legScene);

@@ -10,7 +10,8 @@ namespace FootSurgery {
 
 static const std::string tools = "foot/leg-tools/";
 
-Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places, float size) {
+Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,
+            float size) {
     std::vector<Vec2> above;
     for (auto& place : places) above.push_back(place + Vec2{0, 42 * size});
     for (size_t i = 0; i < places.size(); i++)
@@ -64,21 +65,28 @@ class StingingCotton : public SpotBySpot<RubStep> {
 };
 
 StepEntry cotton(const Spots& dirt) {
-    return step<StingingCotton>(Rub{
-        .tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-        .bar = true, .soils = "general_hospital/tools/soil-dirt", .sound = "cotton-rub"});
+    return step<StingingCotton>(Rub{.tool = "Cotton",
+                                    .look = {.held = "instruments/pad", .sizeInTray = 0.75f},
+                                    .spots = sized(dirt, rubbed),
+                                    .bar = true,
+                                    .soils = "general_hospital/tools/soil-dirt",
+                                    .sound = "cotton-rub"});
 }
 
 StepEntry cracker(const Spots& hardSkin) {
-    return step<SpotBySpot<RubStep>>(Rub{
-        .tool = "Cracker", .look = {.held = tools + "cracker", .sizeInTray = 0.55f}, .spots = sized(hardSkin, rubbed),
-        .bar = true, .sound = "foot/cracker"});
+    return step<SpotBySpot<RubStep>>(Rub{.tool = "Cracker",
+                                         .look = {.held = tools + "cracker", .sizeInTray = 0.55f},
+                                         .spots = sized(hardSkin, rubbed),
+                                         .bar = true,
+                                         .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Spots& drops) {
-    return step<StingingCotton>(Rub{
-        .tool = "Tissue", .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f}, .spots = sized(drops, rubbed),
-        .soils = "general_hospital/tools/soil-wet", .sound = "cotton-rub"});
+    return step<StingingCotton>(Rub{.tool = "Tissue",
+                                    .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f},
+                                    .spots = sized(drops, rubbed),
+                                    .soils = "general_hospital/tools/soil-wet",
+                                    .sound = "cotton-rub"});
 }
 
 // Bubbles rise from the foam in the end.
@@ -94,14 +102,21 @@ public:
 };
 
 StepEntry soap(const Spots& dirt) {
-    Rub row{.tool = "Soap", .look = {.held = tools + "soap", .sizeInTray = 0.75f}, .spots = sized(dirt, rubbed),
-            .bar = true, .sound = "foot/soap"};
+    Rub row{.tool = "Soap",
+            .look = {.held = tools + "soap", .sizeInTray = 0.75f},
+            .spots = sized(dirt, rubbed),
+            .bar = true,
+            .sound = "foot/soap"};
     return step<Soap>(row, [](Soap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
 StepEntry shower(const Spots& dirt, bool bar) {
-    Beam row{.tool = "Shower", .look = {.held = tools + "shower", .sizeInTray = 0.55f}, .spots = dirt,
-             .bar = bar, .jet = tools + "water", .sound = "shower"};
+    Beam row{.tool = "Shower",
+             .look = {.held = tools + "shower", .sizeInTray = 0.55f},
+             .spots = dirt,
+             .bar = bar,
+             .jet = tools + "water",
+             .sound = "shower"};
     return step<SpotBySpot<BeamStep>>(row, [](BeamStep& step) {
         step.jet->object.position.y += 58; // it hangs over what it washes
         step.jet->area = {130, 10}, step.jet->rate = 90;
@@ -121,8 +136,8 @@ class Laser : public BeamStep {
 };
 
 StepEntry laser(const Spots& germsOrWarts) {
-    return step<Laser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = germsOrWarts,
-                            .alone = true, .shrinks = true});
+    return step<Laser>(
+        Beam{.tool = "Laser", .look = {.held = "instruments/laser"}, .spots = germsOrWarts, .alone = true, .shrinks = true});
 }
 
 // Pulls something out, carries it off the screen, and comes back for the next.
@@ -149,7 +164,8 @@ public:
 
 StepEntry tweezer(const Spots& stuck, bool bleeds) {
     return step<PullsOut>("Tweezer", {.held = "instruments/tweezers", .reach = 25}, stuck,
-                          [=](PullsOut& step) { step.bleeds = bleeds; }).then(glad);
+                          [=](PullsOut& step) { step.bleeds = bleeds; })
+        .then(glad);
 }
 
 // The skin gives in, and the dirt vanishes in the cup.
@@ -181,8 +197,16 @@ StepEntry suction(const Spots& dirt) {
 
 StepEntry suckOut(Spots boils, int presses, float seconds, const Action& moves) {
     for (auto& spot : boils) spot.turned = 40, spot.size = 0.7f;
-    return syringe({.tool = "Injection", .spots = boils, .content = "syringe/clear", .from = 0, .to = 1, .plunger = Plunger::ByPress,
-                    .presses = presses, .seconds = seconds, .moves = moves, .flows = "foot/suction"});
+    return syringe({.tool = "Injection",
+                    .spots = boils,
+                    .content = "syringe/clear",
+                    .from = 0,
+                    .to = 1,
+                    .plunger = Plunger::ByPress,
+                    .presses = presses,
+                    .seconds = seconds,
+                    .moves = moves,
+                    .flows = "foot/suction"});
 }
 
 // Flies off when the tube is taken, and back when that returns to the tray.
@@ -276,13 +300,20 @@ StepEntry ointment(const Spots& cuts) {
 // ---- The last of all
 
 StepEntry iceBag(const Spots& sore) {
-    return stay({.tool = "IceBag", .look = {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f}, .spots = sore,
+    return stay({.tool = "IceBag",
+                 .look = {.held = "general_hospital/tools/ice", .sizeInTray = 0.7f},
+                 .spots = sore,
                  .sound = "foot/ice"});
 }
 
 StepEntry coolingSpray(const Spots& sore) {
-    return spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                    .spots = sized(sore, {130, 130}), .puffs = 2, .first = 0.1f, .each = 0.5f, .pause = 0.3f})
+    return spray({.tool = "Spray",
+                  .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+                  .spots = sized(sore, {130, 130}),
+                  .puffs = 2,
+                  .first = 0.1f,
+                  .each = 0.5f,
+                  .pause = 0.3f})
         .then([] { patient().says("level-complete"); });
 }
 
@@ -318,7 +349,10 @@ class Massager : public Spreads {
 };
 
 StepEntry massager(const Spots& sore) {
-    return step<Massager>(Rub{.tool = "Massager", .look = {.held = tools + "massager", .sizeInTray = 0.75f},
-                              .spots = sized(sore, {150, 150}), .seconds = 4.5f, .sound = ""});
+    return step<Massager>(Rub{.tool = "Massager",
+                              .look = {.held = tools + "massager", .sizeInTray = 0.75f},
+                              .spots = sized(sore, {150, 150}),
+                              .seconds = 4.5f,
+                              .sound = ""});
 }
 } // namespace FootSurgery

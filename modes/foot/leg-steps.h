@@ -6,7 +6,8 @@ namespace FootSurgery {
 inline const std::string onSkin = "foot/on-skin/", animals = "foot/animals/", surgery = "foot/surgery/", splinters = "splinters/";
 
 // What sticks in the skin at these places, each in its pink ring: "Pin1" in "Pin1Ring", which bleeds once that is out.
-Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places, float size = 1);
+Spots stuck(Object& leg, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,
+            float size = 1);
 Spots rings(const Spots& stuck);
 void bleed(Object& ring);
 Spots on(const Names& pictures); // that lie there already

@@ -72,9 +72,8 @@ void LegRow::open(Scene& scene) const {
         last = &place(!rightFirst, never);
         Object &leaves = *first->object.parent, &comes = *last->object.parent;
         comes.at(rightFirst ? OtherLeg::far : -OtherLeg::far, 0).hide();
-        first->finished += calling<&OtherLeg::comes>(scene.add<OtherLeg>([&](OtherLeg& other) {
-            other.leaving = leaves, other.coming = comes, other.tools = *last;
-        }));
+        first->finished += calling<&OtherLeg::comes>(
+            scene.add<OtherLeg>([&](OtherLeg& other) { other.leaving = leaves, other.coming = comes, other.tools = *last; }));
     }
 
     furnishLegRoom(scene);

@@ -20,9 +20,9 @@ struct LegRow {
     int number{}; // 5 to 12
     std::string name{};
     Card card{};
-    std::function<std::vector<StepEntry>(Object& leg)> left{}, right{}; // without a right one, the left one is all
-    bool isRandom = false; // either may be the first
-    std::function<void(Scene& scene, Treatment& last)> ends{}; // where no level is won
+    std::function<std::vector<StepEntry>(Object&leg)> left{}, right{}; // without a right one, the left one is all
+    bool isRandom = false;                                             // either may be the first
+    std::function<void(Scene& scene, Treatment& last)> ends{};         // where no level is won
 
     std::string scene() const { return name; }
     void open(Scene& scene) const;
@@ -40,5 +40,5 @@ public:
     void says(const std::string& line);
 };
 LegPatient& patient(); // of this scene
-int nextPatient(); // who will be treated: his foot is on the cards, too
+int nextPatient();     // who will be treated: his foot is on the cards, too
 } // namespace FootSurgery

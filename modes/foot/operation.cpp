@@ -59,9 +59,15 @@ void jerk(bool hurts) {
 }
 
 StepEntry pullOut(const std::string& tweezers, const Spots& pieces, const Action& picked) {
-    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 25}, .pieces = pieces,
-                  .dish = {285, -375}, .dishComes = true, .dishStays = true, .sound = "tweezer-pick",
-                  .lands = "metal-collision", .picked = picked ? picked : glad});
+    return carry({.tool = tweezers,
+                  .look = {.held = "instruments/tweezers", .reach = 25},
+                  .pieces = pieces,
+                  .dish = {285, -375},
+                  .dishComes = true,
+                  .dishStays = true,
+                  .sound = "tweezer-pick",
+                  .lands = "metal-collision",
+                  .picked = picked ? picked : glad});
 }
 
 // He shuts his eyes meanwhile.
@@ -77,11 +83,19 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
     Spots spots;
     for (int i = 0; i < staples; i++) {
         float along = length * ((float(i) + 0.5f) / float(staples) - 0.5f);
-        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0}, .turned = upright ? -90.0f : 0,
-                         .size = 0.8f, .area = {34, 34}, .on = cut});
+        spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0},
+                         .turned = upright ? -90.0f : 0,
+                         .size = 0.8f,
+                         .area = {34, 34},
+                         .on = cut});
     }
-    Visit row{.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f, .reach = 12},
-              .spots = spots, .inOrder = true, .leaves = "instruments/staple", .seconds = 0.7f, .sound = "stapler"};
+    Visit row{.tool = "Stapler",
+              .look = {.held = "instruments/stapler", .sizeInTray = 0.5f, .reach = 12},
+              .spots = spots,
+              .inOrder = true,
+              .leaves = "instruments/staple",
+              .seconds = 0.7f,
+              .sound = "stapler"};
     return step<Stapler>(row).taken([] { patientFeels(Patient::Asleep, 4); });
 }
 } // namespace FootSurgery

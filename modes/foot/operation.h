@@ -35,5 +35,5 @@ using Operation = RowEntry<OperationRow>;
 // What several operations have.
 void jerk(bool hurts); // of the foot, as something comes out; the patient cries, or is glad that it is gone
 StepEntry pullOut(const std::string& tweezers, const Spots& pieces, const Action& picked = nullptr); // onto a dish
-StepEntry staple(const std::string& cut, int staples, float length, bool upright = false); // from end to end
+StepEntry staple(const std::string& cut, int staples, float length, bool upright = false);           // from end to end
 } // namespace FootSurgery

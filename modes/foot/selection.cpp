@@ -90,8 +90,13 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                            .choose = [level] { play(level); },
                            .isOpen = [level] { return levelKeys.isOpen(level); }});
     Picker& picker = addPicker(scene, "Levels", std::move(choices),
-                               {.button = "kit/panel", .columns = 1, .rows = 1, .lockAt = {0, 35}, .arrows = {250, -480},
-                                .pointsOut = false, .opensAt = [] { return 0; }});
+                               {.button = "kit/panel",
+                                .columns = 1,
+                                .rows = 1,
+                                .lockAt = {0, 35},
+                                .arrows = {250, -480},
+                                .pointsOut = false,
+                                .opensAt = [] { return 0; }});
     picker.object.at(0, 60);
     for (auto& arrow : {picker.before, picker.after}) addPulse(*arrow, 1.15f).enabled = false;
     auto& navigation = scene.add<PanelNavigation>();

@@ -27,14 +27,16 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (int level = 1; level <= levelKeys.count + 1; level++)
         all.push_back({.name = "Level" + std::to_string(level),
-                       .look = [level](Object& button) {
-                           if (auto* row = HospitalLevel::find(level)) showPatient(button, row->who, level);
-                           else showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
-                       },
-                       .choose = [level] {
-                           Entrance::level = level - 1;
-                           Rotation::enter(selectionScene);
-                       },
+                       .look =
+                           [level](Object& button) {
+                               if (auto* row = HospitalLevel::find(level)) showPatient(button, row->who, level);
+                               else showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
+                           },
+                       .choose =
+                           [level] {
+                               Entrance::level = level - 1;
+                               Rotation::enter(selectionScene);
+                           },
                        .isOpen = [level] { return isOpen(level); }});
     return all;
 }
@@ -46,9 +48,15 @@ const DepartmentEntry hospital({.mode = ConstantsForMode::ICU,
                                 .effects = {},
                                 .gear = "Setting",
                                 .levels = levels,
-                                .page = {.place = 5, .name = "General hospital", .door = "Entergeneral-hospital", .picture = "shell/hub/general-hospital",
-                                         .words = "From head to knee", .key = "MODE_8_unlock",
-                                         .price = 400, .event = "Genral", .list = "GeneralLevels"}});
+                                .page = {.place = 5,
+                                         .name = "General hospital",
+                                         .door = "Entergeneral-hospital",
+                                         .picture = "shell/hub/general-hospital",
+                                         .words = "From head to knee",
+                                         .key = "MODE_8_unlock",
+                                         .price = 400,
+                                         .event = "Genral",
+                                         .list = "GeneralLevels"}});
 
 // ---- On the way
 

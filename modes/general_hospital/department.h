@@ -22,8 +22,8 @@ public:
 
 bool isOpen(int level); // 1 to 9
 void levelWon(int level);
-Object& addLoading();     // the cover for a way, with a bar and three hearts
-void goHome();            // to the hub, whose list of levels is open again
+Object& addLoading(); // the cover for a way, with a bar and three hearts
+void goHome();        // to the hub, whose list of levels is open again
 
 // What every room of the department holds.
 inline void furnishRoom(Scene& scene) { furnish(scene, selectionScene, goHome); }

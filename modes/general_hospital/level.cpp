@@ -47,8 +47,7 @@ static void addCelebration(Celebration& manager) {
     };
     manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40));
     manager.stamp2 = stamp("Stamp2", "general_hospital/signs/stamp-2", "Brave", rgb(0xd63d70));
-    for (size_t i = 0; i < 3; i++)
-        manager.sparkles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
+    for (size_t i = 0; i < 3; i++) manager.sparkles[i] = addSparkle(place, "CompleteParticle").at(260 * (float(i) - 1), -560);
 }
 
 // What lies on the patient is there as long as what it was copied from still lies on the close-up.
@@ -72,7 +71,8 @@ void showTroubles(Patient& patient, const HospitalRow& level, Object& body) {
     same.body = body;
     for (auto& name : parts) {
         Object& trouble = body[name];
-        Object& copy = all.child(name + "Seen").at(trouble.position).turned(trouble.rotation).scaled(trouble.scale.x, trouble.scale.y);
+        Object& copy =
+            all.child(name + "Seen").at(trouble.position).turned(trouble.rotation).scaled(trouble.scale.x, trouble.scale.y);
         copyPictures(trouble, copy);
         same.copies.emplace_back(trouble, copy);
     }
@@ -98,7 +98,6 @@ void HospitalRow::open(Scene& scene) const {
 
     addNarration(scene, *this, body).over += calling<&Celebration::begin>(manager);
     furnishRoom(scene);
-    playLevel({.mode = ConstantsForMode::ICU, .won = [this] { levelWon(number); },
-               .between = Level::HomeKeepsLevel});
+    playLevel({.mode = ConstantsForMode::ICU, .won = [this] { levelWon(number); }, .between = Level::HomeKeepsLevel});
 }
 } // namespace GeneralHospital

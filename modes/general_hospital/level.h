@@ -23,14 +23,14 @@
 
 namespace GeneralHospital {
 struct HospitalRow {
-    int number{};                   // 1 to 8
+    int number{}; // 1 to 8
     std::string name{};
     std::string room{}, who{};      // his room and his name among the patients
     Picture about{};                // what has happened to him, for who can't read
     std::string patient{}, nurse{}; // what they say
     struct Seen {                   // What troubles the close-up is also on the whole patient,
         Names parts{};
-        Vec2 from{}, to{};          // so that this point of the close-up lies there, from his mouth
+        Vec2 from{}, to{}; // so that this point of the close-up lies there, from his mouth
         float size = 1;
     } seen{};
     Picture carries{}; // hangs over his arm as he comes

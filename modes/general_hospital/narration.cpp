@@ -62,7 +62,8 @@ Narration& addNarration(Scene& scene, const HospitalRow& level, Object& body) {
     narration.character->object.at(-170, mouth - size * narration.character->point("mouth").y).scaled(size);
     narration.character->feel(Patient::Sad);
     narration.character->pose("upright");
-    if (level.carries) narration.character->object.image("Carries", level.carries).at(narration.character->point("mouth") + Vec2{92, -298});
+    if (level.carries)
+        narration.character->object.image("Carries", level.carries).at(narration.character->point("mouth") + Vec2{92, -298});
     showTroubles(*narration.character, level, body);
     Object& bubble = all.image("Bubble", "kit/speech").at(60, std::max(mouth + 415, 390.0f)).scaled(1.15f);
     bubble.image("About", level.about).at(140, 26);

@@ -44,8 +44,13 @@ public:
 };
 
 StepEntry drain(const Spots& boils, const std::string& tool) {
-    return step<BoilSyringe>(Syringing{.tool = tool, .spots = boils, .content = "syringe/clear", .from = 0, .to = 1,
-                                       .plunger = Plunger::ByPull, .enters = "injection-insert"});
+    return step<BoilSyringe>(Syringing{.tool = tool,
+                                       .spots = boils,
+                                       .content = "syringe/clear",
+                                       .from = 0,
+                                       .to = 1,
+                                       .plunger = Plunger::ByPull,
+                                       .enters = "injection-insert"});
 }
 
 // ---- Antiseptic
@@ -97,7 +102,8 @@ Spots addCut(Object& body, const Spot& cut, int stitches) {
     return made;
 }
 
-// The needle stays where it is until the cut is closed, and makes a stitch at each touch of a place that has none. The ring stands on one of them.
+// The needle stays where it is until the cut is closed, and makes a stitch at each touch of a place that has none. The ring
+// stands on one of them.
 class SewStep : public Step {
 public:
     Ref<Object> cut;
@@ -155,12 +161,17 @@ Splinters::Splinters(Object& body, int count, Vec2 middle, float gap, float size
 }
 
 StepEntry Splinters::pull(const std::string& tweezers) const {
-    return carry({.tool = tweezers, .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = stuck,
-                  .dish = {282, -420}, .dishComes = true, .dishStays = true, .sound = pickSound(), .lands = "metal-collision"});
+    return carry({.tool = tweezers,
+                  .look = {.held = "instruments/tweezers", .reach = 30},
+                  .pieces = stuck,
+                  .dish = {282, -420},
+                  .dishComes = true,
+                  .dishStays = true,
+                  .sound = pickSound(),
+                  .lands = "metal-collision"});
 }
 
 StepEntry Splinters::clean(const std::string& cotton) const {
-    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left,
-                .soils = tools + "soil-juice"});
+    return rub({.tool = cotton, .look = {.held = "instruments/pad"}, .spots = left, .soils = tools + "soil-juice"});
 }
 } // namespace GeneralHospital

@@ -23,8 +23,8 @@ StepEntry threePuffs(Spray row);
 // What is heard when tweezers or pliers take something; a girl says "ouch".
 std::string pickSound();
 
-// A syringe sticks in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and ready for the
-// next.
+// A syringe sticks in a boil, and its plunger is pulled until the boil is gone. Then it is emptied beyond the left edge, and
+// ready for the next.
 StepEntry drain(const Spots& boils, const std::string& tool = "Injection");
 
 // The bottle tilts over a wound, and brings a stain of antiseptic.

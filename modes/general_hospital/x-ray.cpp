@@ -12,7 +12,8 @@
 
 namespace GeneralHospital {
 static const std::string xRayArt = "general_hospital/x-ray/";
-static const std::vector<std::string> faces{"boy", "woman", "grandpa", "girl", "man", "lady", "teen"}, pyjamas{"mint", "rose", "sky"};
+static const std::vector<std::string> faces{"boy", "woman", "grandpa", "girl", "man", "lady", "teen"},
+    pyjamas{"mint", "rose", "sky"};
 
 // What was picked lately, so that it doesn't come again at once.
 struct RecentPicks {
@@ -110,14 +111,17 @@ static LevelCompletePopup& addXRayFinish() {
                                       {"FinishHome", "Home", leaves(Came::ByHome, selectionScene)},
                                       {"FinishOther", feet ? "Mend feet" : "Mend teeth",
                                        leaves(Came::ByChoice, feet ? foot : "SelectionScreen_Dentist")}},
-                             .skill = [] { return randomInt(0, 6); }, .pays = LevelResult::Fund, .breakAfter = 0.7f});
+                             .skill = [] { return randomInt(0, 6); },
+                             .pays = LevelResult::Fund,
+                             .breakAfter = 0.7f});
 }
 
 // Any head and hands fit any pyjamas.
 static Object& addFigure(Scene& scene, const std::string& wears) {
     std::string repeat = store().getString("RepeatSurgery"); // empty: he is the first
     int face = std::clamp(store().getInt("FaceNumber"), 0, int(faces.size()) - 1), before = face;
-    if (repeat != "YES") do face = randomInt(0, int(faces.size()));
+    if (repeat != "YES") do
+            face = randomInt(0, int(faces.size()));
         while (face == before && !repeat.empty());
     store().set("FaceNumber", face);
     store().set("RepeatSurgery", "YES");
@@ -128,7 +132,11 @@ static Object& addFigure(Scene& scene, const std::string& wears) {
     figure.moveX(0).in(1).ease(Ease::OutQuad);
     Patient& patient = addPatient(figure, faces[size_t(face)]);
     patient.object.scaled(size).at(mouth - patient.point("mouth") * size);
-    patient.object["body"].at(patient.point("mouth") - mouth / size).scaled(1 / size).get<Image>().show(xRayArt + wears + "/pyjamas");
+    patient.object["body"]
+        .at(patient.point("mouth") - mouth / size)
+        .scaled(1 / size)
+        .get<Image>()
+        .show(xRayArt + wears + "/pyjamas");
     figure.image("Hands", "general_hospital/hands/" + faces[size_t(face)] + "/hands");
     patient.feel(Patient::Brave);
     return figure;
@@ -147,21 +155,28 @@ const SceneEntry xRayRoom(xRayScene, [](Scene& scene) {
     Object& figure = addFigure(scene, wears);
 
     std::vector<Vec2> places; // elsewhere on each
-    for (int i = 0; i < 8; i++) places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
+    for (int i = 0; i < 8; i++)
+        places.push_back(Picture(xRayArt + wears + "/pyjamas").point("bone-" + std::to_string((i + 3 * body) % 8 + 1)));
     Break broken = Break::next(int(places.size()));
     Spot fault{.at = places[size_t(broken.place)], .name = "Fault", .area = {110, 110}};
-    const Scan scanner{.look = {.held = "check-up/scanner", .sizeInTray = 0.4f, .reach = 110}, .spots = {fault},
+    const Scan scanner{.look = {.held = "check-up/scanner", .sizeInTray = 0.4f, .reach = 110},
+                       .spots = {fault},
                        .bones = xRayArt + wears + "/bones"};
     Tray& trolley = addShelf(scene, "general_hospital/scanner/trolley", {262, -430}, 1);
-    Treatment& search = treat(scene, trolley, {step<FindsBreak>(scanner, [&](FindsBreak& step) {
-        step.broken = broken;
-        step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
-        step.tool->grip = Tool::Anywhere;
-        Ref<Object> seen = step.seen->image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
-        step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
-        step.keepFor = 4;
-        step.keptBar = addProgressBar(*step.tool->held, {0, 240});
-    })}, 1.2f);
+    Treatment& search = treat(
+        scene, trolley,
+        {step<FindsBreak>(scanner,
+                          [&](FindsBreak& step) {
+                              step.broken = broken;
+                              step.look = scene.child("FirstLook").at(0, 0).box(160, 160);
+                              step.tool->grip = Tool::Anywhere;
+                              Ref<Object> seen =
+                                  step.seen->image("Break", "general_hospital/scanner/fault").at(fault.at).scaled(0.8f).hidden();
+                              step.taken += [seen] { seen->show(); }; // and not where the scanner waits at first
+                              step.keepFor = 4;
+                              step.keptBar = addProgressBar(*step.tool->held, {0, 240});
+                          })},
+        1.2f);
     Object& finish = addXRayFinish().object;
     playLevel({.selection = selectionScene, .popup = finish});
     wins(search, [&search, &task, &figure, &finish] {

@@ -21,8 +21,7 @@ void Countdown::everyFrame() {
 Countdown& addCountdown(Object& parent, const Appointment& day, Vec2 place) {
     Bar bar = addBar(parent, "Countdown", place);
     Text& words = addText(bar.frame, "Time", "00 : 01 : 00", 40, {300, 50}).get<Text>();
-    return bar.frame.add<Countdown>([&](Countdown& counter) {
-        counter.day = day, counter.bar = bar.filling, counter.text = words;
-    });
+    return bar.frame.add<Countdown>(
+        [&](Countdown& counter) { counter.day = day, counter.bar = bar.filling, counter.text = words; });
 }
 } // namespace HairTransplant

@@ -75,10 +75,14 @@ public:
     void firstFrame() override { repeat<&RaisesBrows::raise>(1, 7); }
     void everyFrame() override {
         auto& patient = object.get<Patient>();
-        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm}, {Key::W, Patient::Frowning}, {Key::E, Patient::Pain},
-                                 {Key::R, Patient::Frowning}, {Key::T, Patient::Asleep}})
+        for (auto [key, face] : {std::pair{Key::Q, Patient::Calm},
+                                 {Key::W, Patient::Frowning},
+                                 {Key::E, Patient::Pain},
+                                 {Key::R, Patient::Frowning},
+                                 {Key::T, Patient::Asleep}})
             if (pointer().developerKey(key)) patient.feel(face);
-        if (pointer().developerKey(Key::R)) object["mouth"].get<Image>().picture = "patients/" + patient.who + "/mouth-pain"; // more than W
+        if (pointer().developerKey(Key::R))
+            object["mouth"].get<Image>().picture = "patients/" + patient.who + "/mouth-pain"; // more than W
     }
     void raise() {
         object.get<Patient>().HalfBlink();
@@ -146,9 +150,7 @@ void HairRow::open(Scene& scene, int patient) const {
 static Object& addLayers(Object& stage, const std::string& who, const char* name, std::initializer_list<const char*> there,
                          std::initializer_list<const char*> later) {
     Object& head = stage.child(name);
-    auto add = [&](const char* part) -> Object& {
-        return head.image(part, "hair_transplant/head/" + who + "/" + part);
-    };
+    auto add = [&](const char* part) -> Object& { return head.image(part, "hair_transplant/head/" + who + "/" + part); };
     for (const char* part : there) add(part);
     for (const char* part : later) add(part).alpha = 0;
     return head;
@@ -157,7 +159,8 @@ static Object& addLayers(Object& stage, const std::string& who, const char* name
 Object& addHead(Object& stage, const std::string& who, Lies on) {
     stage.image("Pillow", "hair_transplant/head/" + who + "/pillow");
     if (on == InBasin) stage.image("Basin", "hair_transplant/after-care/basin"); // over it
-    Object& head = addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "sad", "happy", "sprouts", "hair-cut", "hair", "hair-wet"});
+    Object& head =
+        addLayers(stage, who, "Head", {"front", "calm"}, {"asleep", "sad", "happy", "sprouts", "hair-cut", "hair", "hair-wet"});
     for (const char* part : {"first-hairs", "holes"}) { // below the hair that covers them
         Object& planted = head.image(part, "hair_transplant/strip/" + who + "/" + part);
         planted.alpha = 0;

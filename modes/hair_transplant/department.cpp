@@ -123,17 +123,19 @@ static std::vector<Choice> levels() {
     std::vector<Choice> all;
     for (const Appointment& one : appointments())
         all.push_back({.name = "HairLevels" + std::to_string(all.size() + 1),
-                       .look = [one](Object& button) {
-                           Patient& face = addFace(button, patientCalled(one.patient), {0, 3});
-                           face.object.parent->scaled(0.9f);
-                           wearHair(face, one.day);
-                           showNumber(button, one.day);
-                           if (one.isWon()) button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f);
-                       },
-                       .choose = [one] {
-                           Rotation::enter(one.scene());
-                           one.chosen();
-                       },
+                       .look =
+                           [one](Object& button) {
+                               Patient& face = addFace(button, patientCalled(one.patient), {0, 3});
+                               face.object.parent->scaled(0.9f);
+                               wearHair(face, one.day);
+                               showNumber(button, one.day);
+                               if (one.isWon()) button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f);
+                           },
+                       .choose =
+                           [one] {
+                               Rotation::enter(one.scene());
+                               one.chosen();
+                           },
                        .isOpen = [one] { return one.isOpen(); },
                        .whenClosed = [one] { showDaysOf(one.patient); }});
     return all;
@@ -160,8 +162,13 @@ static bool takeTurn() {
 const DepartmentEntry hairTransplant({.selection = selectionScene,
                                       .music = "hair_transplant/music",
                                       .levels = levels,
-                                      .page = {.place = 8, .name = "Hair transplant", .door = "Enterhair-transplant", .picture = "shell/hub/hair-transplant",
-                                               .words = "Three heads, three days", .list = "HairLevels", .next = nextAppointment},
+                                      .page = {.place = 8,
+                                               .name = "Hair transplant",
+                                               .door = "Enterhair-transplant",
+                                               .picture = "shell/hub/hair-transplant",
+                                               .words = "Three heads, three days",
+                                               .list = "HairLevels",
+                                               .next = nextAppointment},
                                       .turn = 1,
                                       .takeTurn = takeTurn});
 } // namespace HairTransplant

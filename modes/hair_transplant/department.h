@@ -40,9 +40,9 @@ private:
     std::string key(const char* before, const char* between) const;
 };
 std::vector<Appointment> appointments(); // all nine
-int nextAppointment(); // the first of them that is open and not yet won; -1 if there is none
+int nextAppointment();                   // the first of them that is open and not yet won; -1 if there is none
 
-void showDaysOf(int patient); // in the selection
+void showDaysOf(int patient);                          // in the selection
 void furnishHair(Scene& scene, Action home = nullptr); // with the stars in the gear, too
 void leaveByGear(const std::string& scene);
 void forgetVideos(); // forgets all videos that were asked for

@@ -90,7 +90,8 @@ static void addPatientOf(Object& panel, const Appointment& today, Vec2 place) {
 static void addStars(Object& panel, const Appointment& today) {
     Object& items = panel.child("Items").at(0, 6).scaled(0.85f);
     for (int day = 1; day <= days; day++) {
-        Object& star = items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty").at(150 * float(day - 2), 0).scaled(0).hidden();
+        Object& star =
+            items.image("Star", day <= today.day ? "kit/star" : "kit/star-empty").at(150 * float(day - 2), 0).scaled(0).hidden();
         addText(star, "Day", "Day " + std::to_string(day), 32, {140, 44}).at(0, -74);
     }
 }
@@ -119,10 +120,7 @@ EndOfDay& addEndOfDay(Scene& scene, const Appointment& today) {
     home.at(0, -132).scaled(0.8f).hidden();
     takeBackKey(home, calling<&EndOfDay::homePressed>(end));
 
-    playLevel({.selection = selectionScene,
-               .won = [today] { today.won(); },
-               .between = Level::Waits,
-               .popup = home});
+    playLevel({.selection = selectionScene, .won = [today] { today.won(); }, .between = Level::Waits, .popup = home});
     return end;
 }
 } // namespace HairTransplant

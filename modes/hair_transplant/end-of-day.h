@@ -7,7 +7,7 @@ namespace HairTransplant {
 class EndOfDay : public Behaviour {
 public:
     Appointment today;
-    bool waits = false; // after-care: the second panel follows
+    bool waits = false;                   // after-care: the second panel follows
     Ref<Object> starsPanel, waitingPanel; // parked below the screen
 
     Routine end();

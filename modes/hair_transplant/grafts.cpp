@@ -46,8 +46,14 @@ StepEntry harvest(GraftMachine& machine, const Harvest& row) {
         next.get<Image>().fill = 1;
         next.moveY(next.position.y + 34).in(0.3f).ease(Ease::OutBack);
     };
-    Carry carried{.tool = row.tool, .look = {.held = "instruments/tweezers"}, .pieces = row.grafts, .dish = {0, 60},
-                  .into = "Machine", .sound = row.sound, .lands = "metal-collision", .inOrder = true,
+    Carry carried{.tool = row.tool,
+                  .look = {.held = "instruments/tweezers"},
+                  .pieces = row.grafts,
+                  .dish = {0, 60},
+                  .into = "Machine",
+                  .sound = row.sound,
+                  .lands = "metal-collision",
+                  .inOrder = true,
                   .landed = [&machine, offerNext](Object& graft) { machine.take(graft), offerNext(); }};
     for (auto& graft : carried.pieces) graft.name = row.tool + "Graft";
     return carry(carried).with([](Step& step) { step.wish.inAir = Hand::Bring::Hangs; }).taken([&machine, offerNext] {

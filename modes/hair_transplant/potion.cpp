@@ -99,7 +99,9 @@ Treatment& addLaboratory(Object& room) {
     for (int i = 0; i < int(needed * recipes); i++) {
         int place = i % 3 * 3 + (i / 3 + i) % 3; // 0 to 4 above, the others below
         std::string number = std::to_string(i + 1);
-        Tool& bottle = addTool(shelf, "Bottle" + number, {.held = art + "bottle-open-" + number, .inTray = art + "bottle-" + number, .sizeInTray = 0.82f, .reach = 50});
+        Tool& bottle = addTool(
+            shelf, "Bottle" + number,
+            {.held = art + "bottle-open-" + number, .inTray = art + "bottle-" + number, .sizeInTray = 0.82f, .reach = 50});
         bottle.home = place < 5 ? Vec2{138 * float(place - 2), 92} : Vec2{138 * (float(place) - 6.5f), -68};
         bottle.object.at(bottle.home).scaled(0);
         laboratory.bottles.push_back(bottle);
@@ -113,9 +115,10 @@ Treatment& addLaboratory(Object& room) {
         laboratory.icons.push_back(icon);
         Tool& bottle = *laboratory.bottles[asked];
         Spot overBowl{.at = {0, 60}, .name = "Mix", .area = {420, 300}};
-        rows.push_back(step<Bottle>(bottle.object.name, bottle.look, {overBowl}, [=, bowl = Ref(bowl), layer = layers[i]](Bottle& step) {
-            step.colour = colours[asked], step.bowl = bowl, step.layer = layer, step.tick = tick;
-        }));
+        rows.push_back(
+            step<Bottle>(bottle.object.name, bottle.look, {overBowl}, [=, bowl = Ref(bowl), layer = layers[i]](Bottle& step) {
+                step.colour = colours[asked], step.bowl = bowl, step.layer = layer, step.tick = tick;
+            }));
     }
     rows.insert(rows.begin(), happens("ComeIn", [laboratory] { return comeIn(laboratory); }));
     rows.push_back(happens("Stirring", [bowl = Ref(bowl)] { return stir(bowl); }));

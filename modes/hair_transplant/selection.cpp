@@ -213,8 +213,8 @@ public:
 // Play on an open day; on a closed one the clock and the video, as soon as the day before is won.
 void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, WaitingRoom& manager) {
     std::string number = std::to_string(day.day);
-    Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play",
-                             calling<&WaitingRoom::startDay>(manager, day)).at(0, -240);
+    Object& play = addButton(page, "PlayDay" + number, "kit/button-green", "Play", calling<&WaitingRoom::startDay>(manager, day))
+                       .at(0, -240);
     addPulse(play);
     Object& lock = page["Lock"];
     lock.add<TakesPlaceOf>([&](TakesPlaceOf& sign) { sign.other = play; });
@@ -226,8 +226,8 @@ void addWayIn(Object& page, const Appointment& day, const Ref<Picker>& row, Wait
     }
     Countdown& clock = addCountdown(lock, day, {0, -175});
     clock.opened += calling<&Picker::refresh>(*row);
-    Object& video = addButton(lock, "VideoDay" + number, "kit/button-blue", "Now",
-                              [&manager, day, row] { watchVideo(day, row, manager); });
+    Object& video =
+        addButton(lock, "VideoDay" + number, "kit/button-blue", "Now", [&manager, day, row] { watchVideo(day, row, manager); });
     video.at(0, -275).image("Video", "kit/video").at(-90, 4);
 }
 
@@ -247,8 +247,13 @@ Object& addDays(Object& panel, int patient, WaitingRoom& manager) {
                        .isOpen = [day] { return day.isOpen(); }});
     }
     Picker& row = addPicker(panel, "DaysOf" + std::to_string(patient), std::move(all),
-                            {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -470}, .pointsOut = false,
-                             .opensAt = [patient] { return firstUnfinished(patient); }, .pagesRest = true});
+                            {.button = "kit/panel",
+                             .columns = 1,
+                             .rows = 1,
+                             .arrows = {335, -470},
+                             .pointsOut = false,
+                             .opensAt = [patient] { return firstUnfinished(patient); },
+                             .pagesRest = true});
     for (int i = 0; i < days; i++) addWayIn(*row.buttons[size_t(i)], {patient, i + 1}, row, manager);
     return row.object;
 }
@@ -274,7 +279,13 @@ const SceneEntry selection(selectionScene, [](Scene& scene) {
                        .look = [&manager, number](Object& page) { addPatientPage(page, number, manager); },
                        .choose = [&manager, number] { manager.showDays(number); }});
     addPicker(people, "People", std::move(all),
-              {.button = "kit/panel", .columns = 1, .rows = 1, .arrows = {335, -545}, .pointsOut = false, .opensAt = firstUntreated, .pagesRest = true});
+              {.button = "kit/panel",
+               .columns = 1,
+               .rows = 1,
+               .arrows = {335, -545},
+               .pointsOut = false,
+               .opensAt = firstUntreated,
+               .pagesRest = true});
 
     Object& panel = scene.child("DayPanel").hidden();
     manager.people = people, manager.daysPanel = panel;

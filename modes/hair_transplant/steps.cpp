@@ -105,23 +105,39 @@ public:
 } // namespace
 
 StepEntry suck(const std::string& blood, Vec2 place) {
-    return step<Sucker>(Beam{.tool = "Sucker", .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f},
-                             .spots = {{.at = place, .area = {130, 100}, .clears = blood}}, .shrinks = true, .cloud = "kit/blood",
-                             .over = {40, 25}, .cloudSize = 0.3f, .sound = "hair_transplant/sucker"});
+    return step<Sucker>(Beam{.tool = "Sucker",
+                             .look = {.held = "suction/blood/tube", .sizeInTray = 0.4f},
+                             .spots = {{.at = place, .area = {130, 100}, .clears = blood}},
+                             .shrinks = true,
+                             .cloud = "kit/blood",
+                             .over = {40, 25},
+                             .cloudSize = 0.3f,
+                             .sound = "hair_transplant/sucker"});
 }
 
 StepEntry cutLocks(const Spots& locks) {
-    return step<LockScissors>(Snip{.tool = "Scissor", .look = {.held = "instruments/scissors", .sizeInTray = 0.42f},
-                                   .spots = locks, .before = 0, .seconds = 0.4f});
+    return step<LockScissors>(Snip{.tool = "Scissor",
+                                   .look = {.held = "instruments/scissors", .sizeInTray = 0.42f},
+                                   .spots = locks,
+                                   .before = 0,
+                                   .seconds = 0.4f});
 }
 
 StepEntry staple(const Spots& places, Action each) {
-    return visit({.tool = "Stapler", .look = {.held = "instruments/stapler", .sizeInTray = 0.5f}, .spots = places, .leaves = "instruments/staple",
-                  .seconds = 0.35f, .sound = "stapler", .each = std::move(each)});
+    return visit({.tool = "Stapler",
+                  .look = {.held = "instruments/stapler", .sizeInTray = 0.5f},
+                  .spots = places,
+                  .leaves = "instruments/staple",
+                  .seconds = 0.35f,
+                  .sound = "stapler",
+                  .each = std::move(each)});
 }
 
 StepEntry comb(Vec2 place) {
-    return rub({.tool = "Comb", .look = {.held = tools + "comb"}, .spots = {{.at = place, .area = {260, 200}, .clears = "Closed", .brings = "combed"}}, .seconds = 3})
+    return rub({.tool = "Comb",
+                .look = {.held = tools + "comb"},
+                .spots = {{.at = place, .area = {260, 200}, .clears = "Closed", .brings = "combed"}},
+                .seconds = 3})
         .taken([] { the<Treatment>()->part("combed").moveTo(*the<Treatment>()->marks); }); // over the staples
 }
 
@@ -161,14 +177,24 @@ StepEntry cutHair(const std::string& who) {
     Spots locks;
     for (Vec2 place : {Vec2{-245, 25}, {-150, 55}, {-50, 70}, {50, 90}, {150, 95}, {245, 65}})
         locks.push_back({.at = place, .name = "HairsCut", .area = {100, 190}, .clears = "hair"});
-    return step<Haircut>(Beam{.tool = "Scissors", .look = {.held = care + "scissors", .worksWith = care + "scissors-shut"}, .spots = locks,
-                              .seconds = 1.75f, .bar = true, .rubs = true, .cloud = "hair_transplant/head/" + who + "/clipping",
-                              .cloudSize = 1.8f, .sound = "hair_transplant/scissors"});
+    return step<Haircut>(Beam{.tool = "Scissors",
+                              .look = {.held = care + "scissors", .worksWith = care + "scissors-shut"},
+                              .spots = locks,
+                              .seconds = 1.75f,
+                              .bar = true,
+                              .rubs = true,
+                              .cloud = "hair_transplant/head/" + who + "/clipping",
+                              .cloudSize = 1.8f,
+                              .sound = "hair_transplant/scissors"});
 }
 
 StepEntry hairSpray() {
-    return spray({.tool = "Spray", .look = {.held = tools + "mister"},
-                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}}, .puffs = 2, .first = 0.6f, .each = 0.4f,
+    return spray({.tool = "Spray",
+                  .look = {.held = tools + "mister"},
+                  .spots = {{.at = {-190, 290}, .name = "1"}, {.at = {60, 330}, .name = "2"}},
+                  .puffs = 2,
+                  .first = 0.6f,
+                  .each = 0.4f,
                   .pause = 0.4f});
 }
 } // namespace HairTransplant

@@ -9,27 +9,32 @@ namespace Heart {
 // ---- Who comes
 
 const ClinicPatient oscar({
-    .number = 1, .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, stent, capsule},
+    .number = 1,
+    .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, stent, capsule},
     .stories = {"Oscar's chest hurts when he runs. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
                 "Oscar wants to win his race. Help his heart!"},
 });
 const ClinicPatient nora({
-    .number = 2, .tray = {leftElectrode, rightElectrode, temperature, bloodPressure, capsule, stent, capsule},
+    .number = 2,
+    .tray = {leftElectrode, rightElectrode, temperature, bloodPressure, capsule, stent, capsule},
     .stories = {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
                 "Nora wants to dance again. Help her heart!"},
 });
 const ClinicPatient joe({
-    .number = 3, .tray = {oxygen, heartbeat, temperature, bloodPressure, injection, stent, capsule, clothes},
+    .number = 3,
+    .tray = {oxygen, heartbeat, temperature, bloodPressure, injection, stent, capsule, clothes},
     .stories = {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
                 "Grandpa Joe wants to fly a kite. Help his heart!"},
 });
 const ClinicPatient iris({
-    .number = 4, .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, sugar, capsule},
+    .number = 4,
+    .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, sugar, capsule},
     .stories = {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
                 "Iris's heart is weak. Get her ready for surgery!"},
 });
 const ClinicPatient leo({
-    .number = 5, .tray = {leftElectrode, rightElectrode, bloodPressure, nullptr, injection, stent, capsule, clothes},
+    .number = 5,
+    .tray = {leftElectrode, rightElectrode, bloodPressure, nullptr, injection, stent, capsule, clothes},
     .stories = {"Leo's heart races, even in bed. Calm it down!", "Leo eats crisps all day. Help his blood flow!",
                 "Leo wants to skate again. Help his heart!"},
 });

@@ -16,8 +16,8 @@ void soothe(); // his heart is glad, and aches no more
 
 using ClinicTool = std::vector<StepEntry>(const Clinic& clinic);
 struct ClinicRow {
-    int number{}; // of the patient
-    std::array<ClinicTool*, 8> tray{}; // some places are empty
+    int number{};                         // of the patient
+    std::array<ClinicTool*, 8> tray{};    // some places are empty
     std::array<std::string, 3> stories{}; // that the nurse tells, one for each level
 
     std::string scene() const { return "Angina_Char" + std::to_string(number); }
@@ -28,5 +28,5 @@ using ClinicPatient = RowEntry<ClinicRow>;
 // The tools that the tray may offer here. Most are those of any check-up.
 ClinicTool oxygen, heartbeat, temperature, bloodPressure, capsule, injection, sugar, clothes;
 ClinicTool leftElectrode, rightElectrode; // this brings the machine
-ClinicTool stent; // and the view of the artery, where the player's last press counts
+ClinicTool stent;                         // and the view of the artery, where the player's last press counts
 } // namespace Heart

@@ -62,7 +62,11 @@ private:
         findObject("Rod")->hide(); // it has left the arm
         co_await seconds(0.6f);
         for (size_t i = 0; i < blood.size(); i++)
-            blood[i]->move({blood[i]->position.x * 0.8f, -800}).in(1.6f + 0.2f * float(i % 4)).ease(Ease::Linear).loop(Loop::Loop);
+            blood[i]
+                ->move({blood[i]->position.x * 0.8f, -800})
+                .in(1.6f + 0.2f * float(i % 4))
+                .ease(Ease::Linear)
+                .loop(Loop::Loop);
         playSound("particles");
         co_await seconds(2.6f);
         closeCloseUp(object);
@@ -100,9 +104,12 @@ static Routine openArtery() {
 
 std::vector<StepEntry> stent(const Clinic& clinic) {
     return {
-        put({.tool = "Rod", .look = {.held = arteryArt + "rod", .sizeInTray = 0.55f, .turned = 75},
+        put({.tool = "Rod",
+             .look = {.held = arteryArt + "rod", .sizeInTray = 0.55f, .turned = 75},
              .spots = {{.at = clinic.arm + Vec2{30, 0}, .turned = 100, .size = 0.6f, .name = "RodCollider"}},
-             .goesIn = 156, .hurts = false, .sound = "level-1-injection"}),
+             .goesIn = 156,
+             .hurts = false,
+             .sound = "level-1-injection"}),
         happens("Artery", openArtery).then(soothe),
     };
 }

@@ -17,9 +17,7 @@ std::vector<StepEntry> oxygen(const Clinic& clinic) {
 
 std::vector<StepEntry> heartbeat(const Clinic& clinic) {
     Spot heart{.at = clinic.chest, .size = 0.8f, .name = "StethCollider"};
-    return {stethoscope({.spot = heart, .monitor = {205, -400}}).kept(holdTime).done([] {
-        patientSpeaks(Mood::Doubtful);
-    })};
+    return {stethoscope({.spot = heart, .monitor = {205, -400}}).kept(holdTime).done([] { patientSpeaks(Mood::Doubtful); })};
 }
 
 // ---- Two electrodes, and the machine that draws what they hear
@@ -53,9 +51,11 @@ static StepEntry electrode(const Clinic& clinic, bool second) {
             .look = {.held = "heart/angina/electrode", .sizeInTray = 0.9f},
             .spots = {{.at = place, .size = 0.6f, .name = second ? "RightCollider" : "LeftCollider"}},
             .sound = "mask-attached"};
-    return step<ElectrodeStep>(row, [second](ElectrodeStep& step) {
-               if (second) step.machine = addMachine(step);
-           }).kept(0.3f);
+    return step<ElectrodeStep>(row,
+                               [second](ElectrodeStep& step) {
+                                   if (second) step.machine = addMachine(step);
+                               })
+        .kept(0.3f);
 }
 std::vector<StepEntry> leftElectrode(const Clinic& clinic) { return {electrode(clinic, false)}; }
 std::vector<StepEntry> rightElectrode(const Clinic& clinic) { return {electrode(clinic, true)}; }
@@ -63,13 +63,17 @@ std::vector<StepEntry> rightElectrode(const Clinic& clinic) { return {electrode(
 // ---- Temperature and pressure
 
 std::vector<StepEntry> temperature(const Clinic& clinic) {
-    Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"}, .readout = {270, -90},
-                    .tells = true, .from = 90, .finds = {99, 99}};
+    Thermometer row{.spot = {.at = clinic.mouth, .size = 0.8f, .name = "ThermCollider"},
+                    .readout = {270, -90},
+                    .tells = true,
+                    .from = 90,
+                    .finds = {99, 99}};
     if (clinic.level == 1) {
         row.finds = {104, 104};
         row.measured = [](int) {
-            return tell({.name = "Report", .title = "It's a fever!", .words = "Medicine will help!",
-                         .more = [](Object& panel) { panel.at(0, -270); }}); // below the face
+            return tell({.name = "Report", .title = "It's a fever!", .words = "Medicine will help!", .more = [](Object& panel) {
+                             panel.at(0, -270);
+                         }}); // below the face
         };
     }
     return {thermometer(row)};

@@ -24,9 +24,7 @@ void BeatingHeart::becomesNew() {
 
 // ---- The chest
 
-void Chest::open(float wide, float seconds) {
-    window->grow(std::max(wide, 0.001f)).in(seconds).ease(Ease::InOutSine);
-}
+void Chest::open(float wide, float seconds) { window->grow(std::max(wide, 0.001f)).in(seconds).ease(Ease::InOutSine); }
 
 // All makes way for the window.
 void Chest::everyFrame() {
@@ -68,10 +66,11 @@ void Chest::cutOpen() {
 
 void Chest::cutBone(const Spot& joint, bool apart) {
     constexpr float gap = 34;
-    Vec2 from = joint.at + Vec2{0, -6}, to = from; // with its shadow
-    if (joint.turned == 0) from.x *= 1.12f, to.x *= 0.82f; // a rib, as far as it has lain on the ribcage
+    Vec2 from = joint.at + Vec2{0, -6}, to = from;                      // with its shadow
+    if (joint.turned == 0) from.x *= 1.12f, to.x *= 0.82f;              // a rib, as far as it has lain on the ribcage
     else from = joint.at + Vec2{-40, 14}, to = joint.at + Vec2{40, 14}; // the breastbone
-    for (float part = 0; part <= 1; part += 0.125f) (*bones)["Ribs"].get<Image>().coat->paint(mix(from, to, part), apart ? gap : gap + 6, !apart);
+    for (float part = 0; part <= 1; part += 0.125f)
+        (*bones)["Ribs"].get<Image>().coat->paint(mix(from, to, part), apart ? gap : gap + 6, !apart);
 }
 
 void Chest::showHeart() {
@@ -106,8 +105,10 @@ Spots Chest::joints(const std::string& name) {
 }
 
 Spots Chest::vessels(const std::string& name, float turned) {
-    Spots spots{{.at = {-120, 120}, .turned = 62}, {.at = {-36, 152}, .turned = 11},
-                            {.at = {47, 154}, .turned = -11}, {.at = {124, 114}, .turned = -62}};
+    Spots spots{{.at = {-120, 120}, .turned = 62},
+                {.at = {-36, 152}, .turned = 11},
+                {.at = {47, 154}, .turned = -11},
+                {.at = {124, 114}, .turned = -62}};
     for (auto& spot : spots) spot.turned += turned, spot.name = name, spot.area = {60, 60}, spot.on = "HeartPlace";
     return spots;
 }

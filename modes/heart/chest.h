@@ -26,25 +26,25 @@ private:
 
 class Chest : public Behaviour {
 public:
-    static constexpr Vec2 middle{0, 150};    // on the canvas. The parts are counted from here; spots may lie `on` them:
-    static constexpr float radius = 290;     // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
+    static constexpr Vec2 middle{0, 150};   // on the canvas. The parts are counted from here; spots may lie `on` them:
+    static constexpr float radius = 290;    // "Chest", "HeartPlace", "Heart", "LungLeft", "Bones"...
     static constexpr float afterCut = 0.8f; // of the radius
 
     std::string who;
     Ref<BeatingHeart> heart;
-    Ref<Object> inside; // all that the skin covers
+    Ref<Object> inside;                                    // all that the skin covers
     Ref<Object> heartPlace, lungs[2], membranes[2], bones; // left, right
-    Ref<Object> skin, glow, window; // in the skin; as wide as its scale
-    Spots blood; // seen once it is open
+    Ref<Object> skin, glow, window;                        // in the skin; as wide as its scale
+    Spots blood;                                           // seen once it is open
 
-    void open(float wide, float seconds); // 0 closed, 1 as wide as can be
-    void layOpen();                       // from the start: the lungs have made way for the heart
-    void cutOpen();                       // along the cut, so far that the ribs are seen, and blood runs
+    void open(float wide, float seconds);               // 0 closed, 1 as wide as can be
+    void layOpen();                                     // from the start: the lungs have made way for the heart
+    void cutOpen();                                     // along the cut, so far that the ribs are seen, and blood runs
     void cutBone(const Spot& joint, bool apart = true); // one sees through the gap
-    void showHeart();                     // what lies over it makes way
-    void coverBones();                    // the membranes come to lie over them
-    void sew(float left, float height);   // so much of the cut is still open, and there
-    void cover();                         // with a blanket
+    void showHeart();                                   // what lies over it makes way
+    void coverBones();                                  // the membranes come to lie over them
+    void sew(float left, float height);                 // so much of the cut is still open, and there
+    void cover();                                       // with a blanket
     bool isOpen() const { return window->scale.x > 0.01f; }
     void everyFrame() override;
 

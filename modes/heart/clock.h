@@ -8,7 +8,7 @@ public:
     Ref<Image> bar;
     Ref<Text> words;
     Ref<Object> timeUp, gameOver; // panels of popups
-    int left = 220, of = 220; // seconds
+    int left = 220, of = 220;     // seconds
 
     void begin();
     void end();

@@ -41,9 +41,7 @@ static int skillShown() { // of 7, from what was open before this win
     return Chosen::level == levelKeys.count ? 7 : open - 1;
 }
 
-static Routine onTheWay() {
-    co_await seconds(game().sceneName == surgeryScene ? 0.8f : 2);
-}
+static Routine onTheWay() { co_await seconds(game().sceneName == surgeryScene ? 0.8f : 2); }
 static void leave(bool home) {
     if (!home && Chosen::level == levelKeys.count) return showGift();
     if (leaveFor(home ? "ModeSelection" : selectionScene, loadingPanel(), onTheWay())) Chosen::levelLeft = true;
@@ -52,15 +50,15 @@ static void leave(bool home) {
 // Stands over the level at its end.
 static LevelCompletePopup& addWellDonePopup() {
     return addLevelComplete({.ways = {{"FinishNext", "Next", [] { leave(false); }}, {"FinishHome", "Home", [] { leave(true); }}},
-                             .skill = skillShown, .pays = LevelResult::Fund});
+                             .skill = skillShown,
+                             .pays = LevelResult::Fund});
 }
 
 // ---- The level itself
 
 static StepEntry tellStory(const std::string& words) {
     return happens("NurseStory", [words] {
-        return tell({.name = "NurseStory", .words = words, .label = "Start",
-                     .more = [](Object& panel) {
+        return tell({.name = "NurseStory", .words = words, .label = "Start", .more = [](Object& panel) {
                          panel.at(0, -270); // the patient's face stays in sight
                          panel.image("Nurse", "people/nurse/portrait").at(0, 250);
                      }});
@@ -84,11 +82,12 @@ std::vector<StepEntry> announced(std::vector<StepEntry> steps) {
 Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<StepEntry> steps, Action further) {
     furnishRoom(scene);
     playLevel({.selection = selectionScene,
-               .won = [] {
-                   levelKeys.won(Chosen::level);
-                   if (game().sceneName == surgeryScene) openPatient(Chosen::patient + 1);
-                   analytics("Quillix_LevelCompleted_Heart" + std::to_string(Chosen::level));
-               },
+               .won =
+                   [] {
+                       levelKeys.won(Chosen::level);
+                       if (game().sceneName == surgeryScene) openPatient(Chosen::patient + 1);
+                       analytics("Quillix_LevelCompleted_Heart" + std::to_string(Chosen::level));
+                   },
                .popup = addWellDonePopup().object});
     steps.insert(steps.begin(), tellStory(story));
     if (!further)
@@ -108,8 +107,15 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
     return treatment;
 }
 
-const DepartmentEntry heart({.selection = selectionScene, .music = "heart/music",
-                             .page = {.place = 4, .name = "Heart", .door = "Enterheart", .picture = "shell/hub/heart",
-                                      .words = "Every beat counts", .key = "MODE_1_unlock",
-                                      .price = 200, .event = "Heart", .wait = 0.02f}});
+const DepartmentEntry heart({.selection = selectionScene,
+                             .music = "heart/music",
+                             .page = {.place = 4,
+                                      .name = "Heart",
+                                      .door = "Enterheart",
+                                      .picture = "shell/hub/heart",
+                                      .words = "Every beat counts",
+                                      .key = "MODE_1_unlock",
+                                      .price = 200,
+                                      .event = "Heart",
+                                      .wait = 0.02f}});
 } // namespace Heart

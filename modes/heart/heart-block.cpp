@@ -46,12 +46,16 @@ private:
 StepEntry vacuum(Object& view, const Spots& clots) {
     for (auto& clot : clots) addRocking(view[clot.clears], 9, 0.12f).enabled = false;
     const std::string picture = closeUps + "vacuum";
-    Visit row{.tool = "Vacuum", .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
-              .spots = clots, .sound = "heart/suction"};
-    return step<Vacuum>(row, [picture](Vacuum& step) {
-        step.tool->held->image("Hose", picture + "-hose").at(0, -590);
-        step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
-    }).kept(3);
+    Visit row{.tool = "Vacuum",
+              .look = {.held = picture, .inTray = picture, .sizeInTray = 0.5f, .turned = 50},
+              .spots = clots,
+              .sound = "heart/suction"};
+    return step<Vacuum>(row,
+                        [picture](Vacuum& step) {
+                            step.tool->held->image("Hose", picture + "-hose").at(0, -590);
+                            step.bulge = step.tool->held->image("Bulge", picture + "-bulge").scaled(0);
+                        })
+        .kept(3);
 }
 
 std::vector<StepEntry> clear(Object& view, int number) {
@@ -93,12 +97,15 @@ StepEntry findArtery(Object& view) {
     addPulse(heart[lump[0].clears], 1.15f);
     lump[0].name += std::to_string(number + 1);
     lump[0].area = {130, 170};
-    return stepByHand<BlockedArtery>("TapArtery", lump, [&heart, number](BlockedArtery& step) { step.heart = heart, step.number = number; });
+    return stepByHand<BlockedArtery>("TapArtery", lump,
+                                     [&heart, number](BlockedArtery& step) { step.heart = heart, step.number = number; });
 }
 } // namespace
 
 const SurgeryLevel level5({
-    .number = 5, .story = "Fat blocks an artery of this heart. Clear it!", .open = true,
+    .number = 5,
+    .story = "Fat blocks an artery of this heart. Clear it!",
+    .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> {
         return {lookThroughWindow("HeartBlock", [](Object& view) { return std::vector{findArtery(view)}; })};
     },

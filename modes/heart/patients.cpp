@@ -52,18 +52,16 @@ const SceneEntry patientSelection("CharacterSelection_Heart", [](Scene& scene) {
     auto& manager = scene.add<WaitingRoom>();
     std::vector<Choice> all;
     for (int number = 1; number <= patients; number++)
-        all.push_back({.name = "Patient" + std::to_string(number),
-                       .look = [number](Object& figure) {
-                           figure.get<Image>().show("patients/" + patientCalled(number) + "/figure");
-                       },
-                       .choose = [&manager, number] { manager.choose(number); },
-                       .isOpen = [number] { return isPatientOpen(number); },
-                       .whenClosed = [&manager, number] {
-                           the<AdsWrapper>()->ShowRewardedAd(calling<&WaitingRoom::unlock>(manager, number));
-                       }});
-    Picker& picker = addPicker(scene, "People", std::move(all),
-                               {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20},
-                                .arrows = {325, -300}, .scale = 1.05f});
+        all.push_back(
+            {.name = "Patient" + std::to_string(number),
+             .look = [number](Object& figure) { figure.get<Image>().show("patients/" + patientCalled(number) + "/figure"); },
+             .choose = [&manager, number] { manager.choose(number); },
+             .isOpen = [number] { return isPatientOpen(number); },
+             .whenClosed = [&manager,
+                            number] { the<AdsWrapper>()->ShowRewardedAd(calling<&WaitingRoom::unlock>(manager, number)); }});
+    Picker& picker = addPicker(
+        scene, "People", std::move(all),
+        {.button = "patients/man/figure", .columns = 1, .rows = 1, .lockAt = {0, 20}, .arrows = {325, -300}, .scale = 1.05f});
     picker.object.at(0, -160);
     for (auto& figure : picker.buttons) dressLock((*figure)["Lock"]);
     manager.people = picker;

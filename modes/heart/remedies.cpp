@@ -54,10 +54,12 @@ public:
 };
 
 std::vector<StepEntry> capsule(const Clinic& clinic) {
-    Put row{.tool = "Capsule", .look = {.held = "check-up/tablet"}, .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
-            .vanishes = true, .sound = "capsule-eating"};
-    return {step<CapsuleStep>(row),
-            stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
+    Put row{.tool = "Capsule",
+            .look = {.held = "check-up/tablet"},
+            .spots = {{.at = clinic.mouth, .size = 0.5f, .name = "CapsuleCollider"}},
+            .vanishes = true,
+            .sound = "capsule-eating"};
+    return {step<CapsuleStep>(row), stepByHand<PillClock>("Clock", {}, [clinic](PillClock& step) {
                 step.isPause = true; // the capsule was all that he had to do
                 step.cures = clinic.level == 1;
                 step.clock = step.sidePanel("Clock", "heart/angina/clock", {-250, 330}).scaled(0.8f);
@@ -92,7 +94,8 @@ static Object& addNearView(const std::string& name, const Picture& picture) {
 static ForStep nearer(Object& view, Vec2 place) {
     return [&view, place](Step& step) {
         view.toIndex(step.treatment->tray->object.index() - 1);
-        view.add<NearView>([&](NearView& near) { near.step = step, near.place = step.treatment->targets->child("Near").at(place); });
+        view.add<NearView>(
+            [&](NearView& near) { near.step = step, near.place = step.treatment->targets->child("Near").at(place); });
     };
 }
 
@@ -102,9 +105,13 @@ std::vector<StepEntry> injection(const Clinic& clinic) {
     window.add<Frame>().size = {640, 760};
     window.image("Arm", "injection/arm/" + clinic.patient.who + "/arm").at(-20, 150).scaled(0.95f);
     window.image("Hand", "injection/arm/" + clinic.patient.who + "/hand-0").at(-20, 150).scaled(0.95f);
-    return {syringe({.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
-                    .plunger = Plunger::ByPress, .presses = 5, .counts = calmPresses})
-        .with(nearer(view, clinic.arm)).then(soothe)};
+    return {
+        syringe({.spots = {{.at = {0, 130}, .turned = 50, .size = 0.75f, .name = "InjectionCollider", .on = "InjectionPopup"}},
+                 .plunger = Plunger::ByPress,
+                 .presses = 5,
+                 .counts = calmPresses})
+            .with(nearer(view, clinic.arm))
+            .then(soothe)};
 }
 
 // ---- Sugar
@@ -143,10 +150,14 @@ std::vector<StepEntry> sugar(const Clinic& clinic) {
     Object& view = addNearView("SugarPopup", "heart/sugar/hand");
     Object& blood = view.image("Blood", "heart/sugar/blood").at(148, -6).scaled(0);
     Spot finger{.at = {148, 0}, .size = 0.9f, .name = "sugarCollider", .on = "SugarPopup"};
-    return {step<SugarStep>("Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger}, [&blood](SugarStep& step) {
-        step.blood = blood;
-        step.reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
-    }).with(nearer(view, clinic.arm - Vec2{70, 0}))};
+    return {
+        step<SugarStep>(
+            "Glucometer", {.held = "heart/sugar/glucometer", .sizeInTray = 0.4f}, {finger},
+            [&blood](SugarStep& step) {
+                step.blood = blood;
+                step.reading = addText(*step.tool->held, "Reading", "90", 54, {130, 80}, rgb(0x8dffc4)).at(-4, 108).get<Text>();
+            })
+            .with(nearer(view, clinic.arm - Vec2{70, 0}))};
 }
 
 // ---- His own clothes instead of the gown
@@ -154,12 +165,15 @@ std::vector<StepEntry> sugar(const Clinic& clinic) {
 std::vector<StepEntry> clothes(const Clinic& clinic) {
     std::string look = "patients/" + clinic.patient.who + "/";
     clinic.patient.object["body"].image("Gown", look + "gown");
-    return {put({.tool = "Clothes", .look = {.held = look + "clothes", .sizeInTray = 0.5f},
-                .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}, .clears = "Gown"}},
-                .vanishes = true, .sound = "collision"})
-        .done([] { // nothing sticks on them
-            for (const char* name : {"LeftElectrode", "RightElectrode"})
-                if (auto electrode = findObject(name)) electrode->dissolve(0).in(0.5f).then([electrode] { electrode->hide(); });
-        })};
+    return {put({.tool = "Clothes",
+                 .look = {.held = look + "clothes", .sizeInTray = 0.5f},
+                 .spots = {{.at = clinic.chest, .size = 1, .name = "ClothCollider", .area = {220, 200}, .clears = "Gown"}},
+                 .vanishes = true,
+                 .sound = "collision"})
+                .done([] { // nothing sticks on them
+                    for (const char* name : {"LeftElectrode", "RightElectrode"})
+                        if (auto electrode = findObject(name))
+                            electrode->dissolve(0).in(0.5f).then([electrode] { electrode->hide(); });
+                })};
 }
 } // namespace Heart

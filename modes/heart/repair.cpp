@@ -13,7 +13,11 @@ class HealingSyringe : public SyringeStep {
 };
 
 StepEntry injection(const Spots& injuries) {
-    Syringing row{.tool = "InjectionTool", .spots = injuries, .content = "syringe/clear", .from = 0, .to = 0.7f,
+    Syringing row{.tool = "InjectionTool",
+                  .spots = injuries,
+                  .content = "syringe/clear",
+                  .from = 0,
+                  .to = 0.7f,
                   .plunger = Plunger::ByPull};
     for (auto& spot : row.spots) spot.size = 0.55f;
     row.spots[0].turned = 145, row.spots[1].turned = 215, row.spots[2].turned = 190; // away from the edges
@@ -21,25 +25,35 @@ StepEntry injection(const Spots& injuries) {
 }
 
 StepEntry gelTube(const Spots& tears) {
-    return squeeze({.tool = "GelTube", .look = {.held = "instruments/cream-tube", .sizeInTray = 0.45f}, .spots = tears,
-                    .leaves = closeUps + "paste", .goesAfter = never, .until = 0.5f, .pressed = 0.3f, .comes = 0.3f, .lasts = 0.4f});
+    return squeeze({.tool = "GelTube",
+                    .look = {.held = "instruments/cream-tube", .sizeInTray = 0.45f},
+                    .spots = tears,
+                    .leaves = closeUps + "paste",
+                    .goesAfter = never,
+                    .until = 0.5f,
+                    .pressed = 0.3f,
+                    .comes = 0.3f,
+                    .lasts = 0.4f});
 }
 
 // Both lie ready, and each fits either place.
 StepEntry paddles() {
     Spots places{{.at = {-165, 118}, .name = "ShockLeft"}, {.at = {160, -100}, .name = "ShockRight"}};
     for (auto& place : places) place.area = {110, 110}, place.on = "BigHeart";
-    return stepByHand<FitsAnywhere>("Paddles", places, [](FitsAnywhere& step) {
-        for (float side : {-1.0f, 1.0f}) {
-            Tool& paddle = addTool(*step.treatment->tray, side < 0 ? "PaddleLeft" : "PaddleRight", {.held = closeUps + "paddle"});
-            paddle.object.at(95 * side, 0);
-            paddle.home = paddle.object.position, paddle.plate = nullptr;
-            step.tools.push_back(paddle);
-        }
-        step.begins += [&step] {
-            for (auto& paddle : step.tools) paddle->object.show();
-        };
-    }).taken([] { playSound("tool-begin"); });
+    return stepByHand<FitsAnywhere>("Paddles", places,
+                                    [](FitsAnywhere& step) {
+                                        for (float side : {-1.0f, 1.0f}) {
+                                            Tool& paddle = addTool(*step.treatment->tray, side < 0 ? "PaddleLeft" : "PaddleRight",
+                                                                   {.held = closeUps + "paddle"});
+                                            paddle.object.at(95 * side, 0);
+                                            paddle.home = paddle.object.position, paddle.plate = nullptr;
+                                            step.tools.push_back(paddle);
+                                        }
+                                        step.begins += [&step] {
+                                            for (auto& paddle : step.tools) paddle->object.show();
+                                        };
+                                    })
+        .taken([] { playSound("tool-begin"); });
 }
 
 // Three rounds of flashes, and it beats.
@@ -59,7 +73,7 @@ Routine shock(Ref<Object> view) {
 
 std::vector<StepEntry> repair(Object& view) {
     HeartMachine& machine = addHeartMachine(view); // its hoses pass behind the heart
-    machine.place = {252, -392}; // free of it
+    machine.place = {252, -392};                   // free of it
     Object& heart = addBigHeart(view);
     Spots tears = addAilments(heart, "tear", "TubeDirt", {{-150, 254}, {62, 350}, {160, 256}});
     heart["tear3"].turned(75); // along the aorta
@@ -75,8 +89,10 @@ std::vector<StepEntry> repair(Object& view) {
     machine.comes();
     machine.beats();
 
-    Spots sockets{{.at = {284, 36}, .turned = 12}, {.at = {-286, -8}, .turned = -40},
-                              {.at = {-222, -126}, .turned = -20}, {.at = {-116, -211}, .turned = 10}};
+    Spots sockets{{.at = {284, 36}, .turned = 12},
+                  {.at = {-286, -8}, .turned = -40},
+                  {.at = {-222, -126}, .turned = -20},
+                  {.at = {-116, -211}, .turned = 10}};
     for (Spot& socket : sockets) {
         heart.image("Socket", closeUps + "socket").at(socket.at);
         socket.name = "HeartWall", socket.on = "BigHeart", socket.area = {60, 60};
@@ -86,15 +102,23 @@ std::vector<StepEntry> repair(Object& view) {
         return [&heart, well, comes = seenLater(heart, troubles, 0)] { recovers(heart, well), comes(); };
     };
     return {
-        machine.pipesIn(sockets).then([&pump] {
-            pump.moveX(-245).in(0.5f);
-            pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
-        }).then(shows(0, fats)),
-        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats, .bar = true}).then(shows(0.25f, injuries)),
+        machine.pipesIn(sockets)
+            .then([&pump] {
+                pump.moveX(-245).in(0.5f);
+                pump["Piston"].moveY(22).in(0.4f).loop(Loop::PingPong);
+            })
+            .then(shows(0, fats)),
+        beam({.tool = "LaserFatBurner", .look = {.held = "instruments/laser"}, .spots = fats, .bar = true})
+            .then(shows(0.25f, injuries)),
         injection(injuries).then(shows(0.5f, tears)),
         gelTube(tears).then(shows(0.75f, slimes)),
-        spray({.tool = "SprayTool", .look = {.held = "instruments/spray", .sizeInTray = 0.45f}, .spots = slimes,
-               .first = 0.55f, .each = 0.3f, .pause = 0.2f}).then(shows(0.9f, {})),
+        spray({.tool = "SprayTool",
+               .look = {.held = "instruments/spray", .sizeInTray = 0.45f},
+               .spots = slimes,
+               .first = 0.55f,
+               .each = 0.3f,
+               .pause = 0.2f})
+            .then(shows(0.9f, {})),
         paddles(),
         happens("ElectricShock", [view = Ref(view)] { return shock(view); }),
         machine.pipesOut(true).done([&heart] {
@@ -106,7 +130,9 @@ std::vector<StepEntry> repair(Object& view) {
 } // namespace
 
 const SurgeryLevel level7({
-    .number = 7, .story = "This heart is weak. Repair it and wake it up!", .open = true,
+    .number = 7,
+    .story = "This heart is weak. Repair it and wake it up!",
+    .open = true,
     .steps = [](Chest&) -> std::vector<StepEntry> { return {lookThroughWindow("HeartRepair", repair)}; },
 });
 } // namespace Heart

@@ -78,8 +78,13 @@ const SceneEntry selection("GPSelectionScreen", [](Scene& scene) {
                           .look = [level](Object& card) { dressCard(card, level); },
                           .choose = [&manager, level] { manager.play(level); },
                           .isOpen = [level] { return levelKeys.isOpen(level) && (level < 4 || SurgeryLevel::find(level)); }});
-    PickerLook look{.button = selectionArt + "card", .columns = 2, .rows = 2, .gap = {290, 310}, .lockAt = {86, -106},
-                    .arrows = {330, 0}, .pointsOut = !isCured()};
+    PickerLook look{.button = selectionArt + "card",
+                    .columns = 2,
+                    .rows = 2,
+                    .gap = {290, 310},
+                    .lockAt = {86, -106},
+                    .arrows = {330, 0},
+                    .pointsOut = !isCured()};
     if (*Chosen::levelLeft) look.opensAt = [] { return std::min(*Chosen::level, levelKeys.count - 1); }; // the next one
     Picker& picker = addPicker(scene, "Levels", std::move(levels), look);
     picker.object.at(0, 230);

@@ -25,9 +25,7 @@ template <class T> static T& addBeside(Object& view, const char* name, const Pic
     Object& made = view.image(name, picture).at(place).hidden();
     return made.add<T>([&](T& one) { one.place = place; });
 }
-HandTray& addHandTray(Object& view) {
-    return addBeside<HandTray>(view, "HandTray", "instruments/hand-tray", {-150, -350});
-}
+HandTray& addHandTray(Object& view) { return addBeside<HandTray>(view, "HandTray", "instruments/hand-tray", {-150, -350}); }
 
 // ---- The heart-lung machine
 
@@ -86,7 +84,8 @@ StepEntry HeartMachine::pipesIn(const Spots& sockets) const {
     return stepByHand<HeartPipes>("Pipes", sockets, [machine = Ref(object)](HeartPipes& step) {
         for (int number = 1; number <= 4; number++) {
             bool red = number % 2 == 1; // as the vessel that is nearest to it
-            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number), {.held = tools + (red ? "pipe-red" : "pipe"), .reach = 10});
+            Tool& pipe = addTool(*step.treatment->tray, "Pipe" + std::to_string(number),
+                                 {.held = tools + (red ? "pipe-red" : "pipe"), .reach = 10});
             pipe.object.moveTo(*machine);
             pipe.object.at(port(number) + Vec2{0, 50}).scaled(1.15f).hide();
             pipe.stay(*machine);
@@ -142,7 +141,9 @@ StepEntry Spreader::use(Chest& chest) {
 }
 
 StepEntry Spreader::winds() {
-    return taps({.name = "SpreaderHandle", .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"}, .times = turns,
+    return taps({.name = "SpreaderHandle",
+                 .spot = {.at = {0, -264}, .area = {150, 130}, .on = "Spreader"},
+                 .times = turns,
                  .each = [] { the<Spreader>()->turnHandle(); }})
         .with([](Step& step) { step.press.shown.lasts = true; });
 }
@@ -263,8 +264,11 @@ class Medicine : public Step {
 } // namespace
 
 StepEntry cutRibs() {
-    return step<RibCutter>(Snip{.tool = "Cutter", .look = {.held = tools + "cutter", .sizeInTray = 0.42f, .reach = 28},
-                                .spots = Chest::joints("PlierCollider"), .before = 0.3f, .sound = "plier-cut"});
+    return step<RibCutter>(Snip{.tool = "Cutter",
+                                .look = {.held = tools + "cutter", .sizeInTray = 0.42f, .reach = 28},
+                                .spots = Chest::joints("PlierCollider"),
+                                .before = 0.3f,
+                                .sound = "plier-cut"});
 }
 
 StepEntry ribcage(const std::string& name, const Spot& goal) {
@@ -274,8 +278,11 @@ StepEntry ribcage(const std::string& name, const Spot& goal) {
 StepEntry hook(const Pull& row) {
     Spots spots;
     for (float side : {-1.0f, 1.0f})
-        spots.push_back({.at = {side * row.from, 20}, .turned = side < 0 ? 0.0f : -60.0f, .name = row.spots + (side < 0 ? "_left" : "_right"),
-                         .area = {90, 130}, .on = "Chest"});
+        spots.push_back({.at = {side * row.from, 20},
+                         .turned = side < 0 ? 0.0f : -60.0f,
+                         .name = row.spots + (side < 0 ? "_left" : "_right"),
+                         .area = {90, 130},
+                         .on = "Chest"});
     return step<Hook>(row.tool, {.held = tools + "hook", .sizeInTray = 0.5f}, spots, [row](Hook& step) { step.row = row; });
 }
 

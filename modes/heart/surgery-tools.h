@@ -60,14 +60,15 @@ private:
 StepEntry cutRibs();
 // The ribcage stays where it is put.
 StepEntry ribcage(const std::string& name, const Spot& goal);
-// A hook takes a side of something. The player pulls that side out with it, so far from its place, or in again; a tap does it, too.
+// A hook takes a side of something. The player pulls that side out with it, so far from its place, or in again; a tap does it,
+// too.
 struct Pull {
     std::string tool{}, what{}, spots{}; // "Lung": there are a left and a right one
     float from = 0, to = 0;
 };
 StepEntry hook(const Pull& row);
-StepEntry massage(Chest& chest); // massage the new heart until it beats
-StepEntry clips(const Spots& joints); // hold the ribs together
+StepEntry massage(Chest& chest);                   // massage the new heart until it beats
+StepEntry clips(const Spots& joints);              // hold the ribs together
 StepEntry sewSkin(Chest& chest, const Visit& row); // a stitch closes it further
 StepEntry antiseptic();
 StepEntry bandageChest(Chest& chest);

@@ -7,10 +7,16 @@
 
 namespace HyperFootCare {
 
-const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode, .selection = "Gameplay_Hyper",
-                                .page = {.place = 7, .name = "Foot care", .door = "Enterfoot-care", .picture = "shell/hub/foot-care",
-                                         .words = "Quick help for tired feet", .key = "MODE_4_unlock",
-                                         .price = 300, .event = "HyperFoot"},
+const DepartmentEntry footCare({.mode = ConstantsForMode::FootMode,
+                                .selection = "Gameplay_Hyper",
+                                .page = {.place = 7,
+                                         .name = "Foot care",
+                                         .door = "Enterfoot-care",
+                                         .picture = "shell/hub/foot-care",
+                                         .words = "Quick help for tired feet",
+                                         .key = "MODE_4_unlock",
+                                         .price = 300,
+                                         .event = "HyperFoot"},
                                 .visited = [] { specialCustomer = true; }});
 
 } // namespace HyperFootCare

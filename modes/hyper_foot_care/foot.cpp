@@ -6,8 +6,7 @@
 #include "limbs.h"
 
 namespace HyperFootCare {
-static const std::string art = "hyper_foot_care/tools/",
-                         troubles = "hyper_foot_care/troubles/";
+static const std::string art = "hyper_foot_care/tools/", troubles = "hyper_foot_care/troubles/";
 
 struct Foot {
     Object &whole, &top, &sole;
@@ -27,11 +26,15 @@ class Trimmer : public BeamStep {
 };
 
 static std::vector<StepEntry> trimHairs(Foot& foot) {
-    std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100}, {85, 90}, {-125, 25}, {-50, 45}, {30, 15}, {100, 10}, {-85, -50},
-                             {-5, -65}, {70, -70}};
+    std::vector<Vec2> places{{-130, 110}, {-60, 130}, {15, 100},  {85, 90},  {-125, 25}, {-50, 45},
+                             {30, 15},    {100, 10},  {-85, -50}, {-5, -65}, {70, -70}};
     std::ranges::shuffle(places, game().random);
-    Beam row{.tool = "Trimmer", .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"}, .seconds = 0.005f,
-             .rubs = true, .cloud = troubles + "hair-1", .sound = "hyper_foot_care/trimmer"};
+    Beam row{.tool = "Trimmer",
+             .look = {.held = art + "trimmer-1", .worksWith = art + "trimmer-2"},
+             .seconds = 0.005f,
+             .rubs = true,
+             .cloud = troubles + "hair-1",
+             .sound = "hyper_foot_care/trimmer"};
     for (int i = 0; i < 8; i++) {
         std::string hair = "Hair" + std::to_string(i + 1), picture = troubles + "hair-" + std::to_string(randomInt(1, 5));
         foot.top.image(hair, picture).at(places[size_t(i)]).turned(randomFloat(-5, 5));
@@ -47,8 +50,11 @@ struct Nail {
     Vec2 at, tip; // its middle, and where it grows too long
     float width, turned;
 };
-static const Nail nails[] = {{{-152, 347}, {-152, 412}, 107, 0}, {{-4, 356}, {-4, 408}, 62, 0}, {{79, 327}, {79, 376}, 60, 0},
-                             {{151, 278}, {149, 327}, 58, -3}, {{217, 212}, {215, 258}, 54, -4}};
+static const Nail nails[] = {{{-152, 347}, {-152, 412}, 107, 0},
+                             {{-4, 356}, {-4, 408}, 62, 0},
+                             {{79, 327}, {79, 376}, 60, 0},
+                             {{151, 278}, {149, 327}, 58, -3},
+                             {{217, 212}, {215, 258}, 54, -4}};
 
 class Snap : public VisitStep {
     Routine move() override {
@@ -60,7 +66,9 @@ class Snap : public VisitStep {
 };
 
 static StepEntry cutNails(Foot& foot) {
-    Visit row{.tool = "NailCutter", .look = {.held = art + "nail-cutter-open", .worksWith = art + "nail-cutter-closed"}, .seconds = 0.15f,
+    Visit row{.tool = "NailCutter",
+              .look = {.held = art + "nail-cutter-open", .worksWith = art + "nail-cutter-closed"},
+              .seconds = 0.15f,
               .sound = "plier-cut"};
     for (auto& [at, tip, width, turned] : nails) {
         std::string clipping = "Clipping" + std::to_string(row.spots.size() + 1);
@@ -71,8 +79,11 @@ static StepEntry cutNails(Foot& foot) {
 }
 
 static StepEntry scrubNails(Foot& foot) {
-    Beam row{.tool = "Scrubber", .look = {.held = art + "scrubber", .reach = 10}, .rubs = true,
-             .cloud = "kit/smoke", .sound = "hyper_foot_care/scrubber"};
+    Beam row{.tool = "Scrubber",
+             .look = {.held = art + "scrubber", .reach = 10},
+             .rubs = true,
+             .cloud = "kit/smoke",
+             .sound = "hyper_foot_care/scrubber"};
     for (auto& [at, tip, width, turned] : nails) {
         std::string dirty = "DirtyNail" + std::to_string(row.spots.size() + 1);
         foot.top.image(dirty, troubles + "dirty-nail").at(at).turned(turned).scaled(width / 105);
@@ -113,7 +124,9 @@ static StepEntry soapDirt(Foot& foot) {
         foot.whole.image(dab, "foot/on-skin/foam").at(place + at).turned(randomFloat(0, 360)).scaled(0.1f).hidden();
         i++;
     }
-    Rub row{.tool = "Soap", .look = {.held = art + "soap"}, .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt", .clears = "Dirt"}},
+    Rub row{.tool = "Soap",
+            .look = {.held = art + "soap"},
+            .spots = {{.name = "DirtMiddle", .area = {50, 50}, .on = "Dirt", .clears = "Dirt"}},
             .sound = "hyper_foot_care/bubbles"};
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
@@ -128,8 +141,13 @@ class Rinse : public BeamStep {
 };
 
 static StepEntry rinse() {
-    Beam row{.tool = "Shower", .look = {.held = "hair_transplant/after-care/shower"}, .seconds = 0.02f, .rubs = true,
-             .jet = "kit/drop", .jetDirection = -125, .sound = "shower"};
+    Beam row{.tool = "Shower",
+             .look = {.held = "hair_transplant/after-care/shower"},
+             .seconds = 0.02f,
+             .rubs = true,
+             .jet = "kit/drop",
+             .jetDirection = -125,
+             .sound = "shower"};
     for (auto& dab : foam()) row.spots.push_back({.area = {52, 52}, .on = dab, .clears = dab});
     return step<Rinse>(row);
 }
@@ -167,7 +185,7 @@ static std::vector<StepEntry> squeezePimple(Foot& foot) {
 // goes, as far as the skin lets it, and falls when he lets go.
 class PullOut : public Grip {
     static constexpr float stuck = 8, half = 20; // canvas units
-    bool loose = false; // the next slow one will do
+    bool loose = false;                          // the next slow one will do
     Ref<Object> held;
     Vec2 pulled, moved; // by the finger, and so far the tweezers have followed
     float gives = 0;
@@ -255,7 +273,9 @@ static Routine turnOver(Foot foot, bool sole) {
 
 std::vector<StepEntry> careForFoot(Object& whole, const std::string& who, int level) {
     const std::string skin = "hyper_foot_care/foot/" + who + "/";
-    Foot foot{whole, whole.image("Top", skin + "front"), whole.image("Sole", skin + "back"),
+    Foot foot{whole,
+              whole.image("Top", skin + "front"),
+              whole.image("Sole", skin + "back"),
               {{-95, 60}, {-15, -15}, {60, 85}, {135, -10}, {205, 85}}};
     std::ranges::shuffle(foot.wounds, game().random);
 

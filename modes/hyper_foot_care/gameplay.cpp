@@ -18,15 +18,17 @@ static void showBanner() {
 
 static Routine showCard(std::string who) {
     static const std::map<std::string, std::string> names{
-        {"boy", "Leo"}, {"girl", "Mia"}, {"man", "Oscar"}, {"teen", "Ben"}, {"woman", "Ms Fox"}, {"lady", "Ms Lane"}, {"grandpa", "Grandpa Joe"}};
-    return tell({.name = "Card", .title = names.at(who), .label = "Start", .more = [who](Object& panel) {
-        panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
-        Object& ticket = panel.image("Ticket", "hyper_foot_care/tools/ticket").at(-75, 4);
-        Object& door = panel.image("Door", "hyper_foot_care/tools/door").at(75, 4);
-        addText(ticket, "Number", std::to_string(randomInt(20, 100)), 42, {70, 60});
-        addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
-        addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
-    }});
+        {"boy", "Leo"},      {"girl", "Mia"},     {"man", "Oscar"},          {"teen", "Ben"},
+        {"woman", "Ms Fox"}, {"lady", "Ms Lane"}, {"grandpa", "Grandpa Joe"}};
+    return tell(
+        {.name = "Card", .title = names.at(who), .label = "Start", .more = [who](Object& panel) {
+             panel.image("Portrait", "patients/" + who + "/portrait").at(0, 250);
+             Object& ticket = panel.image("Ticket", "hyper_foot_care/tools/ticket").at(-75, 4);
+             Object& door = panel.image("Door", "hyper_foot_care/tools/door").at(75, 4);
+             addText(ticket, "Number", std::to_string(randomInt(20, 100)), 42, {70, 60});
+             addText(door, "Room", std::to_string(randomInt(1, 51)), 34, {54, 40}).at(0, 15);
+             addRoundButton(panel, "MainMenu", "blue", "home", [] { goHome("BackToMainMenu"); }).at(-205, -100).scaled(0.8f);
+         }});
 }
 
 // What is pulled out tells more than its tweezers, which look alike.
@@ -81,11 +83,11 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     addFace(scene, who).feel(Patient::Ill);
     Result& result = addResult(limb);
     steps.insert(steps.begin(), happens("Welcome", [=, &limb, &result]() -> Routine {
-        if (!hand) co_await showCard(who);
-        report("Started");
-        visits = visits + 1;
-        showIn(*result.before, limb);
-    }));
+                     if (!hand) co_await showCard(who);
+                     report("Started");
+                     visits = visits + 1;
+                     showIn(*result.before, limb);
+                 }));
 
     Treatment& treatment = treat(scene, addTray(scene, 1), steps, 0);
     std::vector<Ref<Step>> tools = treatment.steps;
@@ -95,8 +97,9 @@ const SceneEntry gameplay("Gameplay_Hyper", [](Scene& scene) {
     wins(treatment);
     playLevel({.mode = ConstantsForMode::FootMode, .won = visitWon, .between = Level::Waits, .popup = result.object});
 
-    auto& pause = addPause(scene, {-335, 645}, {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }},
-                                                {"PauseHome", "home", [] { goHome("Home"); }}});
+    auto& pause =
+        addPause(scene, {-335, 645},
+                 {{"Restart", "replay", [] { leaveFor("Gameplay_Hyper"); }}, {"PauseHome", "home", [] { goHome("Home"); }}});
     (*pause.panel)["Resume"].get<Button>().clicked += showBanner;
     addExitPopup(scene);
     showBanner();

@@ -26,8 +26,11 @@ static StepEntry spread(Object& hand, const std::string& sore, const std::string
     const std::string cream = sore + "Spread";
     hand.image(sore, picture).at(place).scaled(0.8f);
     hand.image(cream, "hyper_foot_care/hand-tools/spread-" + colour).at(place).scaled(0.8f);
-    Beam row{.tool = sore + "Cream", .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
-             .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}}, .rubs = true, .sound = "cotton-rub"};
+    Beam row{.tool = sore + "Cream",
+             .look = {.held = "hyper_foot_care/hand-tools/cream-" + colour, .reach = 12},
+             .spots = {{.area = {160, 180}, .on = sore, .clears = sore, .brings = cream}},
+             .rubs = true,
+             .sound = "cotton-rub"};
     return step<Brush>(row, [](Brush& step) { step.radius = 36; });
 }
 

@@ -5,7 +5,8 @@
 namespace HyperFootCare {
 
 constexpr int footLevels = 8;
-std::vector<StepEntry> careForFoot(Object& foot, const std::string& who, int level); // beyond the last level it is as chance wants
+std::vector<StepEntry> careForFoot(Object& foot, const std::string& who,
+                                   int level); // beyond the last level it is as chance wants
 std::vector<StepEntry> careForHand(Object& hand, const std::string& who);
 
 } // namespace HyperFootCare

@@ -80,8 +80,11 @@ Result& addResult(Object& limb) {
 
     const Action home = [] { goHome("Home"); };
     addRoundButton(panel, "LevelHome", "blue", "home", home).at(-225, -285).scaled(0.85f);
-    addRoundButton(panel, "Share", "blue", "more", calling<&Result::share>(result)).at(-105, -285).scaled(0.85f)["Icon"]
-        .get<Image>().show("hyper_foot_care/tools/share");
+    addRoundButton(panel, "Share", "blue", "more", calling<&Result::share>(result))
+        .at(-105, -285)
+        .scaled(0.85f)["Icon"]
+        .get<Image>()
+        .show("hyper_foot_care/tools/share");
     addButton(panel, "LevelNext", "kit/button-green", "Next", nextVisit).at(120, -285);
     takeBackKey(popup, home);
     return result;

@@ -4,8 +4,8 @@
 
 namespace HyperFootCare {
 
-inline Static<bool> specialCustomer;   // he is here, and nobody who waits has his turn
-inline Static<int> visits;             // since the game was opened
+inline Static<bool> specialCustomer; // he is here, and nobody who waits has his turn
+inline Static<int> visits;           // since the game was opened
 // For those who count visits: "Started" tells how many went before; "Completed" comes after the last step, and with the result.
 void report(const std::string& moment);
 void nextVisit();

@@ -31,7 +31,7 @@ void furnishRoom(Scene& scene, const std::string& why) {
     if (why.empty()) return;
     Patient& patient = addFace(scene, patientName(Chosen::patient));
     patient.feel(Patient::Brave);
-    patient.layer("sick", true); // until he is relieved
+    patient.layer("sick", true);                      // until he is relieved
     Object& bubble = scene.child("Why").at(-40, 622); // beside his face, above his arm
     bubble.image("Bubble", "kit/speech").scaled(-1.05f, 0.66f);
     addText(bubble, "Words", why, 32, {390, 90}).at(0, 12);
@@ -67,6 +67,11 @@ const DepartmentEntry injection({.mode = ConstantsForMode::InjectionMode,
                                  .selection = "SelectionScene_Injection",
                                  .music = "injection/music",
                                  .effects = {{{musicKey}}},
-                                 .page = {.place = 1, .name = "Injection", .door = "Enterinjection", .picture = "shell/hub/injection",
-                                          .words = "Eight patients need your help", .event = "Injection", .wait = 0.02f}});
+                                 .page = {.place = 1,
+                                          .name = "Injection",
+                                          .door = "Enterinjection",
+                                          .picture = "shell/hub/injection",
+                                          .words = "Eight patients need your help",
+                                          .event = "Injection",
+                                          .wait = 0.02f}});
 } // namespace Injection

@@ -22,7 +22,7 @@ inline int treatedPatients() { return std::clamp(store().getInt(Keys::newestPati
 // Who is treated in a room that knows only some of them. A start in the middle of the game takes the first.
 int chosenPatient(int first, int last);
 
-std::string treatmentRoom(); // where the treatment itself begins, after the check-up
+std::string treatmentRoom();             // where the treatment itself begins, after the check-up
 Action leadsTo(const std::string& room); // behind the curtain
 
 // The levels beside the patients, "Injection 1" and so on.
@@ -35,7 +35,7 @@ struct ExtraLevels {
 void furnishRoom(Scene& scene, const std::string& why = "");
 // The patient, or a baby's mother, who stands beside it.
 Patient& whoSpeaks(Scene& scene, Patient& patient);
-void reportWin(int number); // to those who count how levels go
+void reportWin(int number);                                 // to those who count how levels go
 inline const std::string rewardBox = "_Final Screen Popup"; // follows each win, instead of a popup
 // A room in which the treatment of a patient, 1 to 8, can be won.
 void playPatient(bool goesOn = false);

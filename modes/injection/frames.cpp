@@ -36,10 +36,11 @@ Routine FramesStep::putAway() {
 StepEntry frames(Frames row) {
     auto wire = [row](FramesStep& step) {
         step.row = row;
-        Object& shown = row.shownBy.empty() ? step.mark(row.sprites.front(), row.place).hidden()
-                                            : step.treatment->part(row.shownBy);
+        Object& shown =
+            row.shownBy.empty() ? step.mark(row.sprites.front(), row.place).hidden() : step.treatment->part(row.shownBy);
         step.image = shown.get<Image>();
     };
-    return row.look.held ? step<FramesStep>(row.name, row.look, {row.spot}, wire) : stepByHand<FramesStep>(row.name, {row.spot}, wire);
+    return row.look.held ? step<FramesStep>(row.name, row.look, {row.spot}, wire)
+                         : stepByHand<FramesStep>(row.name, {row.spot}, wire);
 }
 } // namespace Injection

@@ -18,7 +18,7 @@ public:
 
     Ref<Object> closedBox, openBox, lid, fireworks, table, center;
     Ref<Particles> burst, glitter;
-    Ref<Object> goodJob, coins, offer;     // what flies out
+    Ref<Object> goodJob, coins, offer;       // what flies out
     Ref<Object> goodJobTo, coinsTo, offerTo; // and where it comes to rest
     Ref<Object> homeButton, nextButton, noThanksButton, watchButton, claimButton;
     Ref<Counter> coinsText;
@@ -88,8 +88,7 @@ private:
         co_await seconds(each);
         present(offer, offerTo); // below the coins
         co_await seconds(each);
-        for (auto& part : {openBox, lid})
-            part->moveX(-8).world().in(each);
+        for (auto& part : {openBox, lid}) part->moveX(-8).world().in(each);
         glitter->stop();
         settle(offer, offerTo);
         co_await seconds(each);
@@ -175,17 +174,19 @@ static void addContents(Scene& scene, RewardBox& reward) {
     reward.coinsTo = place("CoinsPlace", 0, 190); // what flies there passes behind the number
     reward.coins = scene.image("Coins", "shell/complete/coins").at(0, -60).hidden();
     Object& plate = reward.coins->image("Plate", "shell/complete/count-plate").at(0, -165).hidden();
-    reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).add<Counter>([](Counter& counter) { counter.each = 0.01f, counter.words = "+%.0f Coins"; });
+    reward.coinsText = addText(plate, "Count", "+0 Coins", 62, {390, 80}, white).at(0, 4).add<Counter>([](Counter& counter) {
+        counter.each = 0.01f, counter.words = "+%.0f Coins";
+    });
     Object& panel = scene.image("DoubleReward", "shell/complete/double-panel").at(0, -260).scaled(0.95f).hidden();
     reward.question = addText(panel, "Words", "Double your coins?", 50, {480, 70}).at(0, 20).get<Text>();
     reward.offer = panel;
-    reward.watchButton = addButton(panel, "Watch", "kit/button-pale", "Watch",
-                                   calling<&RewardBox::watchVideo>(reward)).at(140, -90);
+    reward.watchButton =
+        addButton(panel, "Watch", "kit/button-pale", "Watch", calling<&RewardBox::watchVideo>(reward)).at(140, -90);
     (*reward.watchButton)["Label"].at(24, 4).get<Text>().colour = rgb(0x6a45b8);
     reward.claimButton = panel.image("Video", "kit/video").at(68, -87).scaled(0.7f); // a sign on that button
     reward.claimButton->get<Image>().colour = rgb(0x6a45b8);
-    reward.noThanksButton = addButton(panel, "NoThanks", "kit/button-grey", "No thanks",
-                                      calling<&RewardBox::decline>(reward)).at(-140, -90);
+    reward.noThanksButton =
+        addButton(panel, "NoThanks", "kit/button-grey", "No thanks", calling<&RewardBox::decline>(reward)).at(-140, -90);
 }
 
 static void addWaysOn(Scene& scene, RewardBox& reward) {
@@ -196,8 +197,7 @@ static void addWaysOn(Scene& scene, RewardBox& reward) {
     };
     Object &home = comes("HomePlace", -240, 0.85f), &next = comes("NextPlace", 145, 1.4f);
     addButton(home, "RewardHome", "kit/button-blue", "Home", calling<&RewardBox::goHome>(reward));
-    addPulse(addButton(next, "RewardNext", "kit/button-green", "Next",
-                       calling<&RewardBox::goOn>(reward)));
+    addPulse(addButton(next, "RewardNext", "kit/button-green", "Next", calling<&RewardBox::goOn>(reward)));
     reward.homeButton = home, reward.nextButton = next;
 }
 

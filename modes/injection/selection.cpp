@@ -25,9 +25,7 @@ static void treatPatient(int patient, bool checkUp) {
     rememberPlayed(patient - 1);
     Chosen::patient = patient;
     Chosen::atElbow = !Chosen::atElbow;
-    std::string room = !checkUp      ? treatmentRoom()
-                       : patient > 5 ? "GamePlay1_BD_Injection"
-                                     : "CharacterDetail_Injection";
+    std::string room = !checkUp ? treatmentRoom() : patient > 5 ? "GamePlay1_BD_Injection" : "CharacterDetail_Injection";
     leaveFor(room, loadingPanel(), wayIn(howHeCame == Came::ByNext));
 }
 
@@ -45,7 +43,8 @@ static void dressDoor(Object& door, int patient) {
     door.image("Portrait", "patients/" + patientName(patient) + "/portrait").at(0, 16).scaled(0.63f);
     addText(door, "Number", number, 30, {70, 34}).at(0, -81);
     if (patient <= treatedPatients()) door.image("Treated", "kit/tick").at(-62, -58);
-    Object& checkUp = door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));
+    Object& checkUp =
+        door.image("CheckUp" + number, "injection/selection/check-up").at(66, 84).scaled(0.7f).show(isOpen(patient));
     checkUp.add<Button>().clicked += [patient] { playSound("button-tap"), treatPatient(patient, true); };
 }
 
@@ -63,14 +62,13 @@ static std::vector<Choice> extraLevels() {
     std::vector<Choice> all;
     for (int level = 1; sceneExists("Injection " + std::to_string(level)); level++)
         all.push_back({.name = "Level" + std::to_string(level),
-                       .look = [number = std::to_string(level)](Object& button) {
-                           button.get<Image>().show("injection/selection/extra-level-" + number);
-                           addText(button, "Number", number, 30, {70, 34}).at(0, -45);
-                       },
+                       .look =
+                           [number = std::to_string(level)](Object& button) {
+                               button.get<Image>().show("injection/selection/extra-level-" + number);
+                               addText(button, "Number", number, 30, {70, 34}).at(0, -45);
+                           },
                        .choose = [level] { playExtraLevel(level); },
-                       .isOpen = [level] {
-                           return level <= std::max(1, store().getInt(ExtraLevels::openLevels));
-                       }});
+                       .isOpen = [level] { return level <= std::max(1, store().getInt(ExtraLevels::openLevels)); }});
     return all;
 }
 
@@ -78,8 +76,10 @@ static std::vector<Choice> extraLevels() {
 class DeveloperDoors : public Behaviour {
 public:
     void everyFrame() override {
-        constexpr std::pair<Key, const char*> doors[] = {{Key::Q, "WristGamePlay2"}, {Key::W, "BloodTest3_Injection"},
-                                                         {Key::E, "GamePlay4_Injection"}, {Key::R, "GamePlay3_BD_Injection"},
+        constexpr std::pair<Key, const char*> doors[] = {{Key::Q, "WristGamePlay2"},
+                                                         {Key::W, "BloodTest3_Injection"},
+                                                         {Key::E, "GamePlay4_Injection"},
+                                                         {Key::R, "GamePlay3_BD_Injection"},
                                                          {Key::T, "GamePlay4_BD_Injection"}};
         for (auto& [key, room] : doors)
             if (pointer().developerKey(key)) Chosen::patient = 2, leadsTo(room)();
@@ -103,21 +103,37 @@ const SceneEntry selection("SelectionScene_Injection", [](Scene& scene) {
     // Who is looked at is also the one whom arrows and a tap mean; at first that is the newest.
     auto figure = [](Object& button, int patient) { button.get<Image>().show("patients/" + patientName(patient) + "/figure"); };
     Picker& carousel = addPicker(scene, "Carousel", patients("Figure", figure),
-                                 {.button = "patients/baby/figure", .columns = 1, .rows = 1, .pageWidth = 900, .lockAt = {235, -450},
-                                  .arrows = {330, -20}, .scale = 0.62f, .pointsOut = false});
+                                 {.button = "patients/baby/figure",
+                                  .columns = 1,
+                                  .rows = 1,
+                                  .pageWidth = 900,
+                                  .lockAt = {235, -450},
+                                  .arrows = {330, -20},
+                                  .scale = 0.62f,
+                                  .pointsOut = false});
     carousel.object.at(0, 200);
     carousel.turned += [&carousel] {
         if (!leaving()) Chosen::patient = carousel.page + 1; // or somebody else has been chosen meanwhile
     };
 
     Picker& doors = addPicker(scene, "Doors", patients("Patient", dressDoor),
-                              {.button = "injection/selection/door-1", .columns = 4, .rows = 2, .gap = {190, 196}, .lockAt = {58, -62},
+                              {.button = "injection/selection/door-1",
+                               .columns = 4,
+                               .rows = 2,
+                               .gap = {190, 196},
+                               .lockAt = {58, -62},
                                .scale = 0.85f});
     doors.object.at(0, -360);
     for (auto& door : doors.buttons) (*door)["Lock"].image("Shade", "injection/selection/door-dark").toBack();
     addPicker(scene, "Levels", extraLevels(),
-              {.button = "injection/selection/extra-level-1", .columns = 6, .rows = 1, .gap = {130, 0}, .lockAt = {46, 54}, .lockSize = 0.5f,
-               .scale = 0.88f, .pointsOut = false})
+              {.button = "injection/selection/extra-level-1",
+               .columns = 6,
+               .rows = 1,
+               .gap = {130, 0},
+               .lockAt = {46, 54},
+               .lockSize = 0.5f,
+               .scale = 0.88f,
+               .pointsOut = false})
         .object.at(0, -630);
 
     furnish(scene, "SelectionScene_Injection", [] { leaveFor("ModeSelection"); });

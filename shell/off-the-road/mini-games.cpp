@@ -5,8 +5,12 @@
 
 static Department game(const std::string& number, const std::string& key) {
     return {.selection = "MiniGame-1",
-            .page = {.name = "Mini game " + number, .door = "MiniGame" + number, .picture = "shell/hub/mini-games",
-                     .words = "Balls against germs", .key = key, .price = 100}};
+            .page = {.name = "Mini game " + number,
+                     .door = "MiniGame" + number,
+                     .picture = "shell/hub/mini-games",
+                     .words = "Balls against germs",
+                     .key = key,
+                     .price = 100}};
 }
 static const Department games[] = {game("1", "MODE_5_unlock"), game("2", "MODE_6_unlock"), game("3", "MODE_7_unlock")};
 

@@ -8,8 +8,11 @@
 #include "shell/paid-door.h"
 
 static const Department miniGames{.selection = "MiniGame-1",
-                                  .page = {.name = "Mini games", .door = "Entermini-games", .picture = "shell/hub/mini-games",
-                                           .words = "A break between two patients", .list = "MiniGames"}};
+                                  .page = {.name = "Mini games",
+                                           .door = "Entermini-games",
+                                           .picture = "shell/hub/mini-games",
+                                           .words = "A break between two patients",
+                                           .list = "MiniGames"}};
 
 // The mini game has a lock of its own, which coins or videos open.
 static void addMiniGames(Scene& scene) {
@@ -33,9 +36,11 @@ static void addMiniGames(Scene& scene) {
         button.image("Sign", sign).at(-70, 4);
         return button["Label"].at(40, 4);
     };
-    way("UnlockCoins", "kit/button-yellow", "kit/coin", 80, calling<&PaidDoor::pay>(door)).get<Text>().words = std::to_string(door.price);
+    way("UnlockCoins", "kit/button-yellow", "kit/coin", 80, calling<&PaidDoor::pay>(door)).get<Text>().words =
+        std::to_string(door.price);
     door.videosLeft = way("UnlockVideos", "kit/button-blue", "kit/video", -70, calling<&PaidDoor::watchVideo>(door)).get<Text>();
-    takeBackKey(addButton(offer.panel, "UnlockNo", "kit/button-grey", "Not now", [offer = door.offer] { offer->hide(); }).at(0, -270));
+    takeBackKey(
+        addButton(offer.panel, "UnlockNo", "kit/button-grey", "Not now", [offer = door.offer] { offer->hide(); }).at(0, -270));
 }
 
 static void addPhone(Scene& scene) {
@@ -75,8 +80,8 @@ static void addPhone(Scene& scene) {
     addRocking(ringing, 3, 0.2f);
     phone.ringing = ringing;
     phone.lastMessage = bubble(popup.panel, "LastMessage", true, y, "I'm on my way!");
-    phone.answerButton = addButton(popup.panel, "Respond", "kit/button-green", "Answer",
-                                   calling<&Phone::answer>(phone)).at(0, -520);
+    phone.answerButton =
+        addButton(popup.panel, "Respond", "kit/button-green", "Answer", calling<&Phone::answer>(phone)).at(0, -520);
     addPulse(*phone.answerButton);
     phone.goButton = popup.panel.image("GoToEmergency", "shell/emergency/go").at(0, -520).hidden();
     phone.goButton->add<Button>().clicked += calling<&Phone::goToEmergency>(phone);

@@ -17,15 +17,14 @@ static void addConsentDialog(Scene& scene) {
     Popup popup = addPopup(game().overlay(Layer::ExitPopup), "Consent", "kit/panel", "", Popup::Stands);
     popup.panel.image("Picture", "shell/menu/consent").at(0, 225).scaled(0.75f);
     addText(popup.panel, "Title", "Your privacy", 54, {520, 70}).at(0, 85);
-    addText(popup.panel, "Question", "Please ask a grown-up: may we and our partners choose advertisements that suit you?", 34, {520, 130})
+    addText(popup.panel, "Question", "Please ask a grown-up: may we and our partners choose advertisements that suit you?", 34,
+            {520, 130})
         .at(0, -10);
-    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::agree>(consent))
-        .at(140, -150);
+    addButton(popup.panel, "ConsentYes", "kit/button-green", "Yes", calling<&Consent::agree>(consent)).at(140, -150);
     addButton(popup.panel, "ConsentNo", "kit/button-blue", "No", calling<&Consent::refuse>(consent)).at(-140, -150);
     takeBackKey(addButton(popup.panel, "ConsentLater", "kit/button-grey", "Ask me later", calling<&Consent::putOff>(consent))
                     .at(-140, -280));
-    addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy",
-              calling<&Consent::openPrivacyPolicy>(consent))
+    addButton(popup.panel, "PrivacyPolicy", "kit/button-grey", "Privacy policy", calling<&Consent::openPrivacyPolicy>(consent))
         .at(140, -280);
     popup.whole.add<HoldsTime>();
     consent.dialog = popup.whole;
@@ -38,8 +37,10 @@ static PausingPopup& addQuitPopup(Scene& scene, Patient& nurse) {
     PausingPopup& quit = scene.add<PausingPopup>();
     quit.popup = popup.whole, quit.panel = popup.panel;
     addButton(popup.panel, "QuitYes", "kit/button-red", "Yes", [] { game().quit(); }).at(-125, -90).scaled(0.88f);
-    takeBackKey(addButton(popup.panel, "QuitNo", "kit/button-green", "No", [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); })
-                    .at(125, -90).scaled(0.88f));
+    takeBackKey(addButton(popup.panel, "QuitNo", "kit/button-green", "No",
+                          [&quit, &nurse] { quit.close(0, 0), nurse.feel(Patient::Calm); })
+                    .at(125, -90)
+                    .scaled(0.88f));
     return quit;
 }
 
@@ -53,8 +54,8 @@ static void drift(Object& object, float from, float to, float seconds, float beg
 // Clouds, a bird that comes by now and then, and leaves in the wind.
 static void addSky(Scene& scene) {
     Object& sky = scene.child("Sky");
-    for (auto [picture, y, seconds, begun] : {std::tuple{"cloud-1", 300.0f, 70.0f, 12.0f}, {"cloud-2", 655.0f, 95.0f, 60.0f},
-                                              {"cloud-3", 278.0f, 85.0f, 55.0f}})
+    for (auto [picture, y, seconds, begun] :
+         {std::tuple{"cloud-1", 300.0f, 70.0f, 12.0f}, {"cloud-2", 655.0f, 95.0f, 60.0f}, {"cloud-3", 278.0f, 85.0f, 55.0f}})
         drift(sky.image("Cloud", std::string("shell/menu/") + picture).at(0, y).scaled(0.8f), -540, 540, seconds, begun);
 
     Object& bird = sky.image("Bird", "shell/menu/bird").at(0, 268).scaled(0.6f);

@@ -33,7 +33,10 @@ public:
 const SceneEntry splash("Splash", [](Scene& scene) {
     addBackground(scene, "shell/splash/background");
     scene.image("Logo", "shell/splash/logo-1").at(0, 120).add<Flipbook>([](Flipbook& heartbeat) {
-        for (int page : {1, 2, 3, 4, 5, 6, 7, 6, 5, 4, 3, 2}) heartbeat.pages.emplace_back("shell/splash/logo-" + std::to_string(page), page == 1 ? 0.9f : page == 7 ? 0.1f : 0.05f);
+        for (int page : {1, 2, 3, 4, 5, 6, 7, 6, 5, 4, 3, 2})
+            heartbeat.pages.emplace_back("shell/splash/logo-" + std::to_string(page), page == 1   ? 0.9f
+                                                                                      : page == 7 ? 0.1f
+                                                                                                  : 0.05f);
     });
     addText(scene, "Title", productName, 76, {720, 110}).at(0, -230);
     Object& pulse = scene.image("Pulse", "life/heartbeat").at(0, -385);

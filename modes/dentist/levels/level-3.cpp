@@ -13,9 +13,13 @@ static StepEntry pullBlackTooth(Mouth& mouth) {
     Object& tooth = mouth.tooth(blackTooth).hidden();
     mouth.object.image("Socket", art + "socket").at(tooth.position).toIndex(1); // behind the teeth
     mouth.object.image("BlackTooth", art + "black-tooth").at(tooth.position).turned(tooth.rotation);
-    return carry({.tool = "Pliers", .look = {.held = "instruments/pliers", .reach = 30},
-                  .pieces = {{.at = tooth.position - Vec2{0, 30}, .name = "BlackDirtCollider", .clears = "BlackTooth"}}, .hangs = 50,
-                  .dish = Mouth::dish, .sound = "dentist/teeth-out", .lands = "dentist/teeth-back"});
+    return carry({.tool = "Pliers",
+                  .look = {.held = "instruments/pliers", .reach = 30},
+                  .pieces = {{.at = tooth.position - Vec2{0, 30}, .name = "BlackDirtCollider", .clears = "BlackTooth"}},
+                  .hangs = 50,
+                  .dish = Mouth::dish,
+                  .sound = "dentist/teeth-out",
+                  .lands = "dentist/teeth-back"});
 }
 
 // ---- The new tooth comes on a tray of its own
@@ -86,14 +90,18 @@ static StepEntry brushTeeth(Mouth& mouth) {
         std::string number = std::to_string(tooth - 7), patch = "Yellow" + std::to_string(tooth), foam = "Foam" + number;
         mouth.tooth(tooth).image(patch, art + "yellow-patch");
         mouth.object.image(foam, art + "foam").at(Mouth::at(tooth));
-        row.spots.push_back({.at = Mouth::at(tooth), .name = "TeethYellowness" + number, .area = {70, 110}, .clears = patch, .brings = foam});
+        row.spots.push_back(
+            {.at = Mouth::at(tooth), .name = "TeethYellowness" + number, .area = {70, 110}, .clears = patch, .brings = foam});
     }
     return step<Toothbrush>(row);
 }
 
 const MouthLevel level3({
-    .number = 3, .who = "man", .tools = 2,
-    .story = "Oscar never brushes his teeth.", .task = "Make them shine!",
+    .number = 3,
+    .who = "man",
+    .tools = 2,
+    .story = "Oscar never brushes his teeth.",
+    .task = "Make them shine!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<StepEntry> steps{
             pullBlackTooth(mouth),

@@ -101,7 +101,8 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
     std::vector<StepEntry> drops;
     for (int i = 1; i <= 2; i++) {
         std::string number = std::to_string(i);
-        Object& germ = view.image("Germ" + number, art + "germ-" + number).at((i == 1 ? -84.0f : 66.0f) * side, i == 1 ? 4.0f : 40.0f);
+        Object& germ =
+            view.image("Germ" + number, art + "germ-" + number).at((i == 1 ? -84.0f : 66.0f) * side, i == 1 ? 4.0f : 40.0f);
         addRocking(germ, 12, 0.5f + 0.1f * float(i));
         drops.push_back(step<Medicine>("Drop" + number, {.held = art + "medicine", .sizeInTray = 0.9f},
                                        {{.at = {0, 425}, .name = "MedicineCollider" + number, .area = {230, 170}}},
@@ -117,23 +118,28 @@ static std::vector<StepEntry> fillTheTooth(Object& view, bool left) {
                           step.teethFilling = filling;
                           step.tool->object.alpha = 0.35f; // until the germs are dead
                       }),
-        happens("Filled", [&whole]() -> Routine { // the tooth is closed, and is whole again
-            whole.dissolve(1).in(0.8f);
-            co_await seconds(1.5f);
-        }),
+        happens("Filled",
+                [&whole]() -> Routine { // the tooth is closed, and is whole again
+                    whole.dissolve(1).in(0.8f);
+                    co_await seconds(1.5f);
+                }),
     };
 }
 
 static Routine lookIntoTheTooth(bool left) {
     the<MouthTreatment>()->greenOxygen->hide();
     playSound("popup-woosh");
-    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3, [left](Object& view) { return fillTheTooth(view, left); });
+    co_await lookCloser("InnerViewTeeth", art + (left ? "inner-left" : "inner-right"), 3,
+                        [left](Object& view) { return fillTheTooth(view, left); });
     the<MouthTreatment>()->greenOxygen->show();
 }
 
 const MouthLevel level4({
-    .number = 4, .who = "girl", .tools = 2,
-    .story = "There is a hole\nin Mia’s tooth.", .task = "Mend the tooth!",
+    .number = 4,
+    .who = "girl",
+    .tools = 2,
+    .story = "There is a hole\nin Mia’s tooth.",
+    .task = "Mend the tooth!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         bool left = randomInt(0, 2) == 0;
         int decayed = left ? 2 : 5;
@@ -147,16 +153,20 @@ const MouthLevel level4({
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
                              {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                              [&hole](ToothDrill& step) { step.hole = hole; }),
-            happens("InnerTooth", [left, &hole] {
-                hole.dissolve(0).after(3).in(0); // behind the close-up
-                return lookIntoTheTooth(left);
-            }).then([] {
-                Object& task = (*game().scene)["Task"];
-                task["startingDescription"].get<Text>().words = "Freshen her breath!";
-                task["description"].get<Text>().words = "Mia’s tooth is mended.";
-            }),
-            spray({.tool = "Spray", .look = {.held = art + "spray"},
-                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}, .clears = "BadBreath"}}, .puffs = 4})
+            happens("InnerTooth",
+                    [left, &hole] {
+                        hole.dissolve(0).after(3).in(0); // behind the close-up
+                        return lookIntoTheTooth(left);
+                    })
+                .then([] {
+                    Object& task = (*game().scene)["Task"];
+                    task["startingDescription"].get<Text>().words = "Freshen her breath!";
+                    task["description"].get<Text>().words = "Mia’s tooth is mended.";
+                }),
+            spray({.tool = "Spray",
+                   .look = {.held = art + "spray"},
+                   .spots = {{.at = {40, 44}, .name = "SprayCollider", .area = {220, 150}, .clears = "BadBreath"}},
+                   .puffs = 4})
                 .taken([] { playSound("dentist/spray-pick"); }),
         };
     },

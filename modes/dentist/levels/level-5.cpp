@@ -20,7 +20,9 @@ public:
             if (isAnimate) loopSound("dentist/teeth-cleaning");
             else stopSound("dentist/teeth-cleaning");
         }
-        if (isAnimate) tool->held->get<Image>().picture = std::fmod(game().now(Clock::Game), 0.2) < 0.1 ? art + "scraper" : art + "scraper-2";
+        if (isAnimate)
+            tool->held->get<Image>().picture =
+                std::fmod(game().now(Clock::Game), 0.2) < 0.1 ? art + "scraper" : art + "scraper-2";
     }
 };
 
@@ -28,20 +30,28 @@ static StepEntry scrapeStains(Mouth& mouth) {
     constexpr struct {
         int tooth;
         Vec2 at;
-    } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}}, {6, {-14, 0}}, {8, {6, 14}}, {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
+    } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}},  {6, {-14, 0}},
+                  {8, {6, 14}},  {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
     std::vector<Vec2> places;
     for (auto& [tooth, at] : stains) places.push_back(Mouth::at(tooth) + at);
     Spots spots = addTroubles(*mouth.onTeeth, "Stain", {art + "stain-2", art + "stain-3", art + "stain-1"}, places, 1,
                               {.name = "BrownDirtCollider", .area = {72, 72}});
-    return step<Scraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = spots, .sound = "dentist/scratch"});
+    return step<Scraper>(
+        Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = spots, .sound = "dentist/scratch"});
 }
 
 static StepEntry drainSwellings(Mouth& mouth) {
     Spots swellings = addTroubles(*mouth.onTeeth, "Swelling", {art + "swelling"}, {{-98, 262}, {98, 262}}, 1,
                                   {.turned = 18, .size = 0.75f, .name = "InjectionCollider", .area = {100, 100}});
     swellings[0].turned = -18;
-    return syringe({.spots = swellings, .content = "syringe/clear", .from = 0, .to = 0.85f, .plunger = Plunger::ByPress, .presses = 1,
-                    .seconds = 1.7f, .enters = "dentist/injection-suction"});
+    return syringe({.spots = swellings,
+                    .content = "syringe/clear",
+                    .from = 0,
+                    .to = 0.85f,
+                    .plunger = Plunger::ByPress,
+                    .presses = 1,
+                    .seconds = 1.7f,
+                    .enters = "dentist/injection-suction"});
 }
 
 // ---- The broken tooth
@@ -85,7 +95,8 @@ static std::vector<StepEntry> puzzle(Object& view, const Action& solved) {
         float column = -255 + 170 * float(places[i] % 4);
         bool below = places[i] >= 4;
         pieces.push_back(step<PuzzlePiece>("Piece" + number, {.held = art + "piece-" + number, .reach = 40},
-                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}}, [=](PuzzlePiece& step) {
+                                           {{.at = slots[i], .name = "PuzzleBig" + number, .area = {120, 100}}},
+                                           [=](PuzzlePiece& step) {
                                                constexpr float size = 0.6f, top = -322, bottom = -606;
                                                float half = step.tool->held->get<Image>().size.y * size / 2;
                                                step.tool->object.moveTo(*step.treatment->marks);
@@ -101,16 +112,21 @@ static StepEntry mendBrokenTooth(Mouth& mouth) {
     Ref<Image> tooth = mouth.tooth(broken).get<Image>();
     Picture whole = tooth->picture;
     tooth->picture = art + "broken";
-    return happensAtTap("Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f}, [](Step& step) {
-        playSound("dentist/teeth-back");
-        return lookCloser("TeethPuzzlePanel", art + "board", 8,
-                          [&step](Object& view) { return puzzle(view, calling<&Step::playerIsDone>(step)); });
-    }).done([tooth, whole] { tooth->picture = whole; }); // behind the close-up
+    return happensAtTap("Puzzle", {.held = art + "puzzle", .sizeInTray = 0.75f},
+                        [](Step& step) {
+                            playSound("dentist/teeth-back");
+                            return lookCloser("TeethPuzzlePanel", art + "board", 8,
+                                              [&step](Object& view) { return puzzle(view, calling<&Step::playerIsDone>(step)); });
+                        })
+        .done([tooth, whole] { tooth->picture = whole; }); // behind the close-up
 }
 
 const MouthLevel level5({
-    .number = 5, .who = "lady", .tools = 3,
-    .story = "Iris loves coffee and nuts.", .task = "Clean and mend!",
+    .number = 5,
+    .who = "lady",
+    .tools = 3,
+    .story = "Iris loves coffee and nuts.",
+    .task = "Clean and mend!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         return {scrapeStains(mouth), drainSwellings(mouth), mendBrokenTooth(mouth)};
     },

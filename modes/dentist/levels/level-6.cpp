@@ -67,8 +67,11 @@ static std::vector<StepEntry> squashBacteria(Object& view) {
 }
 
 const MouthLevel level6({
-    .number = 6, .who = "grandpa", .tools = 2,
-    .story = "Grandpa Joe chewed\non a toothpick.", .task = "Clean his tongue!",
+    .number = 6,
+    .who = "grandpa",
+    .tools = 2,
+    .story = "Grandpa Joe chewed\non a toothpick.",
+    .task = "Clean his tongue!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         Object& settled = mouth.object.image("Settled", art + "settled").at(-20, -62).scaled(0.8f);
         Spots splinters = addTroubles(mouth.object, "Splinter", {art + "splinter-1", art + "splinter-2", art + "splinter-3"},
@@ -76,14 +79,18 @@ const MouthLevel level6({
         return {
             step<Microscope>("Microscope", {.held = art + "microscope", .sizeInTray = 0.5f, .reach = 50},
                              {{.at = {-20, -62}, .name = "MicroscopeCollider", .area = {150, 120}}}),
-            happens("Tongue", [] {
-                playSound("popup-woosh");
-                return lookCloser("TongueScreenPanel", "dentist/mouth/grandpa/tongue", 1, squashBacteria);
-            }).then([&settled] {
-                settled.dissolve(0).in(0.8f);
-            }),
-            carry({.tool = "Tweezers", .look = {.held = "instruments/tweezers", .reach = 30}, .pieces = splinters,
-                   .dish = Mouth::dish, .sound = "dentist/catching-bugs", .lands = "dentist/catching-bugs"}),
+            happens("Tongue",
+                    [] {
+                        playSound("popup-woosh");
+                        return lookCloser("TongueScreenPanel", "dentist/mouth/grandpa/tongue", 1, squashBacteria);
+                    })
+                .then([&settled] { settled.dissolve(0).in(0.8f); }),
+            carry({.tool = "Tweezers",
+                   .look = {.held = "instruments/tweezers", .reach = 30},
+                   .pieces = splinters,
+                   .dish = Mouth::dish,
+                   .sound = "dentist/catching-bugs",
+                   .lands = "dentist/catching-bugs"}),
         };
     },
 });

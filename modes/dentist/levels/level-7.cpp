@@ -87,8 +87,11 @@ public:
 };
 
 const MouthLevel level7({
-    .number = 7, .who = "teen", .tools = 2,
-    .story = "Leo’s front teeth\ngrew crooked.", .task = "Give him braces!",
+    .number = 7,
+    .who = "teen",
+    .tools = 2,
+    .story = "Leo’s front teeth\ngrew crooked.",
+    .task = "Give him braces!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         std::vector<CrookedTooth> teeth;
         Spots creamSpots, bracesSpots;
@@ -102,23 +105,28 @@ const MouthLevel level7({
             teeth.push_back(one);
             std::string number = std::to_string(i + 1);
             creamSpots.push_back({.at = tooth.position, .name = "BracesCreamCollider" + number, .area = {84, 110}});
-            bracesSpots.push_back({.at = tooth.position, .turned = tooth.rotation, .size = 0.65f, .name = "BracesCollider" + number,
+            bracesSpots.push_back({.at = tooth.position,
+                                   .turned = tooth.rotation,
+                                   .size = 0.65f,
+                                   .name = "BracesCollider" + number,
                                    .area = {84, 110}});
         }
         ToolLook braces{.held = art + "braces", .sizeInTray = 0.65f, .reach = 30};
         return {
             step<BracesCream>("BracesCreamTool", {.held = "instruments/cream-tube", .reach = 26}, creamSpots,
                               [teeth](BracesCream& step) { step.teeth = teeth; }),
-            step<Braces>("BracesTool", braces, bracesSpots, [teeth](Braces& step) {
-                step.teeth = teeth;
-                for (float x : {-305.0f, 305.0f}) {
-                    Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});
-                    Object& passed = clock.image("Passed", art + "timer-fill").at(-5, 5);
-                    passed.get<Image>().fillFrom = Image::Around;
-                    step.timers.push_back(passed.add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
-                    clock.image("Tooth", art + "timer-tooth").at(-5, 5);
-                }
-            }),
+            step<Braces>("BracesTool", braces, bracesSpots,
+                         [teeth](Braces& step) {
+                             step.teeth = teeth;
+                             for (float x : {-305.0f, 305.0f}) {
+                                 Object& clock = step.sidePanel("Timer", art + "timer", {x, 390});
+                                 Object& passed = clock.image("Passed", art + "timer-fill").at(-5, 5);
+                                 passed.get<Image>().fillFrom = Image::Around;
+                                 step.timers.push_back(
+                                     passed.add<BracesTimer>([&](BracesTimer& timer) { timer.parent = clock; }));
+                                 clock.image("Tooth", art + "timer-tooth").at(-5, 5);
+                             }
+                         }),
         };
     },
 });

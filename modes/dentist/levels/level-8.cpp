@@ -17,9 +17,7 @@ class TartarScraper : public RubStep {
 };
 
 // It comes up when it is needed.
-static void arm(Tool& tool) {
-    tool.object.show().move(tool.home).in(0.4f).ease(Ease::Linear);
-}
+static void arm(Tool& tool) { tool.object.show().move(tool.home).in(0.4f).ease(Ease::Linear); }
 static void waitBelow(Tool& tool) { tool.object.position.y = -400; }
 
 // Looks as good as the laser beside it, but breaks.
@@ -89,8 +87,11 @@ static StepEntry weakScraper(const Spots& spots) {
 }
 
 const MouthLevel level8({
-    .number = 8, .who = "woman", .tools = 3,
-    .story = "Nora’s teeth are\nfull of tartar.", .task = "Take it off!",
+    .number = 8,
+    .who = "woman",
+    .tools = 3,
+    .story = "Nora’s teeth are\nfull of tartar.",
+    .task = "Take it off!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         Spots green = addTroubles(*mouth.onTeeth, "green", {art + "green-1", art + "green-2", art + "green-3"},
                                   {{-150, -206}, {0, -236}, {150, -206}}, 1, {.name = "GreenDirt", .area = {100, 84}});
@@ -100,15 +101,18 @@ const MouthLevel level8({
         for (auto& spot : same) spot.name += "Too";
         for (auto& spot : yellow) spot.turned = -40; // upright: the hand is below the light, not under the teeth beside
         return {
-            step<TartarScraper>(Rub{.tool = "Scraper", .look = {.held = art + "scraper", .reach = 26}, .spots = green,
+            step<TartarScraper>(Rub{.tool = "Scraper",
+                                    .look = {.held = art + "scraper", .reach = 26},
+                                    .spots = green,
                                     .sound = "dentist/scratch"})
                 .taken([] { playSound("dentist/scrap-pick"); }),
-            step<TartarLaser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser", .reach = 26}, .spots = yellow,
-                                   .alone = true}, [same](TartarLaser& step) {
-                step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(same)));
-                step.partner->partner = step;
-                waitBelow(*step.tool), waitBelow(*step.partner->tool);
-            }),
+            step<TartarLaser>(
+                Beam{.tool = "Laser", .look = {.held = "instruments/laser", .reach = 26}, .spots = yellow, .alone = true},
+                [same](TartarLaser& step) {
+                    step.partner = dynamic_cast<WeakScraper*>(&step.treatment->make(weakScraper(same)));
+                    step.partner->partner = step;
+                    waitBelow(*step.tool), waitBelow(*step.partner->tool);
+                }),
         };
     },
 });

@@ -24,7 +24,10 @@ const SceneEntry checkUpPanel("CheckUpPanel_Dentist", [](Scene& scene) {
     Object& panel = addLevelComplete({.ways = {{"DonePressed", "Next", leave("Next", Came::ByNext)},
                                                {"GoHome", "Home", leave("Home", Came::ByHome)},
                                                {"DoneButton", "Menu", straightBack}},
-                                      .skill = [] { return randomInt(4, 6); }, .pays = LevelResult::Fund, .breakAfter = 0.7f}).object;
+                                      .skill = [] { return randomInt(4, 6); },
+                                      .pays = LevelResult::Fund,
+                                      .breakAfter = 0.7f})
+                        .object;
     boy.object.dissolve(0).after(1).in(0.3f).then([&] { panel.show(); });
 });
 } // namespace Dentist

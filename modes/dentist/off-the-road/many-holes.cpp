@@ -10,7 +10,8 @@ const SceneEntry manyHoles("ManyHoles_Dentist", [](Scene& scene) {
     for (int tooth : {2, 5, 8, 11}) {
         std::string number = std::to_string(tooth);
         mouth.tooth(tooth).image("Hole" + number, "dentist/level-4/hole").at(0, -14);
-        row.spots.push_back({.at = {0, -14}, .name = "BlackHoleCollider" + number, .on = "Tooth" + number, .clears = "Hole" + number});
+        row.spots.push_back(
+            {.at = {0, -14}, .name = "BlackHoleCollider" + number, .on = "Tooth" + number, .clears = "Hole" + number});
     }
     treat(scene, addTray(scene, 1), {visit(row)});
     furnish(scene, "SelectionScreen_Dentist");

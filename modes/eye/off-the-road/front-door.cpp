@@ -45,10 +45,16 @@ static void lookAtLens(Scene& scene) {
 
 const FrontDoorEntry frontDoor({
     .splash = {.name = "Splash_Eye", .switchesOn = {"SfxKeySound"}, .looks = lookAtSplash},
-    .menu = "MainScreen_Eye", .looks = lookAtLens,
-    .play = {.at = {0, -330}, .size = 1.4f, .sound = "play-tap", .leadsTo = "SelectionScene_Eye",
-             .way = [] { return throughLoading(3.5f); }, .then = [] { swell((*game().scene)["PlayPlace"], 1.2f, 0.15f); }},
-    .links = {{"Rate", "rate", "store page", {-150, -550}}, {"More", "more", "more games", {0, -550}},
+    .menu = "MainScreen_Eye",
+    .looks = lookAtLens,
+    .play = {.at = {0, -330},
+             .size = 1.4f,
+             .sound = "play-tap",
+             .leadsTo = "SelectionScene_Eye",
+             .way = [] { return throughLoading(3.5f); },
+             .then = [] { swell((*game().scene)["PlayPlace"], 1.2f, 0.15f); }},
+    .links = {{"Rate", "rate", "store page", {-150, -550}},
+              {"More", "more", "more games", {0, -550}},
               {"Privacy", "check", "privacy policy", {150, -550}}},
     .linksWait = 0,
 });

@@ -36,7 +36,9 @@ static void lookAtMenu(Scene& scene) {
     addPulse(scene["PlayPlace"], 1.2f);
     scene["More"].moveX(-320).after(1).in(0.4f).ease(Ease::OutBack);
     scene["Rate"].moveX(320).after(1.2f).in(0.4f).ease(Ease::OutBack);
-    addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", switchSound).at(235, 645).scaled(0.7f);
+    addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", switchSound)
+        .at(235, 645)
+        .scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
     addRoundButton(scene, "ExitButton", "red", "exit", [] { the<ExitQuestion>()->ask(); }).at(-235, 645).scaled(0.7f);
 }
@@ -57,10 +59,11 @@ static Routine wayIn() {
 }
 
 const FrontDoorEntry frontDoor({
-    .menu = "MainMenu_Fat", .looks = lookAtMenu,
-    .play = {.size = 1.15f, .sound = "play-tap", .leadsTo = selectionScene,
-             .way = wayIn, .then = goIn},
-    .links = {{"More", "more", "more games", {-520, -590}, 0.9f}, {"Rate", "rate", "store page", {520, -590}, 0.9f},
+    .menu = "MainMenu_Fat",
+    .looks = lookAtMenu,
+    .play = {.size = 1.15f, .sound = "play-tap", .leadsTo = selectionScene, .way = wayIn, .then = goIn},
+    .links = {{"More", "more", "more games", {-520, -590}, 0.9f},
+              {"Rate", "rate", "store page", {520, -590}, 0.9f},
               {"Privacy", "check", "privacy policy", {335, 645}, 0.7f}},
     .linksWait = 0,
 });

@@ -28,7 +28,12 @@ static std::vector<StepEntry> mend(Object& view) {
     patient().object.at(290, 590);
     patientFeels(Patient::Brave);
     view.add<KeepsStill>();
-    return {pieces(), setBone(), bonePlate(), screws(holesOfPlate()), screwdriver(holesOfPlate()).done(lastMove), happens("Closing", close)};
+    return {pieces(),
+            setBone(),
+            bonePlate(),
+            screws(holesOfPlate()),
+            screwdriver(holesOfPlate()).done(lastMove),
+            happens("Closing", close)};
 }
 
 static Routine lookAtBreak() {
@@ -38,7 +43,8 @@ static Routine lookAtBreak() {
 }
 
 const LegScene bone({
-    .number = 12, .name = "8-BoneBreakGameplay",
+    .number = 12,
+    .name = "8-BoneBreakGameplay",
     .card = {"A jump off the wall", {{onSkin + "bruise", {60, -70}, 0.9f}, {"foot/bones/break", {60, -70}}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         constexpr Vec2 fracture{40, 310};
@@ -46,10 +52,15 @@ const LegScene bone({
         leg.image("Bruise", onSkin + "bruise").at(fracture).scaled(0.8f);
         leg.image("BoneBandage", "foot/bones/cast").at(61, 290).scaled(1.05f).alpha = 0;
         return {
-            scan({.tool = "XRayTool", .spots = {{.at = fracture, .name = "XRaySpot", .area = {130, 130}}},
-                  .bones = "foot/x-ray/left", .way = {fracture + Vec2{0, -80}, fracture}, .hums = "foot/x-ray",
+            scan({.tool = "XRayTool",
+                  .spots = {{.at = fracture, .name = "XRaySpot", .area = {130, 130}}},
+                  .bones = "foot/x-ray/left",
+                  .way = {fracture + Vec2{0, -80}, fracture},
+                  .hums = "foot/x-ray",
                   .finds = "foot/buzzer"})
-                .with([=](Step& step) { addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture)); }),
+                .with([=](Step& step) {
+                    addPulse(step.treatment->part("XRayTool").image("Break", "foot/bones/break").at(fracture));
+                }),
             happens("BoneBreakPanel", lookAtBreak),
             happens("Dressing", [] { return unroll(*game().scene->find("BoneBandage")); }),
         };

@@ -6,7 +6,8 @@ namespace FootSurgery {
 static void sting() { patient().says("injection"); }
 
 const LegScene boots({
-    .number = 7, .name = "3-PhoraGameplay",
+    .number = 7,
+    .name = "3-PhoraGameplay",
     .card = {"Boots that were too tight",
              {{"troubles/boil", {-10, -190}, 0.9f}, {"troubles/boil", {65, -245}, 0.9f}, {"troubles/boil", {140, -185}, 0.9f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {

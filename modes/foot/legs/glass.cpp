@@ -6,11 +6,15 @@ namespace FootSurgery {
 static const std::vector<Picture> shards{splinters + "glass-1", splinters + "glass-2", splinters + "glass-3"};
 
 const LegScene glass({
-    .number = 8, .name = "4-KanchGameplay",
+    .number = 8,
+    .name = "4-KanchGameplay",
     .card = {"A broken glass",
-             {{splinters + "ring", {-15, -230}, 1.1f}, {splinters + "glass-1", {-15, -184}, 1.1f},
-              {splinters + "ring", {75, -290}, 1.1f}, {splinters + "glass-2", {75, -244}, 1.1f},
-              {splinters + "ring", {140, -190}, 1.1f}, {splinters + "glass-3", {140, -144}, 1.1f}}},
+             {{splinters + "ring", {-15, -230}, 1.1f},
+              {splinters + "glass-1", {-15, -184}, 1.1f},
+              {splinters + "ring", {75, -290}, 1.1f},
+              {splinters + "glass-2", {75, -244}, 1.1f},
+              {splinters + "ring", {140, -190}, 1.1f},
+              {splinters + "glass-3", {140, -144}, 1.1f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots glass = stuck(leg, "Glass", shards, {{-20, -170}, {75, -150}, {170, -175}});
         return {tweezer(glass, true), cotton(rings(glass))};

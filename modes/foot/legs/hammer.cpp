@@ -4,7 +4,8 @@
 
 namespace FootSurgery {
 const LegScene hammer({
-    .number = 9, .name = "5-ThumbBreakGameplay",
+    .number = 9,
+    .name = "5-ThumbBreakGameplay",
     .card = {"A hammer on the toe", {{onSkin + "bruise", {-30, -390}, 0.6f}, {"foot/selection/hammer", {-110, -330}, 1.5f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots cuts = addTroubles(leg, "Cut", {onSkin + "graze"}, {{-20, -330}, {60, 20}}, 0.7f);

@@ -15,10 +15,12 @@ static Spots addNext(Object& leg, Spots& others, const std::string& name, const 
 static Spots addFoam(Object& leg, Spots& mud) { return addNext(leg, mud, "Foam", onSkin + "foam", 0.8f); }
 
 const LegScene pedicure({
-    .number = 10, .name = "6-PedicureGameplay",
+    .number = 10,
+    .name = "6-PedicureGameplay",
     .card = {"A whole day on foot",
              {{onSkin + "hard-skin", {-10, -160}, 0.8f},
-              {onSkin + "hard-skin", {95, -150}, 0.8f}, {onSkin + "hard-skin", {50, -260}, 0.8f}}},
+              {onSkin + "hard-skin", {95, -150}, 0.8f},
+              {onSkin + "hard-skin", {50, -260}, 0.8f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots mud = addMud(leg), foam = addFoam(leg, mud), drops = addNext(leg, foam, "Drops", onSkin + "drops", 0.7f);
         return {soap(mud), shower(foam, true), tissue(drops)};

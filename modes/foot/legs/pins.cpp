@@ -6,11 +6,15 @@ namespace FootSurgery {
 static const std::vector<Picture> needles{splinters + "pin-1", splinters + "pin-2", splinters + "pin-3"};
 
 const LegScene pins({
-    .number = 11, .name = "7-PinGameplay",
+    .number = 11,
+    .name = "7-PinGameplay",
     .card = {"A sewing box fell down",
-             {{splinters + "ring", {-15, -230}, 1.1f}, {splinters + "pin-1", {-15, -184}, 1.1f},
-              {splinters + "ring", {75, -290}, 1.1f}, {splinters + "pin-2", {75, -244}, 1.1f},
-              {splinters + "ring", {140, -190}, 1.1f}, {splinters + "pin-3", {140, -144}, 1.1f}}},
+             {{splinters + "ring", {-15, -230}, 1.1f},
+              {splinters + "pin-1", {-15, -184}, 1.1f},
+              {splinters + "ring", {75, -290}, 1.1f},
+              {splinters + "pin-2", {75, -244}, 1.1f},
+              {splinters + "ring", {140, -190}, 1.1f},
+              {splinters + "pin-3", {140, -144}, 1.1f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots fluff = addTroubles(leg, "Fluff", {onSkin + "fluff"}, {{60, 270}, {70, 40}});
         Spots pins = stuck(leg, "Pin", needles, {{-25, -140}, {80, -160}, {175, -130}, {-20, -340}});

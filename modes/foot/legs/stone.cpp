@@ -4,7 +4,8 @@
 
 namespace FootSurgery {
 const LegScene stone({
-    .number = 6, .name = "2-FingerBreakGameplay",
+    .number = 6,
+    .name = "2-FingerBreakGameplay",
     .card = {"A stone in the way", {{onSkin + "wound", {30, -280}, 0.9f}, {"foot/selection/stone", {-110, -440}}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots bruises = addTroubles(leg, "Bruise", {onSkin + "bruise"}, {{-34, -372}, {72, -388}}, 0.46f);

@@ -25,10 +25,11 @@ const LegScene bath({
         return {bandage("Wound", "Dressing")};
     },
     .isRandom = true,
-    .ends = [](Scene& scene, Treatment& last) {
-        auto& done = scene.add<DonePanel>();
-        done.GO_DonePopUp = addPopup(scene, "Done", "kit/panel-small", "Well done!", Popup::Stands).whole;
-        last.finished += calling<&DonePanel::GamePlayDone>(done);
-    },
+    .ends =
+        [](Scene& scene, Treatment& last) {
+            auto& done = scene.add<DonePanel>();
+            done.GO_DonePopUp = addPopup(scene, "Done", "kit/panel-small", "Well done!", Popup::Stands).whole;
+            last.finished += calling<&DonePanel::GamePlayDone>(done);
+        },
 });
 } // namespace FootSurgery

@@ -1,4 +1,5 @@
-// The leg scenes' first menu, from before the foot department. After the last of them the way leads here, unless all have been won.
+// The leg scenes' first menu, from before the foot department. After the last of them the way leads here, unless all have been
+// won.
 #include "kit/kit.h"
 #include "modes/foot/department.h"
 #include "modes/foot/leg-order.h"
@@ -13,10 +14,11 @@ const SceneEntry legMenu("_Main", [](Scene& scene) {
     for (auto& name : legScenes()) {
         const int number = int(choices.size());
         choices.push_back({.name = name,
-                           .look = [=](Object& button) {
-                               addText(button, "Number", std::to_string(number + 5), 54, {90, 90}, white);
-                               if (number == newest) addMist(button, "Sparks", {"kit/spark"}, {110, 110}).play();
-                           },
+                           .look =
+                               [=](Object& button) {
+                                   addText(button, "Number", std::to_string(number + 5), 54, {90, 90}, white);
+                                   if (number == newest) addMist(button, "Sparks", {"kit/spark"}, {110, 110}).play();
+                               },
                            .choose = [name] { leadTo(name); },
                            .isOpen = [=] { return number <= newest; }});
     }

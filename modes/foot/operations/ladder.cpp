@@ -9,17 +9,29 @@
 namespace FootSurgery {
 
 const Operation ladderXRay({
-    .number = 3, .name = "Gameplay3_FootSurgery", .who = "man",
+    .number = 3,
+    .name = "Gameplay3_FootSurgery",
+    .who = "man",
     .card = {"A fall off the ladder", {{onSkin + "bruise", {-20, 90}, 1.3f}, {"foot/bones/break", {-20, 90}, 1.4f}}},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         const Vec2 fracture{-45, 100}, above = fracture + Vec2{0, 115}, below = fracture - Vec2{0, 115};
         foot.image("Bruise", onSkin + "bruise").at(fracture).scaled(1.2f);
         auto lines = [](Step& step) { // sweep over its window
             for (auto& [edge, colour] : {std::pair{115.0f, rgb(0x4fb4ff)}, {-115.0f, rgb(0x59e07c)}})
-                step.tool->held->child("Line").plain(colour, {330, 8}).at(0, edge).moveY(-edge).in(1).ease(Ease::Linear).loop(Loop::PingPong);
+                step.tool->held->child("Line")
+                    .plain(colour, {330, 8})
+                    .at(0, edge)
+                    .moveY(-edge)
+                    .in(1)
+                    .ease(Ease::Linear)
+                    .loop(Loop::PingPong);
         };
-        return {scan({.tool = "XRay", .spots = {{.at = fracture, .area = {150, 150}, .on = "Foot"}}, .bones = "foot/x-ray/near",
-                      .way = {above, below, above, below}, .hums = "foot/x-ray"}).with(lines)
+        return {scan({.tool = "XRay",
+                      .spots = {{.at = fracture, .area = {150, 150}, .on = "Foot"}},
+                      .bones = "foot/x-ray/near",
+                      .way = {above, below, above, below},
+                      .hums = "foot/x-ray"})
+                    .with(lines)
                     .then([] { the<Treatment>()->dissolve({"XRay"}, 1); })}; // the break stays in sight
     },
     .leadsTo = "Gameplay3 (1)_FootSurgery",
@@ -115,7 +127,9 @@ static Routine dress() {
 }
 
 const Operation ladder({
-    .number = 3, .name = "Gameplay3 (1)_FootSurgery", .who = "man",
+    .number = 3,
+    .name = "Gameplay3 (1)_FootSurgery",
+    .who = "man",
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         foot.image("Bruise", onSkin + "bruise").at(middle).scaled(1.3f, 1.7f);
         Ref<OpenWound> wound = addWound(foot);
@@ -127,20 +141,31 @@ const Operation ladder({
         for (int i = 0; i < 5; i++)
             holes.push_back({.at = {0, 132 - 66 * float(i)}, .size = 0.72f, .area = {50, 50}, .on = "Inside"});
         return {
-            trace({.tool = "Knife", .look = {.held = "instruments/knife", .reach = 20}, .from = middle + half,
-                   .to = middle - half, .leaves = opened + "cut", .hurts = true, .sound = "scissor-cutting"})
+            trace({.tool = "Knife",
+                   .look = {.held = "instruments/knife", .reach = 20},
+                   .from = middle + half,
+                   .to = middle - half,
+                   .leaves = opened + "cut",
+                   .hurts = true,
+                   .sound = "scissor-cutting"})
                 .with([line](Step& step) { line->add<GuideLine>().cut = step; })
                 .then([line] { line->hide(); }),
-            step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40}, {{.at = middle - edge, .area = {120, 220}}, {.at = middle + edge, .area = {120, 220}}},
+            step<Forceps>("Forceps", {.held = "heart/tools/hook", .sizeInTray = 0.55f, .reach = 40},
+                          {{.at = middle - edge, .area = {120, 220}}, {.at = middle + edge, .area = {120, 220}}},
                           [wound](Forceps& step) {
                               step.wound = wound;
                               step.inOrder = true;
                           }),
             gel(on({"Crack1"}), "GlueTube", "injection/level-tools/cream-tube"),
-            taps({.name = "BrokenBone", .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"}, .sound = "foot/bone-tweezer",
+            taps({.name = "BrokenBone",
+                  .spot = {.at = {0, -130}, .area = {170, 240}, .on = "Inside"},
+                  .sound = "foot/bone-tweezer",
                   .each = [bone] { bone->turn(0).in(0.5f).ease(Ease::OutBack); }}),
-            put({.tool = "Plate", .look = {.held = opened + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
-                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}}, .vanishes = true, .sound = "foot/bone-plate"})
+            put({.tool = "Plate",
+                 .look = {.held = opened + "plate", .sizeInTray = 0.34f, .turned = 90, .reach = 50},
+                 .spots = {{.size = size, .area = {140, 200}, .on = "Inside"}},
+                 .vanishes = true,
+                 .sound = "foot/bone-plate"})
                 .done([plate] { plate->dissolve(1).after(0.4f).in(0.2f); }),
             screws(holes),
             drill(holes),

@@ -45,7 +45,7 @@ public:
     Ref<Veins> wound;
     Ref<Line> pulled;
     Ref<Particles> drops; // as long as it holds one
-    size_t veinNo = 0; // that it holds, from 1
+    size_t veinNo = 0;    // that it holds, from 1
 
     bool open(size_t target) const override {
         size_t vein = target % veins;
@@ -126,8 +126,7 @@ static std::vector<StepEntry> joinVeins(Object& view) {
         step.drops->rate = 5;
     };
     auto seals = [&wound](VeinLaser& step) { step.wound = wound; };
-    std::vector<StepEntry> rows{step<VeinClipper>("MuscleClipper", clipper, ends, clips),
-                                step<VeinLaser>(seal, seals)};
+    std::vector<StepEntry> rows{step<VeinClipper>("MuscleClipper", clipper, ends, clips), step<VeinLaser>(seal, seals)};
     for (size_t more = 1; more < veins; more++) rows.push_back(again("MuscleClipper")), rows.push_back(again("Laser"));
     return rows;
 }
@@ -140,7 +139,9 @@ class MagnifyingGlass : public Step {
 };
 
 const Operation toe({
-    .number = 4, .name = "Gameplay4_FootSurgery", .who = "lady",
+    .number = 4,
+    .name = "Gameplay4_FootSurgery",
+    .who = "lady",
     .card = {"Her toe came off. Put it back!", {}, "no-toe"},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 toes{0, -205}, left{-150, -205}, right{155, -205}, joint{-160, -225};
@@ -152,19 +153,32 @@ const Operation toe({
         foot.image("BandageFoot (2)", surgery + "torn-2").at(right);
         foot.image("FootBandage", surgery + "bandage").at(toes);
         return {
-            scissors({.tool = "Scissors", .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
-                      .from = {0, -290}, .to = {0, 10}, .opens = "FootBandage", .hurts = true, .sound = "scissor-cutting"}),
+            scissors({.tool = "Scissors",
+                      .look = {.held = "instruments/scissors", .sizeInTray = 0.48f, .turned = 50, .reach = 20},
+                      .from = {0, -290},
+                      .to = {0, 10},
+                      .opens = "FootBandage",
+                      .hurts = true,
+                      .sound = "scissor-cutting"}),
             pullOut("Clipper", {{.at = left, .area = {150, 200}, .clears = "BandageFoot (1)"},
                                 {.at = right, .area = {150, 200}, .clears = "BandageFoot (2)"}}),
-            put({.tool = "Toe", .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},
-                 .spots = {{.at = bigToe, .area = {130, 130}}}, .vanishes = true, .sound = "tool-found"})
+            put({.tool = "Toe",
+                 .look = {.held = "foot/legs/lady/toe", .sizeInTray = 0.8f, .reach = 50},
+                 .spots = {{.at = bigToe, .area = {130, 130}}},
+                 .vanishes = true,
+                 .sound = "tool-found"})
                 .done([whole, seam] { whole->show("foot/legs/lady/foot"), seam->show(); }),
             step<MagnifyingGlass>("MagnifyingGlass", {.held = "dentist/level-6/microscope", .sizeInTray = 0.4f, .reach = 50},
                                   {{.at = joint, .area = {140, 110}}})
                 .then([seam, sore] { seam->hide(), sore->show(); }),
-            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
-                   .spots = {{.at = {-150, -170}, .area = {150, 150}, .clears = "Sore"}}, .puffs = 2, .first = 0.5f, .each = 0.5f,
-                   .pause = 0.5f}).wakes(),
+            spray({.tool = "Spray",
+                   .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+                   .spots = {{.at = {-150, -170}, .area = {150, 150}, .clears = "Sore"}},
+                   .puffs = 2,
+                   .first = 0.5f,
+                   .each = 0.5f,
+                   .pause = 0.5f})
+                .wakes(),
         };
     },
     .draped = true,

@@ -61,19 +61,24 @@ public:
 private:
     static std::vector<StepEntry> insects(Object& view) {
         view.image("Skin", "foot/legs/boy/foot").at(-18, 255).scaled(1.65f);
-        Spots all = addTroubles(view, "Insect", {animals + "ladybird", animals + "ant", animals + "butterfly", animals + "worm"},
-                                {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}});
+        Spots all =
+            addTroubles(view, "Insect", {animals + "ladybird", animals + "ant", animals + "butterfly", animals + "worm"},
+                        {{-210, 330}, {20, 390}, {200, 250}, {-60, 170}, {-240, 20}, {130, 40}, {-110, -170}, {170, -200}});
         for (auto& insect : all) addRocking(view[insect.clears], 9, 0.35f);
-        return {step<BubbleLight>(Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"},
-                                       .spots = all, .seconds = 0.45f})};
+        return {step<BubbleLight>(
+            Beam{.tool = "PimpleMachine", .look = {.held = "instruments/laser"}, .spots = all, .seconds = 0.45f})};
     }
 };
 
 const Operation workshop({
-    .number = 1, .name = "Gameplay1_FootSurgery", .who = "boy",
+    .number = 1,
+    .name = "Gameplay1_FootSurgery",
+    .who = "boy",
     .card = {"Barefoot through the workshop",
-             {{splinters + "ring", {-90, -65}, 1.5f}, {splinters + "steel-1", {-90, 0}, 1.5f},
-              {splinters + "ring", {75, 60}, 1.5f}, {splinters + "pin-1", {75, 122}, 1.5f}}},
+             {{splinters + "ring", {-90, -65}, 1.5f},
+              {splinters + "steel-1", {-90, 0}, 1.5f},
+              {splinters + "ring", {75, 60}, 1.5f},
+              {splinters + "pin-1", {75, 122}, 1.5f}}},
     .steps = [](Object& foot) -> std::vector<StepEntry> {
         constexpr Vec2 ankle{-25, 370}, screw{-45, -35};
         constexpr float small = 0.7f; // what sticks in the foot
@@ -95,7 +100,8 @@ const Operation workshop({
         Spots swelling = addTroubles(foot, "Swelling", {onSkin + "swelling"}, {bigToe + Vec2{0, 65}}, 1, {.area = {150, 150}});
         Spots smells = addTroubles(foot, "Smell", {"dentist/level-4/bad-breath"}, {{-285, -50}, {285, -140}, {150, -410}}, 0.8f);
         for (auto& cloud : smells) addPulse(foot[cloud.clears], 1.1f, 0.5f);
-        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood), drips = seenLater(foot, water);
+        Action stinks = seenLater(foot, smells), cutIsSeen = seenLater(foot, cut), bleeds = seenLater(foot, blood),
+               drips = seenLater(foot, water);
         Action splashes = seenLater(foot, mud), stings = seenLater(foot, sores);
         foot.image("Screw", splinters + "steel-1").at(screw).scaled(small);
         foot.image("Dressing", surgery + "bandage-foot").at(ankle + Vec2{0, 4}).scaled(0.86f, 1.25f);
@@ -104,15 +110,26 @@ const Operation workshop({
         addPulse(lens, 0.98f);
 
         return {
-            beam({.tool = "IceTool", .look = {.held = tools + "ice", .sizeInTray = 0.7f}, .spots = swelling,
-                  .bar = true, .sound = "foot/ice"})
+            beam({.tool = "IceTool",
+                  .look = {.held = tools + "ice", .sizeInTray = 0.7f},
+                  .spots = swelling,
+                  .bar = true,
+                  .sound = "foot/ice"})
                 .then(drips),
             suckOut(water, 2).then(splashes),
             shower(mud).then(stings),
-            rub({.tool = "Cotton", .look = {.held = "instruments/pad", .sizeInTray = 0.75f}, .spots = sores,
-                 .soils = tools + "soil-juice"}).then(stinks),
-            spray({.tool = "Spray", .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45}, .spots = smells,
-                     .puffs = 2, .first = 0.5f, .each = 0.5f, .pause = 0.5f}),
+            rub({.tool = "Cotton",
+                 .look = {.held = "instruments/pad", .sizeInTray = 0.75f},
+                 .spots = sores,
+                 .soils = tools + "soil-juice"})
+                .then(stinks),
+            spray({.tool = "Spray",
+                   .look = {.held = "instruments/spray", .sizeInTray = 0.5f, .reach = 45},
+                   .spots = smells,
+                   .puffs = 2,
+                   .first = 0.5f,
+                   .each = 0.5f,
+                   .pause = 0.5f}),
             pullOut("Tweezer", dirt, [] { jerk(true); }).then(pricks),
             step<Pliers>("Plier", {.held = "instruments/pliers", .reach = 30},
                          {{.at = screw + Vec2{0, 27} * small, .area = {100, 120}}}),

@@ -7,8 +7,13 @@ namespace GeneralHospital {
 constexpr Vec2 cut{0, 400};
 
 const HospitalLevel arm({
-    .number = 5, .name = "Arm_Genral", .room = "rooms/surgery", .who = "scout",
-    .about = "general_hospital/stories/fence", .patient = "I climbed a fence!", .nurse = "Show me your arm!",
+    .number = 5,
+    .name = "Arm_Genral",
+    .room = "rooms/surgery",
+    .who = "scout",
+    .about = "general_hospital/stories/fence",
+    .patient = "I climbed a fence!",
+    .nurse = "Show me your arm!",
     .seen = {.parts = {"InCut"}, .from = cut, .to = {72, -300}, .size = 0.5f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
@@ -29,7 +34,9 @@ const HospitalLevel arm({
             drain(boils).then(dissolves({"ClothOnMetal"})),
             splinters.pull("ArmTweezer"),
             splinters.clean("ArmCotton").then(dissolves({"ClothOnGraze"})),
-            rub({.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .spots = {{.at = cut, .name = "Blood", .area = {170, 110}, .clears = "Bleeding"}},
+            rub({.tool = "Tissue",
+                 .look = {.held = "eye/tools/tissue"},
+                 .spots = {{.at = cut, .name = "Blood", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),
             wrap({wound}, "Dressing"),

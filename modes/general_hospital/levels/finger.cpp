@@ -15,8 +15,13 @@ class Tissue : public RubStep {
 };
 
 const HospitalLevel finger({
-    .number = 6, .name = "Finger_Genral", .room = "rooms/surgery", .who = "woman",
-    .about = "general_hospital/stories/toolbox", .patient = "I dropped my toolbox!", .nurse = "Show me your hand!",
+    .number = 6,
+    .name = "Finger_Genral",
+    .room = "rooms/surgery",
+    .who = "woman",
+    .about = "general_hospital/stories/toolbox",
+    .patient = "I dropped my toolbox!",
+    .nurse = "Show me your hand!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
         body.image("Hand", "general_hospital/finger/woman/hand");
@@ -32,13 +37,16 @@ const HospitalLevel finger({
         Spot wound{.at = cut, .name = "Cut", .area = {130, 150}}, pouring = wound;
         pouring.turned = -80, pouring.brings = "Stain";
         return {
-            rub({.tool = "CottonFinger", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {110, 110}, .clears = "Bleeding"}},
+            rub({.tool = "CottonFinger",
+                 .look = {.held = "instruments/pad"},
+                 .spots = {{.at = cut, .name = "Blood", .area = {110, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
             pour({.spot = pouring}),
-            step<Tissue>(Rub{.tool = "TissueFinger", .look = {.held = "eye/tools/tissue"},
-                 .spots = {{.at = dusty, .name = "BloodDirt", .area = {110, 110}, .clears = "Dust"},
-                           {.at = swollen, .name = "Swelling", .area = {110, 110}, .clears = "Swollen"}},
-                 .soils = tools + "soil-dirt"}),
+            step<Tissue>(Rub{.tool = "TissueFinger",
+                             .look = {.held = "eye/tools/tissue"},
+                             .spots = {{.at = dusty, .name = "BloodDirt", .area = {110, 110}, .clears = "Dust"},
+                                       {.at = swollen, .name = "Swelling", .area = {110, 110}, .clears = "Swollen"}},
+                             .soils = tools + "soil-dirt"}),
             splinters.pull("FingerTweezer"),
             splinters.clean("CottonFinger1"),
             wrap({wound}, "Dressing"),

@@ -56,8 +56,13 @@ public:
 };
 
 const HospitalLevel head({
-    .number = 1, .name = "Head_Genral", .room = "rooms/surgery", .who = "boy",
-    .about = "general_hospital/stories/bicycle", .patient = "I fell off my bike!", .nurse = "We'll mend it!",
+    .number = 1,
+    .name = "Head_Genral",
+    .room = "rooms/surgery",
+    .who = "boy",
+    .about = "general_hospital/stories/bicycle",
+    .patient = "I fell off my bike!",
+    .nurse = "We'll mend it!",
     .seen = {.parts = {"Scratch", "Nail"}, .from = wound, .to = {-8, 146}, .size = 0.36f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
@@ -75,19 +80,24 @@ const HospitalLevel head({
         Object& nail = body.image("Nail", troubles + "thorn").at(wound + Vec2{37, 22});
 
         return {
-            rub({.tool = "Cotton1", .look = {.held = "instruments/pad"}, .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}, .clears = "Dirt"}},
+            rub({.tool = "Cotton1",
+                 .look = {.held = "instruments/pad"},
+                 .spots = {{.at = wound, .name = "Dirt", .area = {200, 140}, .clears = "Dirt"}},
                  .soils = tools + "soil-dirt"}),
-            threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}})
-                .then([&lids] { lids.nearEyes = true, patientFeels(Patient::Brave); }),
-            step<NailPliers>("Plier", {.held = "instruments/pliers"},
-                             {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
+            threePuffs({.tool = "Spray1", .spots = {{.at = wound, .area = {140, 140}}}}).then([&lids] {
+                lids.nearEyes = true, patientFeels(Patient::Brave);
+            }),
+            step<NailPliers>("Plier", {.held = "instruments/pliers"}, {{.at = wound + Vec2{66, 44}, .name = "NailHead"}},
                              [&](NailPliers& step) { step.nail = nail, step.bleeding = bleeding; })
                 .done([&lids] { lids.nearEyes = false; }),
-            rub({.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
+            rub({.tool = "Tissue1",
+                 .look = {.held = "eye/tools/tissue"},
                  .spots = {{.at = wound, .name = "InjuryBold", .area = {170, 110}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
-            put({.tool = "Bandage", .look = {.held = "injection/injection/plaster-held"},
-                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}, .clears = "Scratch"}}, .sound = "bandage"}),
+            put({.tool = "Bandage",
+                 .look = {.held = "injection/injection/plaster-held"},
+                 .spots = {{.at = wound, .name = "InjurySmall", .area = {140, 120}, .clears = "Scratch"}},
+                 .sound = "bandage"}),
         };
     },
 });

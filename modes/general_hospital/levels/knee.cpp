@@ -7,8 +7,13 @@ namespace GeneralHospital::Knee {
 constexpr Vec2 cut{0, 110};
 
 const HospitalLevel knee({
-    .number = 7, .name = "Knee_Genral", .room = "rooms/surgery", .who = "lady",
-    .about = "general_hospital/stories/skate", .patient = "My skates are fast!", .nurse = "Let's see your knee!",
+    .number = 7,
+    .name = "Knee_Genral",
+    .room = "rooms/surgery",
+    .who = "lady",
+    .about = "general_hospital/stories/skate",
+    .patient = "My skates are fast!",
+    .nurse = "Let's see your knee!",
     .seen = {.parts = {"InCut"}, .from = cut, .to = {74, -512}, .size = 0.4f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Table", "injection/vein/table");
@@ -21,12 +26,23 @@ const HospitalLevel knee({
 
         Spot wound{.at = cut, .name = "Cut", .area = {200, 150}};
         return {
-            rub({.tool = "KneeCotton", .look = {.held = "instruments/pad"}, .spots = {{.at = cut, .name = "Blood", .area = {200, 150}, .clears = "Bleeding"}},
+            rub({.tool = "KneeCotton",
+                 .look = {.held = "instruments/pad"},
+                 .spots = {{.at = cut, .name = "Blood", .area = {200, 150}, .clears = "Bleeding"}},
                  .soils = tools + "soil-juice"}),
-            beam({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
-                  .bar = true, .sound = ""}),
+            beam({.tool = "Ice",
+                  .look = {.held = tools + "ice"},
+                  .spots = {{.at = cut, .name = "IceInjury", .area = {200, 150}, .clears = "Redness"}},
+                  .bar = true,
+                  .sound = ""}),
             threePuffs({.tool = "Spray", .spots = {wound}}),
-            squeeze({.tool = "KneeTube", .spots = {wound}, .leaves = troubles + "paste", .leavesSize = 1.3f, .until = 0.3f, .pressed = 0.4f, .lasts = 1}),
+            squeeze({.tool = "KneeTube",
+                     .spots = {wound},
+                     .leaves = troubles + "paste",
+                     .leavesSize = 1.3f,
+                     .until = 0.3f,
+                     .pressed = 0.4f,
+                     .lasts = 1}),
             sew(stitches),
             wrap({wound}, "Dressing"),
         };

@@ -41,16 +41,26 @@ public:
 };
 
 const HospitalLevel shoulder({
-    .number = 4, .name = "Shoulder_Genral", .room = "rooms/clinic", .who = "teen",
-    .about = "general_hospital/stories/rucksack", .patient = "My rucksack rubs!", .nurse = "Let's cool that!",
+    .number = 4,
+    .name = "Shoulder_Genral",
+    .room = "rooms/clinic",
+    .who = "teen",
+    .about = "general_hospital/stories/rucksack",
+    .patient = "My rucksack rubs!",
+    .nurse = "Let's cool that!",
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Shoulder", "general_hospital/shoulder/teen/shoulder");
         Object& veins = body.image("Veins", troubles + "veins").at(middle).scaled(0.65f);
         body.image("Scratch", troubles + "scratch").at(middle);
         body.image("Redness", troubles + "redness").at(middle).scaled(0.7f);
         Rub tissue{.tool = "Tissue", .look = {.held = "eye/tools/tissue"}, .soils = tools + "soil-wet"};
-        Squeeze gel{.look = {.held = "dentist/tools/gel"}, .leaves = troubles + "gel", .leavesSize = 0.8f, .goesAfter = 0,
-                    .until = 0.3f, .pressed = 0.4f, .lasts = 1};
+        Squeeze gel{.look = {.held = "dentist/tools/gel"},
+                    .leaves = troubles + "gel",
+                    .leavesSize = 0.8f,
+                    .goesAfter = 0,
+                    .until = 0.3f,
+                    .pressed = 0.4f,
+                    .lasts = 1};
         Spots zits;
         std::vector<Ref<Object>> splashes, liquids;
         for (size_t i = 0; i < 2; i++) {
@@ -60,25 +70,32 @@ const HospitalLevel shoulder({
             liquids.push_back(body.image("Goo" + number, troubles + "liquid").at(places[i]).scaled(size * 0.8f).hidden());
             body.image("Zit" + number, "troubles/boil").at(places[i]).scaled(size * 0.75f);
             splashes.push_back(body.image("Splash" + number, troubles + "splash").at(places[i]).hidden());
-            zits.push_back({.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}, .clears = "Zit" + number});
+            zits.push_back(
+                {.at = places[i], .name = i == 0 ? "BigZit" : "SmallZit", .area = {110, 130}, .clears = "Zit" + number});
             tissue.spots.push_back({.at = places[i], .name = "Liquid" + number, .area = {110, 110}, .clears = "Goo" + number});
-            gel.spots.push_back({.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}, .clears = "Sore" + number});
+            gel.spots.push_back(
+                {.at = places[i], .name = i == 0 ? "ChalaBig" : "ChalaSmall", .area = {110, 130}, .clears = "Sore" + number});
         }
         body.image("Antiseptic", troubles + "antiseptic").at(middle).scaled(0.85f);
 
         return {
-            step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zits,
-                                     .shrinks = true}, [=](PimpleSqueezer& step) { step.splashes = splashes, step.liquids = liquids; }),
+            step<PimpleSqueezer>(Rub{.tool = "Zit", .look = {.held = "instruments/squeezer"}, .spots = zits, .shrinks = true},
+                                 [=](PimpleSqueezer& step) { step.splashes = splashes, step.liquids = liquids; }),
             rub(tissue),
             squeeze(gel),
-            rub({.tool = "Ice", .look = {.held = tools + "ice"}, .spots = {{.at = middle, .name = "RedInjury", .area = {240, 160}, .clears = "Redness"}},
+            rub({.tool = "Ice",
+                 .look = {.held = tools + "ice"},
+                 .spots = {{.at = middle, .name = "RedInjury", .area = {240, 160}, .clears = "Redness"}},
                  .sound = ""}),
-            pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}, .brings = "Antiseptic"}, .dries = false}),
-            step<Calming>(Rub{.tool = "Tissue1", .look = {.held = "eye/tools/tissue"},
+            pour({.spot = {.at = middle, .turned = 110, .name = "Chalay", .area = {160, 160}, .brings = "Antiseptic"},
+                  .dries = false}),
+            step<Calming>(Rub{.tool = "Tissue1",
+                              .look = {.held = "eye/tools/tissue"},
                               .spots = {{.at = middle, .name = "LiquidOnCut", .area = {240, 160}, .clears = "Antiseptic"}},
                               .soils = tools + "soil-amber"},
                           [veins = Ref(veins)](Calming& step) { step.veins = veins; }),
-            threePuffs({.tool = "Spray", .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}, .clears = "Scratch"}}}),
+            threePuffs({.tool = "Spray",
+                        .spots = {{.at = middle, .size = 0.85f, .name = "Chalay", .area = {160, 160}, .clears = "Scratch"}}}),
         };
     },
 });

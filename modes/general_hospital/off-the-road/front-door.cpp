@@ -11,11 +11,13 @@ static void addSign(Scene& scene) {
 
 const FrontDoorEntry frontDoor({
     .splash = {.name = "Start_Genral", .waits = 3, .looks = addSign},
-    .menu = "Splash_Genral", .looks = [](Scene& scene) {
-        addSign(scene);
-        scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f);
-        furnishRoom(scene);
-    },
+    .menu = "Splash_Genral",
+    .looks =
+        [](Scene& scene) {
+            addSign(scene);
+            scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f);
+            furnishRoom(scene);
+        },
     .play = {.at = {0, -615}, .pauses = {1, 1, 0}, .leadsTo = selectionScene, .cover = addLoading, .loads = 4},
     .links = usualLinks({325, -120}, {0, -115}),
 });

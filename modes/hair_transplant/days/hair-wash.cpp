@@ -42,7 +42,8 @@ Object& addLather(Object& head) {
     Object& lather = head.child("Lather");
     for (int row = 0; row < 7; row++)
         for (int i = 0; i < 9; i++) {
-            Vec2 place{72.0f * float(i - 4) + (row % 2 ? -18.0f : 18.0f) + randomFloat(-9, 9), 385 - 46 * float(row) + randomFloat(-9, 9)};
+            Vec2 place{72.0f * float(i - 4) + (row % 2 ? -18.0f : 18.0f) + randomFloat(-9, 9),
+                       385 - 46 * float(row) + randomFloat(-9, 9)};
             if (distance(place, {0, 100}) < 300) lather.image("bubble", care + "lather").at(place).scaled(0);
         }
     return lather;
@@ -120,14 +121,22 @@ class Rinse : public BeamStep {
 };
 
 Beam shower(const std::string& target, const std::string& goes, const std::string& comes, float seconds) {
-    return overHair(target, goes, comes, {.tool = "Shower", .look = {.held = care + "shower"}, .seconds = seconds,
-                                          .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop", .jetDirection = -125,
-                                          .sound = "hair_transplant/shower"});
+    return overHair(target, goes, comes,
+                    {.tool = "Shower",
+                     .look = {.held = care + "shower"},
+                     .seconds = seconds,
+                     .cloud = "kit/drop",
+                     .cloudSize = 0.8f,
+                     .jet = "kit/drop",
+                     .jetDirection = -125,
+                     .sound = "hair_transplant/shower"});
 }
 } // namespace
 
 const HairDay hairWash({
-    .number = 3, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .number = 3,
+    .patients = {1, 2, 3},
+    .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         Object& head = addHead(stages.stage(0), who, InBasin);
         head.image("hair-unwashed", "hair_transplant/head/" + who + "/hair").toIndex(head["hair"].index());
@@ -141,9 +150,14 @@ const HairDay hairWash({
                 playSound("popup-woosh"); // no dryer near water
                 basin->moveY(canvasHeight + 100).in(0.8f).ease(Ease::InQuad);
             }),
-            beam(overHair("HairsWet", "hair-wet", "hair", {.tool = "Dryer", .look = {.held = care + "dryer"}, .seconds = 5,
-                                                           .cloud = "kit/smoke", .jet = "kit/smoke", .jetDirection = 125,
-                                                           .sound = "hair_transplant/dryer"})),
+            beam(overHair("HairsWet", "hair-wet", "hair",
+                          {.tool = "Dryer",
+                           .look = {.held = care + "dryer"},
+                           .seconds = 5,
+                           .cloud = "kit/smoke",
+                           .jet = "kit/smoke",
+                           .jetDirection = 125,
+                           .sound = "hair_transplant/dryer"})),
             cutHair(who),
             hairSpray().done([] { patientFeels(Patient::Happy); }),
         };

@@ -36,7 +36,8 @@ void addTufts(Object& scalp, const std::string& own) {
     Object& tufts = scalp.child("Tufts");
     for (int row = 0; row < 8; row++)
         for (int i = 0; i < 7; i++) {
-            Vec2 place{134.0f * float(i - 3) + (row % 2 ? -33.0f : 33.0f) + randomFloat(-10, 10), 536 - 106 * float(row) + randomFloat(-10, 10)};
+            Vec2 place{134.0f * float(i - 3) + (row % 2 ? -33.0f : 33.0f) + randomFloat(-10, 10),
+                       536 - 106 * float(row) + randomFloat(-10, 10)};
             if (place.y > middle.y && distance(place, middle) > radius + 60) continue;
             addRocking(tufts.image(row == 7 ? "Hairline" : "Tuft", own + "weak").at(place), 1.5f, randomFloat(1.4f, 2));
         }
@@ -94,8 +95,13 @@ StepEntry clearFlakes(Object& scalp) {
 }
 StepEntry clearGrease(Object& scalp) {
     return clear(scalp, "grease", {{-250, 90}, {110, 130}, {-40, -290}},
-                 {.tool = "Shower", .look = {.held = care + "shower"}, .cloud = "kit/drop", .cloudSize = 0.8f, .jet = "kit/drop",
-                  .jetDirection = -125, .sound = "hair_transplant/shower"});
+                 {.tool = "Shower",
+                  .look = {.held = care + "shower"},
+                  .cloud = "kit/drop",
+                  .cloudSize = 0.8f,
+                  .jet = "kit/drop",
+                  .jetDirection = -125,
+                  .sound = "hair_transplant/shower"});
 }
 StepEntry clearItch(Object& scalp) {
     return clear(scalp, "itch", {{235, 260}, {-90, 190}, {-210, -170}, {60, -110}},
@@ -103,8 +109,8 @@ StepEntry clearItch(Object& scalp) {
 }
 
 StepEntry lookThroughGlass(const std::string& scalp) {
-    return step<Magnifier>("MagGlass", {.held = care + "magnifier"}, {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}},
-                           [=](Magnifier& glass) {
+    return step<Magnifier>("MagGlass", {.held = care + "magnifier"},
+                           {{.at = {0, 250}, .name = "MagCollider", .area = {300, 180}}}, [=](Magnifier& glass) {
                                glass.found = glass.tool->held->image("Found", scalp + "found").at(glass.tool->tip());
                                glass.found->image("Flake", care + "flake").scaled(0.72f);
                                glass.found->alpha = 0;
@@ -113,11 +119,14 @@ StepEntry lookThroughGlass(const std::string& scalp) {
 } // namespace
 
 const HairDay scalpCare({
-    .number = 2, .patients = {1, 2, 3}, .room = "rooms/clinic",
+    .number = 2,
+    .patients = {1, 2, 3},
+    .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         const std::string own = "hair_transplant/scalp/" + who + "/";
         addHead(stages.stage(Whole), who)["sprouts"].alpha = 1;
-        addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9, 1); // too small to be seen well
+        addRocking(stages.stage(Whole).image("Speck", care + "flake").at(0, 250).scaled(0.32f), 9,
+                   1); // too small to be seen well
         Object& scalp = stages.stage(Scalp);
         addHead(scalp, who).at(0, -335).scaled(1.1f); // he looks out below it
         for (const char* part : {"scalp", "sore-scalp"}) scalp.image(part, own + part);
@@ -130,9 +139,11 @@ const HairDay scalpCare({
             clearFlakes(scalp),
             clearGrease(scalp),
             clearItch(scalp),
-            step<UvLamp>(Beam{.tool = "UVLamp", .look = {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
+            step<UvLamp>(Beam{.tool = "UVLamp",
+                              .look = {.held = care + "uv-lamp", .worksWith = care + "uv-lamp-on"},
                               .spots = {{.at = {-150, 250}, .name = "UVCollider", .area = {260, 220}, .clears = "sore-scalp"}},
-                              .seconds = 4.25f, .alone = true},
+                              .seconds = 4.25f,
+                              .alone = true},
                          [own](UvLamp& lamp) { lamp.grown = own + "strong", lamp.hairline = own + "hairline"; }),
         };
     },

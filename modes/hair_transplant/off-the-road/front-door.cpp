@@ -39,14 +39,24 @@ static Routine wayIn() {
 }
 
 const FrontDoorEntry frontDoor({
-    .splash = {.name = "Splash_Hair", .switchesOn = {"keysound", "SfxKeySound", "isapplaunchedfirsttime"}, .looks = [](Scene& scene) {
-        addBackground(scene, "rooms/waiting-room");
-        addSign(scene);
-    }},
-    .menu = "MainScreen_Hair", .looks = lookAtMenu,
-    .play = {.at = {0, -600}, .size = 1.15f, .pauses = {1.5f, 1.05f, 0.2f}, .beats = 1.1f, .leadsTo = selectionScene,
-             .way = wayIn, .then = [] { store().setBool(showsDays, false); }},
-    .links = {{"Rate", "rate", "store page", {325, -600}, 0.9f}, {"More", "more", "more games", {-325, -600}, 0.9f},
+    .splash = {.name = "Splash_Hair",
+               .switchesOn = {"keysound", "SfxKeySound", "isapplaunchedfirsttime"},
+               .looks =
+                   [](Scene& scene) {
+                       addBackground(scene, "rooms/waiting-room");
+                       addSign(scene);
+                   }},
+    .menu = "MainScreen_Hair",
+    .looks = lookAtMenu,
+    .play = {.at = {0, -600},
+             .size = 1.15f,
+             .pauses = {1.5f, 1.05f, 0.2f},
+             .beats = 1.1f,
+             .leadsTo = selectionScene,
+             .way = wayIn,
+             .then = [] { store().setBool(showsDays, false); }},
+    .links = {{"Rate", "rate", "store page", {325, -600}, 0.9f},
+              {"More", "more", "more games", {-325, -600}, 0.9f},
               {"Privacy", "check", "privacy policy", {335, 645}, 0.7f}},
 });
 } // namespace HairTransplant

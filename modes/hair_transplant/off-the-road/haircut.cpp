@@ -4,7 +4,9 @@
 
 namespace HairTransplant {
 const HairDay haircut({
-    .number = 3, .patients = {1}, .room = "rooms/clinic",
+    .number = 3,
+    .patients = {1},
+    .room = "rooms/clinic",
     .steps = [](Stages& stages, const std::string& who) -> std::vector<StepEntry> {
         addHead(stages.stage(0), who, InBasin)["hair"].alpha = 1;
         return {onStage(0), cutHair(who), hairSpray()};

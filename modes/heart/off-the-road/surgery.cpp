@@ -22,11 +22,12 @@ static Routine turnByItself() {
 const SceneEntry spreader("HS_StrecherCollision", [](Scene& scene) {
     Chest& chest = prepare(scene);
     chest.open(Chest::afterCut, 0);
-    treat(scene, addTray(scene, 1), {
-        Spreader::use(chest),
-        happens("StrecherAnimation", turnByItself),
-        happens("CloseStrecher", turnByItself).then([] { the<Spreader>()->takeOut(); }),
-    });
+    treat(scene, addTray(scene, 1),
+          {
+              Spreader::use(chest),
+              happens("StrecherAnimation", turnByItself),
+              happens("CloseStrecher", turnByItself).then([] { the<Spreader>()->takeOut(); }),
+          });
 });
 
 // The machine does the heart's work while an artery is cleared.
@@ -35,7 +36,8 @@ const SceneEntry heartBlock("HeartBlock_HeartMachine", [](Scene& scene) {
     chest.layOpen();
     HeartMachine& machine = addHeartMachine(scene);
     std::vector<StepEntry> steps = SurgeryLevel::find(5)->steps(chest);
-    steps.insert(steps.begin(), machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HeartMachine::beats>(machine)));
+    steps.insert(steps.begin(),
+                 machine.pipesIn(Chest::vessels("PipeCollider", 180)).then(calling<&HeartMachine::beats>(machine)));
     treat(scene, addTray(scene, 1), steps);
     machine.comes();
 });
@@ -46,9 +48,11 @@ const SceneEntry touchTools("VALVE_TouchTools", [](Scene& scene) {
     furnishRoom(scene);
     const Spot nowhere{.at = {0, 2 * canvasHeight}};
     const std::string worn = closeUps + "valve-worn", fresh = closeUps + "valve-fresh";
-    treat(scene, addTray(scene, 2), {together("TouchTools", {
-        step<Step>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {nowhere}),
-        step<Step>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {nowhere}),
-    })});
+    treat(scene, addTray(scene, 2),
+          {together("TouchTools",
+                    {
+                        step<Step>("VALVE_TouchTools1", {.held = worn, .sizeInTray = 0.33f}, {nowhere}),
+                        step<Step>("VALVE_TouchTools2", {.held = fresh, .inTray = worn, .sizeInTray = 0.33f}, {nowhere}),
+                    })});
 });
 } // namespace Heart

@@ -54,8 +54,8 @@ void Booster::hit(int) {
 // ---- Rows
 
 int Row::germs() const {
-    return int(std::count_if(targets.begin(), targets.end(),
-                             [](auto& target) { return target && target->solid && target->enabled; }));
+    return int(
+        std::count_if(targets.begin(), targets.end(), [](auto& target) { return target && target->solid && target->enabled; }));
 }
 
 void Row::smash() {
@@ -75,20 +75,22 @@ void GermField::addHighestRow() { addRow(rows.back()->object.position.y + cell);
 
 void GermField::addRow(float y) {
     auto upTo = [&](int most) { return int(luck() % unsigned(most + 1)); };
-    int weakest = std::clamp(store().getInt("MIN_BLOCK_NUMBER", 1), 1, 99), strongest = std::clamp(store().getInt("MAX_BLOCK_NUMBER", 10), weakest, 99);
+    int weakest = std::clamp(store().getInt("MIN_BLOCK_NUMBER", 1), 1, 99),
+        strongest = std::clamp(store().getInt("MAX_BLOCK_NUMBER", 10), weakest, 99);
     int level = std::min(weakest + made, strongest);
     int gift = made % 2 ? upTo(columns - 1) : -1;
     made++;
     Row& row = spawn(object, "Row", [&](Object& place) {
-        place.at(0, y).tagged("Block").box(cell * columns, cell - 20);
-        Row& fresh = place.add<Row>();
-        for (int i = 0; i < columns; i++) {
-            if (i != gift && upTo(9) < 2) continue;
-            Target& target = i == gift ? addBooster(fresh) : addGerm(place, std::max(weakest, level - upTo(level / 3)));
-            target.object.at(cell * (float(i) - (columns - 1) / 2.0f), 0);
-            fresh.targets[size_t(i)] = target;
-        }
-    }).get<Row>();
+                   place.at(0, y).tagged("Block").box(cell * columns, cell - 20);
+                   Row& fresh = place.add<Row>();
+                   for (int i = 0; i < columns; i++) {
+                       if (i != gift && upTo(9) < 2) continue;
+                       Target& target =
+                           i == gift ? addBooster(fresh) : addGerm(place, std::max(weakest, level - upTo(level / 3)));
+                       target.object.at(cell * (float(i) - (columns - 1) / 2.0f), 0);
+                       fresh.targets[size_t(i)] = target;
+                   }
+               }).get<Row>();
     rows.push_back(row);
 }
 
@@ -127,9 +129,8 @@ void GermField::comeCloser() {
 }
 
 bool GermField::danger() const {
-    return std::any_of(rows.begin(), rows.end(), [&](auto& row) {
-        return row->germs() > 0 && row->object.position.y + object.position.y - cell < line;
-    });
+    return std::any_of(rows.begin(), rows.end(),
+                       [&](auto& row) { return row->germs() > 0 && row->object.position.y + object.position.y - cell < line; });
 }
 
 GermField::Touch GermField::touchedBy(Vec2 ball) const {

@@ -82,8 +82,7 @@ void BrickGame::completed() {
     over();
     if (!result) return;
     (*result)["Score"].get<Text>().words = withCommas(score);
-    (*result)["Best"].get<Text>().words =
-        record ? "That is your best!" : "Your best: " + withCommas(store().getInt("HIGHSCORE"));
+    (*result)["Best"].get<Text>().words = record ? "That is your best!" : "Your best: " + withCommas(store().getInt("HIGHSCORE"));
     result->show();
 }
 

@@ -72,9 +72,11 @@ public:
     }
 };
 
-static void addUpgrade(Object& shop, float x, const std::string& name, const char* picture, const char* level, const char* price, Action better) {
+static void addUpgrade(Object& shop, float x, const std::string& name, const char* picture, const char* level, const char* price,
+                       Action better) {
     Object& button = shop.image(name, "kit/button-blue").at(x, -75);
-    auto& upgrade = button.add<Upgrade>([&](Upgrade& one) { one.level = level, one.price = price, one.better = std::move(better); });
+    auto& upgrade =
+        button.add<Upgrade>([&](Upgrade& one) { one.level = level, one.price = price, one.better = std::move(better); });
     button.add<Button>().clicked += calling<&Upgrade::buy>(upgrade);
     button.image("Picture", std::string("injection/bricks/") + picture).at(-82, 4).scaled(0.75f);
     upgrade.cost = addText(button, "Price", "", 42, {150, 60}, white).at(35, 4).get<Text>();
@@ -84,7 +86,9 @@ static void addUpgrade(Object& shop, float x, const std::string& name, const cha
 // Points for faster and for stronger balls.
 static void addShop(Object& result) {
     struct Points : Behaviour {
-        void everyFrame() override { object.get<Text>().words = "Your points: " + withCommas(std::max(0, store().getInt("PTS"))); }
+        void everyFrame() override {
+            object.get<Text>().words = "Your points: " + withCommas(std::max(0, store().getInt("PTS")));
+        }
     };
     Object& shop = result.image("Shop", "kit/panel-wide").at(0, -545);
     addText(shop, "Points", "", 42, {560, 60}).at(0, 75).add<Points>();

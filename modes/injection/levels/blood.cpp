@@ -11,8 +11,8 @@ static Object& enterLaboratory() { return openCloseUp("Laboratory", "rooms/labor
 
 static Routine sayIt(std::string result) {
     return tell({.name = "Result", .panel = "injection/level-tools/virus-found", .more = [result](Object& panel) {
-        addText(panel, "Found", result, 42, {500, 110}).at(0, -58);
-    }});
+                     addText(panel, "Found", result, 42, {500, 110}).at(0, -58);
+                 }});
 }
 
 // Says what was found, and leaves.
@@ -77,7 +77,8 @@ static Routine fillRack(std::string result) {
     for (size_t tube = 0; tube < 3; tube++) {
         held->move({156 * (float(tube) - 1), 380}).in(each);
         co_await seconds(each);
-        for (Hand::Press tap({held}, Hand::Press::Once, {.sign = (*held)["Press"]}); !(co_await tap).tapped;) {}
+        for (Hand::Press tap({held}, Hand::Press::Once, {.sign = (*held)["Press"]}); !(co_await tap).tapped;) {
+        }
         playSound("injection/syringe-drop");
         drips.play();
         syringe.fill(1 - float(tube + 1) / 3, each);
@@ -154,7 +155,8 @@ static Routine shakeTube(std::string result) {
     Object& arrows = room.image("Shake", "injection/level-tools/shake").at(0, -330);
     addPulse(arrows, 1.15f, 0.25f);
     Ref<TubeShaking> shaking = tube->add<TubeShaking>();
-    for (Hand::Press shake({tube->child("Sway").box(360, 400)}, Hand::Press::Once, {.rubs = true}); shaking->shaken < 1;) co_await nextStep();
+    for (Hand::Press shake({tube->child("Sway").box(360, 400)}, Hand::Press::Once, {.rubs = true}); shaking->shaken < 1;)
+        co_await nextStep();
     shaking->destroy();
     arrows.hide();
     tube->turn(0).in(0.5f);

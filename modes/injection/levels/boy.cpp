@@ -12,17 +12,27 @@ const LevelEntry boy({
     .task = "See how he is. Then he gets vitamins, his vaccine and a plaster.",
     .room = "rooms/clinic-close",
     .body = {{"Arm", "injection/level-1/arm"}},
-    .steps = [] { return std::vector<StepEntry>{
-        thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
-        cuff({.spot = {.at = {102, 60}}, .held = "injection/level-1/cuff", .pump = {8, -80}, .presses = 5, .well = true, .measured = checkUpReport}),
-        listen({{-230, 320}}),
-        belt({{100, 60}, 0, 0.78f}),
-        findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
-        syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}}).done(dissolves({"Belt", "Vein"})),
-        swab({130, 290}),
-        syringe({.tool = "Vaccine", .spots = {{{130, 290}, 30, 0.8f}}, .leaves = "injection/injection/red-point",
-                 .swelling = "injection/level-tools/bump"}),
-        plaster({130, 290}),
-    }; },
+    .steps =
+        [] {
+            return std::vector<StepEntry>{
+                thermometer({.spot = {{-28, 262}, 0, 0.8f}}),
+                cuff({.spot = {.at = {102, 60}},
+                      .held = "injection/level-1/cuff",
+                      .pump = {8, -80},
+                      .presses = 5,
+                      .well = true,
+                      .measured = checkUpReport}),
+                listen({{-230, 320}}),
+                belt({{100, 60}, 0, 0.78f}),
+                findVein({110, -110}, "injection/level-1/vein", {-320, -160}),
+                syringe({.tool = "Vitamins", .spots = {{{110, -110}, 40, 0.8f}}}).done(dissolves({"Belt", "Vein"})),
+                swab({130, 290}),
+                syringe({.tool = "Vaccine",
+                         .spots = {{{130, 290}, 30, 0.8f}},
+                         .leaves = "injection/injection/red-point",
+                         .swelling = "injection/level-tools/bump"}),
+                plaster({130, 290}),
+            };
+        },
 });
 } // namespace Injection

@@ -21,7 +21,7 @@ struct LevelRow {
     std::string name{}, dateOfBirth{}, history{}, task{}; // his file
     std::string room{};
     std::vector<Part> body{};
-    Vec2 face{290, 590}; // the window in which his face is seen; 0 0: none
+    Vec2 face{290, 590};       // the window in which his face is seen; 0 0: none
     bool checkUpFirst = false; // he sits there until `toTheBody`
     Tool::Grip grip = Tool::Anywhere;
     std::function<std::vector<StepEntry>()> steps{};

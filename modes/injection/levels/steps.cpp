@@ -36,20 +36,25 @@ StepEntry toTheBody() {
 }
 
 StepEntry listen(Spot spot) {
-    return stethoscope({.spot = spot, .monitor = {225, -330}, .monitorSize = 0.8f, .well = true, .measured = checkUpReport}).with([](Step& step) {
-        step.begins += [&monitor = (*step.treatment->panels)["HeartPanel"]] {
-            monitor.show();
-            playSound("thermometer-slide");
-        };
-    });
+    return stethoscope({.spot = spot, .monitor = {225, -330}, .monitorSize = 0.8f, .well = true, .measured = checkUpReport})
+        .with([](Step& step) {
+            step.begins += [&monitor = (*step.treatment->panels)["HeartPanel"]] {
+                monitor.show();
+                playSound("thermometer-slide");
+            };
+        });
 }
 
 // ---- What the kit's steps do here
 
 static StepEntry rubOnSkin(const std::string& tool, const std::string& picture, Vec2 at, const Picture& leaves, float size,
                            float goesAfter = 1) {
-    return rub({.tool = tool, .look = {.held = picture}, .spots = {{.at = at}}, .leaves = leaves,
-                .leavesSize = size, .goesAfter = goesAfter});
+    return rub({.tool = tool,
+                .look = {.held = picture},
+                .spots = {{.at = at}},
+                .leaves = leaves,
+                .leavesSize = size,
+                .goesAfter = goesAfter});
 }
 StepEntry swab(Vec2 at) { return rubOnSkin("Swab", "injection/vein/swab", at, "injection/vein/alcohol", 0.8f); }
 StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clear lets it end
@@ -58,10 +63,12 @@ StepEntry cream(Vec2 at) { // it works for a while; whoever needs the place clea
 
 StepEntry belt(Spot spot) {
     spot.at += Vec2{71, 0} * spot.size; // the middle of the strap
-    return put({.tool = "Belt", .look = {.held = "injection/vein/belt", .reach = 60}, .spots = {spot}, .sound = "injection/belt-place"});
+    return put(
+        {.tool = "Belt", .look = {.held = "injection/vein/belt", .reach = 60}, .spots = {spot}, .sound = "injection/belt-place"});
 }
 StepEntry plaster(Vec2 at) {
-    return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{.at = at}}, .sound = "bandage"});
+    return put(
+        {.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{.at = at}}, .sound = "bandage"});
 }
 
 // ---- Taps at the right moment

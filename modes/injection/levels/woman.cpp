@@ -23,30 +23,47 @@ const LevelEntry woman({
     .room = "rooms/clinic-close",
     .body = {{"Hand", "injection/level-3/hand"}},
     .checkUpFirst = true,
-    .steps = [] { return std::vector<StepEntry>{
-        thermometer({.spot = onHim("woman", "mouth")}),
-        listen(onHim("woman", "chest")),
-        toTheBody(),
-        belt({{6, 500}, 0, 0.85f}),
-        findVein({0, 160}, "injection/level-3/vein"),
-        swab({0, 200}),
-        put({.tool = "Cannula", .look = {.held = "injection/level-3/cannula"}, .spots = {{{0, 200}}},
-             .stays = "injection/level-3/cannula-in", .goesIn = 107})
-            .done(dissolves({"Belt", "Vein"})).done([](Step& step) { step.hurts(1); }),
-        frames({.name = "Tube", .look = {.held = "injection/vein/tube-held"}, .spot = {.at = {0, 70}, .area = {110, 90}},
-                .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
-                            "injection/level-3/tube-3", "injection/level-3/tube-4"},
-                .each = 0.6f, .sound = "injection/tube-attached"}),
-        waiting({.words = "Testing the blood", .result = "A virus from far away! She needs medicine."})
-            .then(dissolves({"Tube"})),
-        put({.tool = "Line", .look = {.held = "injection/level-3/tubing"}, .spots = {{{0, 70}}},
-             .stays = "injection/level-3/drain", .drips = {290, -115}, .sound = "injection/tube-attached"})
-            .with(runs("injection/level-3/cup-blood", {290, -306}, Image::FromBottom, 1))
-            .then(dissolves({"Line"})),
-        put({.tool = "Drip", .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f}, .spots = {{{0, 70}}},
-             .stays = "injection/level-3/drip-hanging", .sound = "injection/tube-attached"})
-            .with(runs("injection/level-3/bag-empty", {-250, 391}, Image::FromTop, 0.65f)),
-        pause(3),
-    }; },
+    .steps =
+        [] {
+            return std::vector<StepEntry>{
+                thermometer({.spot = onHim("woman", "mouth")}),
+                listen(onHim("woman", "chest")),
+                toTheBody(),
+                belt({{6, 500}, 0, 0.85f}),
+                findVein({0, 160}, "injection/level-3/vein"),
+                swab({0, 200}),
+                put({.tool = "Cannula",
+                     .look = {.held = "injection/level-3/cannula"},
+                     .spots = {{{0, 200}}},
+                     .stays = "injection/level-3/cannula-in",
+                     .goesIn = 107})
+                    .done(dissolves({"Belt", "Vein"}))
+                    .done([](Step& step) { step.hurts(1); }),
+                frames({.name = "Tube",
+                        .look = {.held = "injection/vein/tube-held"},
+                        .spot = {.at = {0, 70}, .area = {110, 90}},
+                        .sprites = {"injection/level-3/tube-0", "injection/level-3/tube-1", "injection/level-3/tube-2",
+                                    "injection/level-3/tube-3", "injection/level-3/tube-4"},
+                        .each = 0.6f,
+                        .sound = "injection/tube-attached"}),
+                waiting({.words = "Testing the blood", .result = "A virus from far away! She needs medicine."})
+                    .then(dissolves({"Tube"})),
+                put({.tool = "Line",
+                     .look = {.held = "injection/level-3/tubing"},
+                     .spots = {{{0, 70}}},
+                     .stays = "injection/level-3/drain",
+                     .drips = {290, -115},
+                     .sound = "injection/tube-attached"})
+                    .with(runs("injection/level-3/cup-blood", {290, -306}, Image::FromBottom, 1))
+                    .then(dissolves({"Line"})),
+                put({.tool = "Drip",
+                     .look = {.held = "injection/level-3/drip", .sizeInTray = 0.36f},
+                     .spots = {{{0, 70}}},
+                     .stays = "injection/level-3/drip-hanging",
+                     .sound = "injection/tube-attached"})
+                    .with(runs("injection/level-3/bag-empty", {-250, 391}, Image::FromTop, 0.65f)),
+                pause(3),
+            };
+        },
 });
 } // namespace Injection

@@ -30,7 +30,9 @@ const SceneEntry finish("FinishPopUp_Injection", [](Scene& scene) {
     addLevelComplete({.ways = {{"Done", "Done", leave(Came::ByNext, done)},
                                {"FinishHome", "Home", leave(Came::ByHome, home)},
                                {"Menu", "Menu", [] { leaveFor("Mainmenu", {}); }}},
-                      .skill = [] { return randomInt(3, 6); }, .pays = LevelResult::Fund, .breakAfter = 2})
+                      .skill = [] { return randomInt(3, 6); },
+                      .pays = LevelResult::Fund,
+                      .breakAfter = 2})
         .object.show();
 });
 
@@ -41,8 +43,10 @@ const SceneEntry winEffect("WInEffect", [](Scene& scene) {
         void firstFrame() override { later<&Appears::show>(1); }
         void show() { popup->show(); }
     };
-    scene.add<Appears>().popup =
-        addLevelComplete({.ways = {{"Done", "Done", [] { leaveFor("SelectionScene_Injection"); }}},
-                          .skill = [] { return randomInt(4, 6); }, .pays = LevelResult::Nothing, .breakAfter = 0.7f}).object;
+    scene.add<Appears>().popup = addLevelComplete({.ways = {{"Done", "Done", [] { leaveFor("SelectionScene_Injection"); }}},
+                                                   .skill = [] { return randomInt(4, 6); },
+                                                   .pays = LevelResult::Nothing,
+                                                   .breakAfter = 0.7f})
+                                     .object;
 });
 } // namespace Injection

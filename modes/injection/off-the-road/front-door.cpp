@@ -25,8 +25,14 @@ static void lookAtSplash(Scene& scene) {
     auto [bar, filling] = addBar(scene, "Bar", {0, -400});
     Tween(filling.object, Tween::Fill, {1, 0}).in(3.5f).ease(Ease::Linear).onStart([] { loopSound("injection/loading-bar"); });
     for (int dot : {0, 1, 2}) // they begin to dance one after the other
-        bar.image("Dot", "kit/round-blue").at(60 * float(dot - 1), -75).scaled(0.2f).grow(0.32f).after(0.5f * float(dot)).in(0.35f)
-            .ease(Ease::InOutSine).loop(Loop::PingPong);
+        bar.image("Dot", "kit/round-blue")
+            .at(60 * float(dot - 1), -75)
+            .scaled(0.2f)
+            .grow(0.32f)
+            .after(0.5f * float(dot))
+            .in(0.35f)
+            .ease(Ease::InOutSine)
+            .loop(Loop::PingPong);
 }
 
 static void lookAtMenu(Scene& scene) {
@@ -55,13 +61,19 @@ static Routine behindABanner() {
 
 const FrontDoorEntry frontDoor({
     .splash = {.name = "Splash_Injection", .waits = 3.5f, .switchesOn = {"keysound", "SfxKeySound"}, .looks = lookAtSplash},
-    .menu = "Mainmenu", .looks = lookAtMenu,
-    .play = {.at = {0, -390}, .size = 1.4f, .cover = loadingPanel, .way = behindABanner,
-             .then = [] {
-                 analytics("Quillix_GameDesigne", "OnMainMenu", "Completed");
-                 store().set("PlayFirstTime", 1);
-             }},
-    .links = {{"Rate", "rate", "store page", {-140, -590}}, {"More", "more", "privacy policy", {0, -590}},
+    .menu = "Mainmenu",
+    .looks = lookAtMenu,
+    .play = {.at = {0, -390},
+             .size = 1.4f,
+             .cover = loadingPanel,
+             .way = behindABanner,
+             .then =
+                 [] {
+                     analytics("Quillix_GameDesigne", "OnMainMenu", "Completed");
+                     store().set("PlayFirstTime", 1);
+                 }},
+    .links = {{"Rate", "rate", "store page", {-140, -590}},
+              {"More", "more", "privacy policy", {0, -590}},
               {"Privacy", "check", "privacy policy", {140, -590}}},
     .linksWait = 0,
 });

@@ -49,7 +49,9 @@ public:
     Vec2 camTargetPosition;
     float camTargetOrthoSize = worldHeight;
 
-    void SetCamValues(Vec2 place, float height) { camTargetPosition = place * canvasUnit, camTargetOrthoSize = height * canvasUnit; }
+    void SetCamValues(Vec2 place, float height) {
+        camTargetPosition = place * canvasUnit, camTargetOrthoSize = height * canvasUnit;
+    }
     void ResetCam() { SetCamValues({}, canvasHeight); }
     void everyFrame() override {
         float part = std::min(1.0f, game().delta(Clock::Game) * 10);
@@ -99,9 +101,9 @@ public:
         for (size_t i = 0; i < characters.size(); i++) characters[i]->show(i == shown);
     }
     static void PlayEmotionSounds(const std::string& state) {
-        static const std::map<std::string, std::string> voices{
-            {"Normal", "happy-kid-3"}, {"Smile", "happy-kid-1"}, {"Thinking", "sad-kid-3"},
-            {"Irritated", "sad-man-2"}, {"Crying", "sad-kid-2"}, {"CryAndHurt", "sad-kid-1"}};
+        static const std::map<std::string, std::string> voices{{"Normal", "happy-kid-3"}, {"Smile", "happy-kid-1"},
+                                                               {"Thinking", "sad-kid-3"}, {"Irritated", "sad-man-2"},
+                                                               {"Crying", "sad-kid-2"},   {"CryAndHurt", "sad-kid-1"}};
         if (auto voice = voices.find(state); voice != voices.end()) playSound(voice->second);
     }
 };

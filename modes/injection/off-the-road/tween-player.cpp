@@ -4,9 +4,20 @@ namespace Injection {
 static constexpr struct {
     Tween::Kind kind;
     bool from = false, by = false;
-} kinds[] = {{Tween::Move}, {Tween::Move, true}, {Tween::Turn}, {Tween::Turn, true}, {Tween::Scale}, {Tween::Scale, true},
-             {Tween::Shake}, {Tween::ShakeTurn}, {Tween::ShakeScale}, {Tween::Punch}, {Tween::PunchTurn}, {Tween::PunchScale},
-             {Tween::Turn, false, true}, {Tween::Move, false, true}};
+} kinds[] = {{Tween::Move},
+             {Tween::Move, true},
+             {Tween::Turn},
+             {Tween::Turn, true},
+             {Tween::Scale},
+             {Tween::Scale, true},
+             {Tween::Shake},
+             {Tween::ShakeTurn},
+             {Tween::ShakeScale},
+             {Tween::Punch},
+             {Tween::PunchTurn},
+             {Tween::PunchScale},
+             {Tween::Turn, false, true},
+             {Tween::Move, false, true}};
 
 Tween::Kind TweenPlayer::kind() const { return kinds[int(tweenType)].kind; }
 Vec2 TweenPlayer::initialValue() const { return initial[Tween::property(kind())]; }

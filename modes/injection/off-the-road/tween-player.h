@@ -5,8 +5,20 @@
 namespace Injection {
 enum class CallType { OnCreation, OnActivation, Manual };
 enum class TweenType {
-    MoveTo, MoveFrom, RotateTo, RotateFrom, ScaleTo, ScaleFrom, ShakePosition, ShakeRotation, ShakeScale,
-    PunchPosition, PunchRotation, PunchScale, RotateAdd, MoveAdd
+    MoveTo,
+    MoveFrom,
+    RotateTo,
+    RotateFrom,
+    ScaleTo,
+    ScaleFrom,
+    ShakePosition,
+    ShakeRotation,
+    ShakeScale,
+    PunchPosition,
+    PunchRotation,
+    PunchScale,
+    RotateAdd,
+    MoveAdd
 };
 enum class DurationType { time, speed };
 enum class CallbackTrigger { onstart, onupdate, oncomplete };

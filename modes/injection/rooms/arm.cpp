@@ -14,8 +14,7 @@ void shine(bool on) {
     scene["Lamp"].moveY(on ? 420 : 1100).in(0.6f).ease(Ease::OutQuad);
 }
 
-Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture)
-    : scene(scene), who(patientName(Chosen::patient)), at(at), puncture(puncture) {
+Arm::Arm(Scene& scene, Vec2 at, Vec2 puncture) : scene(scene), who(patientName(Chosen::patient)), at(at), puncture(puncture) {
     addBackground(scene, art + "table");
     Object& body = scene.child("Arm").at(at);
     bool baby = who == "baby"; // his hand is part of the arm
@@ -48,9 +47,7 @@ void Belt::stretch(bool tight) {
 }
 
 static StepEntry tapBelt(const std::string& name, bool tight) {
-    return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] {
-        the<Belt>()->stretch(tight);
-    });
+    return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] { the<Belt>()->stretch(tight); });
 }
 StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }
 StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
@@ -71,18 +68,28 @@ Action Arm::hidesVein() const {
 }
 
 StepEntry Arm::findVein() const {
-    return taps({.name = "Vein", .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}}, .times = 9, .part = "Vein",
-                 .bar = true}).with(anywhere);
+    return taps({.name = "Vein",
+                 .spot = {.at = puncture, .name = "VeinTap", .area = {260, 220}},
+                 .times = 9,
+                 .part = "Vein",
+                 .bar = true})
+        .with(anywhere);
 }
 
 StepEntry Arm::swab() const {
-    return rub({.tool = "Swab", .look = {.held = art + "swab"}, .spots = {{.at = puncture, .name = "alcoholSwapColor"}},
-                .leaves = art + "alcohol", .bar = true});
+    return rub({.tool = "Swab",
+                .look = {.held = art + "swab"},
+                .spots = {{.at = puncture, .name = "alcoholSwapColor"}},
+                .leaves = art + "alcohol",
+                .bar = true});
 }
 
 StepEntry Arm::cotton() const {
-    return rub({.tool = "Cotton", .look = {.held = "instruments/cotton"}, .spots = {{.at = puncture, .name = "cottonMedicine"}},
-                .leaves = art + "salve", .bar = true})
+    return rub({.tool = "Cotton",
+                .look = {.held = "instruments/cotton"},
+                .spots = {{.at = puncture, .name = "cottonMedicine"}},
+                .leaves = art + "salve",
+                .bar = true})
         .done([](Step& step) { // what bleeds is wiped off
             if (Object* prick = step.treatment->marks->find("Prick")) prick->dissolve(0.35f);
         });
@@ -102,8 +109,10 @@ constexpr float needleInVein = 34; // so much of it
 
 StepEntry Arm::needle() const {
     bool wrist = at != puncture; // there it lies beside the ball in the fist
-    return put({.tool = "Syringe", .look = {.held = art + "syringe"},
-                .spots = {{.at = puncture, .turned = wrist ? 60.0f : 35.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}}, .goesIn = needleInVein})
+    return put({.tool = "Syringe",
+                .look = {.held = art + "syringe"},
+                .spots = {{.at = puncture, .turned = wrist ? 60.0f : 35.0f, .size = wrist ? 0.8f : 1.0f, .name = "SyrengeColl"}},
+                .goesIn = needleInVein})
         .done([] { vibrate(70); });
 }
 
@@ -147,13 +156,14 @@ StepEntry Arm::intoBag() const {
 }
 
 StepEntry Arm::takeOut() const {
-    return taps({.name = "TakeOut", .spot = {.at = {0, -10}, .area = {200, 260}, .on = "Syringe"}}).then([scene = scene, puncture = puncture](Step& step) {
-        showPrick(step, {puncture}, 0.4f);
-        Object &syringe = (*scene)["Marks/Syringe"], &held = *(*scene->find("Marks/Syringe")).get<Tool>().held;
-        held.moveY(0).in(0.4f);
-        Tween(held, Tween::Fill, {1, 0}).in(0.4f);
-        syringe.move({-900, -500}).after(0.4f).in(0.8f).ease(Ease::InQuad);
-    });
+    return taps({.name = "TakeOut", .spot = {.at = {0, -10}, .area = {200, 260}, .on = "Syringe"}})
+        .then([scene = scene, puncture = puncture](Step& step) {
+            showPrick(step, {puncture}, 0.4f);
+            Object &syringe = (*scene)["Marks/Syringe"], &held = *(*scene->find("Marks/Syringe")).get<Tool>().held;
+            held.moveY(0).in(0.4f);
+            Tween(held, Tween::Fill, {1, 0}).in(0.4f);
+            syringe.move({-900, -500}).after(0.4f).in(0.8f).ease(Ease::InQuad);
+        });
 }
 
 // ---- Medicine
@@ -170,20 +180,28 @@ public:
 };
 
 StepEntry Arm::fill() const {
-    return step<FeltSyringe>(Syringing{
-        .spots = {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
-        .from = 0, .to = 1, .plunger = Plunger::ByPull, .depth = 0, .enters = "injection/needle-on-medicine",
-        .flows = "injection/injection-bottle"})
+    return step<FeltSyringe>(
+               Syringing{
+                   .spots =
+                       {{.at = {0, 105}, .turned = 180, .size = 0.8f, .name = "MedicineTray", .area = {140, 120}, .on = "Vial"}},
+                   .from = 0,
+                   .to = 1,
+                   .plunger = Plunger::ByPull,
+                   .depth = 0,
+                   .enters = "injection/needle-on-medicine",
+                   .flows = "injection/injection-bottle"})
         .then([] { shine(true); });
 }
 
 StepEntry Arm::inject() const {
-    return step<FeltSyringe>(Syringing{
-        .spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull});
+    return step<FeltSyringe>(
+        Syringing{.spots = {{.at = puncture, .turned = 25, .size = 0.8f, .name = "InjectionColl"}}, .plunger = Plunger::ByPull});
 }
 
 StepEntry Arm::plaster() const {
-    return put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"},
-                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}}, .sound = "bandage"});
+    return put({.tool = "Plaster",
+                .look = {.held = "injection/injection/plaster-held"},
+                .spots = {{.at = puncture, .size = 0.8f, .name = "InjectionRedPoint"}},
+                .sound = "bandage"});
 }
 } // namespace Injection

@@ -25,7 +25,9 @@ static Room addRoom(Scene& scene, int number) {
 }
 
 // He has still to be treated.
-static StepEntry notYetWell(const StepEntry& row) { return row.with([](Step& step) { step.heals = false; }); }
+static StepEntry notYetWell(const StepEntry& row) {
+    return row.with([](Step& step) { step.heals = false; });
+}
 
 static Report measured(const std::string& heading) {
     return [heading](int found) { return report(heading, found); };
@@ -38,12 +40,16 @@ static StepEntry bloodPressure(const Room& room, const std::string& heading) {
     return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(winces);
 }
 static StepEntry temperature(const Room& room) {
-    return thermometer({.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"},
-                        .measured = measured("Temperature")}).taken(winces);
+    return thermometer(
+               {.spot = {.at = room.mouth, .size = room.size, .name = "TemperatueColl"}, .measured = measured("Temperature")})
+        .taken(winces);
 }
 static StepEntry heartbeat(const Room& room, Report measured = {}) {
     return stethoscope({.spot = {.at = room.chest, .size = room.size, .name = "SthethColl"},
-                        .monitor = {225, -330}, .monitorSize = 0.8f, .measured = measured}).taken(winces);
+                        .monitor = {225, -330},
+                        .monitorSize = 0.8f,
+                        .measured = measured})
+        .taken(winces);
 }
 static StepEntry oxygen(const Room& room) { return mask({.spot = {.at = room.mouth, .name = "OxygenColl"}}).taken(winces); }
 
@@ -55,10 +61,10 @@ static Routine lookAtHim() {
 static Routine halfTime() {
     takeBackKey(*game().scene); // the rest leads straight on to the treatment
     return tell({.name = "HalfTime", .panel = "kit/panel", .title = "Well done!", .more = [](Object& panel) {
-        panel.image("Mask", "check-up/mask").at(-120, 75).scaled(0.5f);
-        panel.image("Tablet", "check-up/tablet").at(130, 75).scaled(1.2f);
-        addText(panel, "Why", "Now some fresh air, and a tablet for the germs.", 42, {520, 110}).at(0, -130);
-    }});
+                     panel.image("Mask", "check-up/mask").at(-120, 75).scaled(0.5f);
+                     panel.image("Tablet", "check-up/tablet").at(130, 75).scaled(1.2f);
+                     addText(panel, "Why", "Now some fresh air, and a tablet for the germs.", 42, {520, 110}).at(0, -130);
+                 }});
 }
 
 const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
@@ -68,13 +74,20 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
     furnishRoom(scene);
 
     Tray &first = addTray(scene, 3), &second = addTray(scene, 2);
-    Treatment& ending = treat(scene, second, {
-        oxygen(room),
-        notYetWell(put({.tool = "Tablet", .look = {.held = "check-up/tablet"}, .spots = {{.at = room.mouth, .name = "TabletColl"}},
-                        .vanishes = true, .sound = "capsule-eating"}).taken(winces)),
-    }, never);
-    Treatment& beginning = treat(scene, first, {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room),
-                                                notYetWell(happens("HalfTime", halfTime))});
+    Treatment& ending = treat(scene, second,
+                              {
+                                  oxygen(room),
+                                  notYetWell(put({.tool = "Tablet",
+                                                  .look = {.held = "check-up/tablet"},
+                                                  .spots = {{.at = room.mouth, .name = "TabletColl"}},
+                                                  .vanishes = true,
+                                                  .sound = "capsule-eating"})
+                                                 .taken(winces)),
+                              },
+                              never);
+    Treatment& beginning = treat(
+        scene, first,
+        {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))});
     beginning.finished += [&first, &ending] {
         first.start<&Tray::slide>(false);
         ending.begin();
@@ -99,8 +112,9 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
 const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene);
-    Treatment& treatment = treat(scene, addTray(scene, 4), {
-        oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))});
+    Treatment& treatment =
+        treat(scene, addTray(scene, 4),
+              {oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))});
     treatment.finished += leadsTo("GamePlay2_BD_Injection");
     greyOutIcons(treatment);
 });

@@ -21,10 +21,17 @@ void Congratulation::firstFrame() {
         float when, size;
         Ease ease = Ease::OutBack;
     };
-    for (auto& [piece, when, size, ease] : {
-             Pop{"Title", 1, 1.8f}, {"Title", 1.9f, 1.3f, Ease::InOutSine}, {"HomePlace", 1.9f, 0.8f}, {"NextPlace", 1.9f, 0.8f},
-             {"Notepad", 2.5f, 1}, {"Notepad", 3.3f, 0.4f, Ease::InOutSine}, {"GoodJob", 4.2f, 1}, {"GoodJob", 6, 0, Ease::InBack},
-             {"Coins", 6.3f, 1}, {"Earned", 6.3f, 1}, {"DoubleCoins", 6.45f, 2.5f}})
+    for (auto& [piece, when, size, ease] : {Pop{"Title", 1, 1.8f},
+                                            {"Title", 1.9f, 1.3f, Ease::InOutSine},
+                                            {"HomePlace", 1.9f, 0.8f},
+                                            {"NextPlace", 1.9f, 0.8f},
+                                            {"Notepad", 2.5f, 1},
+                                            {"Notepad", 3.3f, 0.4f, Ease::InOutSine},
+                                            {"GoodJob", 4.2f, 1},
+                                            {"GoodJob", 6, 0, Ease::InBack},
+                                            {"Coins", 6.3f, 1},
+                                            {"Earned", 6.3f, 1},
+                                            {"DoubleCoins", 6.45f, 2.5f}})
         object[piece].grow(size).after(when).in(0.3f).ease(ease);
     object["Overlay"].fade(0.75f).in(0.3f);
     object["Title"].moveY(456).after(1.9f).in(0.3f).ease(Ease::InOutSine);

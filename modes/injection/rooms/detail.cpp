@@ -26,7 +26,8 @@ static Object& addFile(Scene& scene, int patient, const Complaint& complaint, Ob
     file.panel.add<ScaleTween>([](ScaleTween& grow) {
         grow.from = {0.3f, 0.3f}, grow.to = {1, 1}, grow.duration = 0.25f, grow.ease = Ease::OutBack;
     });
-    ReportSheet sheet = writeSheet(file.panel, "Patient " + std::to_string(patient), patientName(patient), {"Fever", "Cough", "Headache", "Tired"});
+    ReportSheet sheet = writeSheet(file.panel, "Patient " + std::to_string(patient), patientName(patient),
+                                   {"Fever", "Cough", "Headache", "Tired"});
     for (size_t i = 0; i < sheet.ticks.size(); i++)
         if (complaint.symptoms[i]) sheet.ticks[i]->picture = greenTick;
     auto close = [popup = Ref(file.whole), clipboard = Ref(clipboard), next = Ref(next)] {
@@ -49,7 +50,8 @@ static void addPlan(Scene& scene, const std::string& who) {
     for (const char* part : {"arm", "hand-3"}) arm.image(part, "injection/arm/" + who + "/" + part).at(-4, belt ? -15 : 245);
     seenThrough(arm, glass);
     plan.image("Place", art + how);
-    addText(plan, "Plan", belt ? "We take some blood from your arm." : "We take some blood from your wrist.", 42, {290, 260}).at(130, 5);
+    addText(plan, "Plan", belt ? "We take some blood from your arm." : "We take some blood from your wrist.", 42, {290, 260})
+        .at(130, 5);
 }
 
 const SceneEntry detail("CharacterDetail_Injection", [](Scene& scene) {

@@ -136,10 +136,14 @@ class Dropper : public HuntStep<Step> {
 };
 
 static Routine allGone(std::string skin) {
-    return tell({.name = "HuntDone", .panel = "kit/panel", .title = "All germs are gone!", .label = "Next", .more = [skin](Object& panel) {
-        for (auto& layer : {skin + "healthy", germArt + "gone"}) panel.image("Gone", layer).at(0, 85).scaled(1.3f);
-        addText(panel, "More", "An injection keeps them away.", 40, {520, 100}).at(0, -130);
-    }});
+    return tell({.name = "HuntDone",
+                 .panel = "kit/panel",
+                 .title = "All germs are gone!",
+                 .label = "Next",
+                 .more = [skin](Object& panel) {
+                     for (auto& layer : {skin + "healthy", germArt + "gone"}) panel.image("Gone", layer).at(0, 85).scaled(1.3f);
+                     addText(panel, "More", "An injection keeps them away.", 40, {520, 100}).at(0, -130);
+                 }});
 }
 
 const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
@@ -181,12 +185,18 @@ const SceneEntry germHunt("GamePlay3_Injection", [](Scene& scene) {
     auto hunts = [&](auto& step) { step.scope = hole, finder.tells.push_back([&step](const Object& germ) { step.see(germ); }); };
     Tray& tray = addTray(scene, 1);
     tray.in.x = 100, tray.out.x = 100; // beside the stick
-    treat(scene, tray, {
-        step<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, on({"pimple"}), hunts),
-        step<GermLaser>(Beam{.tool = "Laser", .look = {.held = "instruments/laser"},
-                             .spots = on({"bacteria1", "bacteria2", "bacteria3"}), .seconds = 1.6f, .alone = true}, hunts),
-        step<Dropper>("Dropper", {.held = "kit/dropper"}, on({"dropperGerm"}), hunts),
-        happens("AllGone", [skin] { return allGone(skin); }),
-    }).finished += leadsTo("GamePlay4_Injection");
+    treat(scene, tray,
+          {
+              step<Antiseptic>("Antiseptic", {.held = germArt + "antiseptic-open", .sizeInTray = 0.5f}, on({"pimple"}), hunts),
+              step<GermLaser>(Beam{.tool = "Laser",
+                                   .look = {.held = "instruments/laser"},
+                                   .spots = on({"bacteria1", "bacteria2", "bacteria3"}),
+                                   .seconds = 1.6f,
+                                   .alone = true},
+                              hunts),
+              step<Dropper>("Dropper", {.held = "kit/dropper"}, on({"dropperGerm"}), hunts),
+              happens("AllGone", [skin] { return allGone(skin); }),
+          })
+        .finished += leadsTo("GamePlay4_Injection");
 });
 } // namespace Injection

@@ -15,7 +15,8 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
     Arm arm(scene, {-27, 179}, {-27, 179});
     furnishRoom(scene, patient == 1 ? "Only a little prick,\nthen baby gets well!" : "Only a little prick,\nthen I get well!");
     playPatient();
-    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()), arm.plaster().done([] { shine(false); })};
+    std::vector<StepEntry> steps{arm.fill(), arm.inject(), arm.cotton().done(arm.hidesVein()),
+                                 arm.plaster().done([] { shine(false); })};
     if (patient == 2 || patient == 3) steps.insert(steps.begin(), {arm.fist(), arm.findVein()});
     else if (patient > 3) { // he holds the ball already, so that his vein is seen
         scene["Hand"].get<Image>().picture = "injection/arm/" + patientName(patient) + "/hand-4";
@@ -30,9 +31,18 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
     furnishRoom(scene, "Only a little prick,\nthen I get well!");
     playPatient();
     Ref<Object> vein = scene["Vein"];
-    wins(treat(scene, addTrayWithVial(scene, 5), {
-        arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.cotton(), arm.fill(),
-        arm.inject(), arm.release(), arm.loosen(), arm.plaster(),
-    }), leadsTo("FinalScreen_BD_Injection"));
+    wins(treat(scene, addTrayWithVial(scene, 5),
+               {
+                   arm.belt(),
+                   arm.tighten(),
+                   arm.fist().then([vein] { vein->dissolve(1).in(2); }),
+                   arm.cotton(),
+                   arm.fill(),
+                   arm.inject(),
+                   arm.release(),
+                   arm.loosen(),
+                   arm.plaster(),
+               }),
+         leadsTo("FinalScreen_BD_Injection"));
 });
 } // namespace Injection

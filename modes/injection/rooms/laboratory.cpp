@@ -9,7 +9,7 @@ namespace Injection {
 static const std::string lab = "injection/lab-blood-test/";
 constexpr float bench = -270; // its surface
 constexpr float besideMicroscope = -290;
-constexpr float hangs = 180;  // a syringe over what stands there
+constexpr float hangs = 180; // a syringe over what stands there
 
 static Object& stand(Object& parent, const std::string& name, const std::string& picture, float x) {
     Object& made = parent.image(name, lab + picture);
@@ -37,11 +37,12 @@ private:
 };
 
 static StepEntry drawFromBottle() {
-    return step<BottleStep>("Syringe", syringeLook,
-                            {{.at = {0, 30}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 380}, .on = "Bottle"}},
-                            [](BottleStep& step) {
-                                step.use({.content = "syringe/blood", .from = 0, .to = 1, .depth = 0, .enters = "injection/injection-bottle"});
-                            });
+    return step<BottleStep>(
+        "Syringe", syringeLook,
+        {{.at = {0, 30}, .turned = hangs, .size = 0.8f, .name = "StandBottle", .area = {140, 380}, .on = "Bottle"}},
+        [](BottleStep& step) {
+            step.use({.content = "syringe/blood", .from = 0, .to = 1, .depth = 0, .enters = "injection/injection-bottle"});
+        });
 }
 
 // ---- Three tubes
@@ -88,7 +89,11 @@ static void addTubes(Scene& scene, float x) {
 static StepEntry dropIntoTubes() {
     Spots spots;
     for (int i = 1; i <= 3; i++)
-        spots.push_back({.at = {0, 190}, .turned = hangs, .size = 0.8f, .name = "fluid" + std::to_string(i), .area = {110, 120},
+        spots.push_back({.at = {0, 190},
+                         .turned = hangs,
+                         .size = 0.8f,
+                         .name = "fluid" + std::to_string(i),
+                         .area = {110, 120},
                          .on = "Tube" + std::to_string(i)});
     return step<TubesStep>("Syringe", syringeLook, spots, [](TubesStep& step) {
         step.use({.content = "syringe/blood", .plunger = Plunger::ByPress, .presses = 1, .depth = 0});
@@ -97,11 +102,16 @@ static StepEntry dropIntoTubes() {
 
 static Routine tellGroup(std::string group, std::vector<int> clotted) {
     return tell({.name = "BloodResult", .panel = lab + "result-card", .label = "Look closer", .more = [=](Object& card) {
-        addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
-        addText(card, "Result", "The blood group is " + group + ". There is a virus in the blood. An injection will help!", 34, {480, 220}).at(0, -70);
-        for (int i = 0; i < 3; i++)
-            card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot")).at(180 * float(i - 1), 115).scaled(0.8f);
-    }});
+                     addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
+                     addText(card, "Result",
+                             "The blood group is " + group + ". There is a virus in the blood. An injection will help!", 34,
+                             {480, 220})
+                         .at(0, -70);
+                     for (int i = 0; i < 3; i++)
+                         card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot"))
+                             .at(180 * float(i - 1), 115)
+                             .scaled(0.8f);
+                 }});
 }
 
 // The bottle makes room for them.
@@ -181,11 +191,12 @@ static Routine lookThroughMicroscope() {
         const char *name, *picture;
         Vec2 from, to;
         float time;
-    } drifting[] = {{"whiteCell1", "white-cell", {-200, 240}, {108, -58}, 7},   {"whiteCell2", "white-cell", {220, -260}, {-97, -84}, 10},
-                    {"whiteCell3", "white-cell", {200, 60}, {-103, 315}, 8},    {"RedCell1", "red-cell", {180, -420}, {-174, -214}, 9},
-                    {"RedCell2", "red-cell", {-250, 160}, {87, -63}, 5},        {"RedCell3", "red-cell", {-120, 430}, {159, 197}, 10},
-                    {"RedCell4", "red-cell", {60, -300}, {-220, -418}, 3},      {"RedCell5", "red-cell", {-60, -130}, {216, -329}, 13},
-                    {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
+    } drifting[] = {
+        {"whiteCell1", "white-cell", {-200, 240}, {108, -58}, 7}, {"whiteCell2", "white-cell", {220, -260}, {-97, -84}, 10},
+        {"whiteCell3", "white-cell", {200, 60}, {-103, 315}, 8},  {"RedCell1", "red-cell", {180, -420}, {-174, -214}, 9},
+        {"RedCell2", "red-cell", {-250, 160}, {87, -63}, 5},      {"RedCell3", "red-cell", {-120, 430}, {159, 197}, 10},
+        {"RedCell4", "red-cell", {60, -300}, {-220, -418}, 3},    {"RedCell5", "red-cell", {-60, -130}, {216, -329}, 13},
+        {"RedCell6", "red-cell", {40, 160}, {-246, 53}, 11}};
     for (auto& [name, picture, from, to, time] : drifting)
         view.image(name, lab + picture).at(from).move(to).in(time).ease(Ease::Linear).loop(Loop::PingPong);
     constexpr Vec2 hiding[] = {{108, 268}, {-190, 250}, {190, 20}, {0, 410}};
@@ -204,7 +215,8 @@ static Routine lookThroughMicroscope() {
     cells.ill = ill;
     cells.words = addText(view, "Words", "Find the infected cell!", 46, {420, 130}).at(-60, 620).get<Text>();
     Ref<Object> seen = view;
-    cells.next = addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
+    cells.next =
+        addButton(view, "MicroscopeBack", "kit/button-green", "Next", [seen] { closeCloseUp(seen); }).at(0, -590).hidden();
     hint().pull(lens, {150, 200});
     constexpr float patience = 10; // seconds, until he is shown where it is
     Vec2 start = lens.position;
@@ -231,14 +243,20 @@ static void addSlide(Scene& scene, Tray& tray, float microscope, float x) {
 }
 
 static StepEntry pushOntoSlide() {
-    return syringe({.spots = {{.at = {30, 20}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
-                    .content = "syringe/blood", .plunger = Plunger::ByPull, .depth = 0, .flows = "injection/injection-bottle"})
+    return syringe(
+               {.spots = {{.at = {30, 20}, .turned = hangs, .size = 0.8f, .name = "glass", .area = {200, 120}, .on = "Slide"}},
+                .content = "syringe/blood",
+                .plunger = Plunger::ByPull,
+                .depth = 0,
+                .flows = "injection/injection-bottle"})
         .then([] { (*game().scene)["SlideBlood"].grow(1).in(0.3f); });
 }
 
 static StepEntry slideIntoMicroscope() {
-    return put({.tool = "Slide", .spots = {{.at = {-40, -85}, .size = 0.5f, .name = "machineGlass", .area = {220, 130}, .on = "Microscope"}},
-                .vanishes = true, .sound = "injection/glass-plate"})
+    return put({.tool = "Slide",
+                .spots = {{.at = {-40, -85}, .size = 0.5f, .name = "machineGlass", .area = {220, 130}, .on = "Microscope"}},
+                .vanishes = true,
+                .sound = "injection/glass-plate"})
         .then([] { (*game().scene)["InMachine"].show(); });
 }
 
@@ -254,10 +272,18 @@ const SceneEntry bloodGroup("BloodTest3_Injection", [](Scene& scene) {
     addBottle(scene, 0);
     addTubes(scene, 900);
     addSlide(scene, tray, 900, 800);
-    treat(scene, tray, {
-        drawFromBottle(), happens("Tubes", bringTubes), dropIntoTubes(), happens("Reaction", showReaction), drawFromBottle(), pushOntoSlide(),
-        slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
-    }).finished += leadsTo("GamePlay4_Injection");
+    treat(scene, tray,
+          {
+              drawFromBottle(),
+              happens("Tubes", bringTubes),
+              dropIntoTubes(),
+              happens("Reaction", showReaction),
+              drawFromBottle(),
+              pushOntoSlide(),
+              slideIntoMicroscope(),
+              happens("Look", lookThroughMicroscope),
+          })
+        .finished += leadsTo("GamePlay4_Injection");
 });
 
 static Routine medicineIsReady() { return tell({.name = "Medicine", .words = "The right medicine is ready.", .label = "Next"}); }
@@ -267,9 +293,14 @@ const SceneEntry bloodOfTheLastPatients("GamePlay3_BD_Injection", [](Scene& scen
     Tray& tray = furnishLaboratory(scene);
     addBottle(scene, besideMicroscope);
     addSlide(scene, tray, 190, -105);
-    treat(scene, tray, {
-        drawFromBottle(), pushOntoSlide(), slideIntoMicroscope(), happens("Look", lookThroughMicroscope),
-        happens("Medicine", medicineIsReady),
-    }).finished += leadsTo("GamePlay4_BD_Injection");
+    treat(scene, tray,
+          {
+              drawFromBottle(),
+              pushOntoSlide(),
+              slideIntoMicroscope(),
+              happens("Look", lookThroughMicroscope),
+              happens("Medicine", medicineIsReady),
+          })
+        .finished += leadsTo("GamePlay4_BD_Injection");
 });
 } // namespace Injection

@@ -42,9 +42,10 @@ const SceneEntry firstPatients("FinalScreen_Injection", [](Scene& scene) {
 const SceneEntry lastPatients("FinalScreen_BD_Injection", [](Scene& scene) {
     chosenPatient(6, 8);
     Ref<Object> end = addCongratulation().object;
-    giveThanks(scene, "Thank you so much, Doctor! I feel well again. If I am ill once more, I will come back to you.", [end, &scene] {
-        scene["Bubble"].hide();
-        end->show();
-    });
+    giveThanks(scene, "Thank you so much, Doctor! I feel well again. If I am ill once more, I will come back to you.",
+               [end, &scene] {
+                   scene["Bubble"].hide();
+                   end->show();
+               });
 });
 } // namespace Injection

@@ -10,10 +10,22 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
     Chosen::atElbow = true;
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene, "A little blood shows\nwhat makes me ill.");
-    treat(scene, addTray(scene, 5), {
-        arm.belt(), arm.tighten(), arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(),
-        arm.loosen(), arm.takeOut(), arm.release(), arm.cotton(),
-    }).finished += leadsTo("GamePlay3_Injection");
+    treat(scene, addTray(scene, 5),
+          {
+              arm.belt(),
+              arm.tighten(),
+              arm.fist(),
+              arm.findVein(),
+              arm.swab(),
+              arm.needle(),
+              arm.bottle(),
+              arm.intoBag(),
+              arm.loosen(),
+              arm.takeOut(),
+              arm.release(),
+              arm.cotton(),
+          })
+        .finished += leadsTo("GamePlay3_Injection");
 });
 
 const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
@@ -21,10 +33,19 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
     Chosen::atElbow = false;
     Arm arm(scene, {-58, 245}, {-58, 95});
     furnishRoom(scene, "A little blood shows\nwhat makes me ill.");
-    treat(scene, addTray(scene, 4), {
-        arm.fist(), arm.findVein(), arm.swab(), arm.needle(), arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(),
-        arm.cotton(),
-    }).finished += leadsTo("BloodTest3_Injection");
+    treat(scene, addTray(scene, 4),
+          {
+              arm.fist(),
+              arm.findVein(),
+              arm.swab(),
+              arm.needle(),
+              arm.bottle(),
+              arm.intoBag(),
+              arm.takeOut(),
+              arm.release(),
+              arm.cotton(),
+          })
+        .finished += leadsTo("BloodTest3_Injection");
 });
 
 const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
@@ -32,9 +53,20 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
     Arm arm(scene, elbow, elbow);
     furnishRoom(scene, "A little blood shows\nwhat makes me ill.");
     Ref<Object> vein = scene["Vein"];
-    treat(scene, addTray(scene, 5), {
-        arm.belt(), arm.tighten(), arm.fist().then([vein] { vein->dissolve(1).in(2); }), arm.swab(), arm.needle(),
-        arm.bottle(), arm.intoBag(), arm.takeOut(), arm.release(), arm.loosen(), arm.cotton(),
-    }).finished += leadsTo("GamePlay3_BD_Injection");
+    treat(scene, addTray(scene, 5),
+          {
+              arm.belt(),
+              arm.tighten(),
+              arm.fist().then([vein] { vein->dissolve(1).in(2); }),
+              arm.swab(),
+              arm.needle(),
+              arm.bottle(),
+              arm.intoBag(),
+              arm.takeOut(),
+              arm.release(),
+              arm.loosen(),
+              arm.cotton(),
+          })
+        .finished += leadsTo("GamePlay3_BD_Injection");
 });
 } // namespace Injection
