@@ -193,9 +193,9 @@ public:
         if (!row.needle.empty()) {
             hint().waitsFor = panel;
             co_await seconds(0.15f);
-            co_await tellResult();
             static constexpr float agrees[] = {100, 17, 158}; // with the colours of the gauge
-            needle->turn(agrees[reading]).in(0.6f);
+            needle->turn(agrees[reading]).in(0.4f);
+            co_await tellResult();
             co_await seconds(2.3f);
         }
     }
