@@ -308,7 +308,7 @@ StepEntry bandageChest(Chest& chest) {
     Spots spots;
     for (float y = 222; y > -230; y -= 74) {
         spots.push_back({.at = {0, y}, .name = "BandageCollider", .area = {420, 60}, .on = "Chest"});
-        chest.object.image("Strip" + std::to_string(spots.size()), tools + "strip").at(0, y).scaled(1.16f);
+        chest.object.image("Strip" + std::to_string(spots.size()), tools + "strip").at(0, y).scaled(1.16f).alpha = 0;
     }
     return wrap(spots, "Strip", {.held = tools + "roll"}).with([](Step& step) {
         for (auto& target : step.targets) step.begins += [strip = target.brings] { strip->toFront(); }; // over the stitches
