@@ -46,13 +46,15 @@ void Belt::stretch(bool tight) {
     if (!tight) tool->object.moveX(900).after(0.5f).in(0.6f).ease(Ease::InQuad);
 }
 
+static void anywhere(Step& step) { step.press.anywhere = true; } // on arm and hand, whatever he pressed before
+
 static StepEntry tapBelt(const std::string& name, bool tight) {
-    return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).then([tight] { the<Belt>()->stretch(tight); });
+    return taps({.name = name, .spot = {.area = {300, 110}, .on = "Belt"}}).with(anywhere).then([tight] {
+        the<Belt>()->stretch(tight);
+    });
 }
 StepEntry Arm::tighten() const { return tapBelt("Tighten", true); }
 StepEntry Arm::loosen() const { return tapBelt("Loosen", false); }
-
-static void anywhere(Step& step) { step.press.anywhere = true; } // on arm and hand, whatever he pressed before
 
 StepEntry Arm::fist() const {
     Names hand;
