@@ -1,11 +1,10 @@
 // A treatment is a row of steps, each of which has its turn when the one before is done:
 //     treat(scene, addTray(scene, 3), {
-//         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves =
-//         "injection/vein/alcohol"}), put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots =
-//         {{{-46, 160}}}}),
+//         rub({.tool = "Swab", .look = {.held = "injection/vein/swab"}, .spots = {{{-46, 160}}}, .leaves = "injection/vein/alcohol"}),
+//         put({.tool = "Plaster", .look = {.held = "injection/injection/plaster-held"}, .spots = {{{-46, 160}}}}),
 //     });
-// steps.h has the kinds that there are. A new one is a class: `step<Feather>("Feather", {.held = "dentist/tools/feather"}, {{{0,
-// 90}}})`.
+// steps.h has the kinds that there are. A new one is a class:
+//     step<Feather>("Feather", {.held = "dentist/tools/feather"}, {{{0, 90}}})
 #pragma once
 #include "effects.h"
 #include "hint.h"
@@ -30,8 +29,8 @@ Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture
                   float size = 1, Spot like = {.area = {110, 110}});
 // When the action is called: all at once would frighten. Until then they are pale, or not there yet.
 Action seenLater(Object& on, const Spots& troubles, float pale = 0.6f);
-Action
-dissolves(const Names& parts); // the same the other way round, also of what steps have left: `.done(dissolves({"Belt", "Vein"}))`
+// The same the other way round, also of what steps have left: `.done(dissolves({"Belt", "Vein"}))`.
+Action dissolves(const Names& parts);
 
 class Treatment;
 struct StepEntry;

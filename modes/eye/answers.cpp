@@ -247,6 +247,10 @@ static void addLetterBoard(Scene& scene) {
 }
 
 const EyeLevel numberLevel({.number = 4, .scene = "GamePlay3", .task = "Which number is on the board?", .add = addNumberBoard});
-const EyeLevel
-    letterLevel({.number = 5, .scene = "GamePlay3", .task = "Which letter does the stick show?", .add = addLetterBoard});
+const EyeLevel letterLevel({
+    .number = 5,
+    .scene = "GamePlay3",
+    .task = "Which letter does the stick show?",
+    .add = addLetterBoard,
+});
 } // namespace Eye
