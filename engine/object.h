@@ -144,7 +144,7 @@ Ref<Object> findTagged(std::string_view tag);
 void forEachShown(const std::function<bool(Object&)>& visit); // ends when a visit returns true
 
 // Calls a method of every behaviour on an object that answers to an interface, whoever that is, perhaps nobody:
-//     tell(nextTool, &Wakeable::canMoveEnable);
+//     tell(boy, &Patient::sleeps);
 template <class Interface, class Method, class... Args>
 void tell(const Ref<Object>& object, Method Interface::*method, Args... args) {
     if (!object) return;
@@ -157,7 +157,7 @@ void tell(const Ref<Object>& object, Method Interface::*method, Args... args) {
 
 // An action for buttons and events: calls a method of a behaviour if it is still there, and starts it if it is a
 // routine.
-//     button.clicked += calling<&MainScreen::QuitClicked>(screen);
+//     button.clicked += calling<&Gear::fold>(gear);
 using Action = std::function<void()>;
 template <auto method, class T, class... Args> Action calling(T& target, Args... args) {
     return [target = Ref<T>(target), args...] {

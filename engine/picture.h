@@ -72,7 +72,7 @@ private:
 };
 
 // A picture that is painted on or wiped off in parts:
-//     image.coat = Coat(image, false);
+//     image.coat = std::make_shared<Coat>(image, false);
 //     image.coat->paint({0, 20}, 30); // a dot appears there
 //     if (image.coat->share() > 0.9f) ...
 class Coat {
