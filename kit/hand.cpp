@@ -172,7 +172,8 @@ void Hand::follow() {
 }
 
 // Where the finger rests, the tool comes to lie exactly on what it is at, or what is meant. From then on it moves about that as
-// the finger does.
+// the finger does. Somebody rests with a swab at the edge of a stain, say: the swab slides to the stain's middle, and his next
+// strokes go to and fro across that.
 void Hand::aim(const Bring& wish) {
     if (held.centredOn && (!held.centredOn->inScene() || distance(finger, held.restsAt) > far + about)) held.centredOn = nullptr;
     if (held.centredOn) return;
@@ -191,7 +192,9 @@ void Hand::touch(Bring& wish) {
     auto there = meets(around(end, holds()->look.reach, std::exchange(held.end, end)));
     Ref<Object>& on = wish.news.on;
     if (on && !(on->inScene() && there(*on))) on = nullptr, held.restsAt = finger, held.restsSince = now();
-    if (on || !(on = wish.nearest(end, there))) return;
+    if (on) return;
+    on = wish.nearest(end, there);
+    if (!on) return;
     stroke.cameOf = Stroke::Worked, stroke.spot = middleOf(*on);
     held.from = finger, held.hung = false;
     if (held.centredOn != on) held.centredOn = nullptr; // he has gone on to the next one
@@ -199,6 +202,8 @@ void Hand::touch(Bring& wish) {
 }
 
 // Who lets go of a tool there means the nearest place under its end or the finger; and if he has done nothing yet, what is near.
+// Somebody drops a plaster with his fingertip on a cut, say, and its end hangs above: he means the cut, unless another one lies
+// right under that end.
 Ref<Object> Hand::meant(const Bring& wish, const Tool& tool, Vec2 at) const {
     bool along = tool.grip == Tool::AsTheFinger;
     Vec2 end = !along ? at + aboveFinger(at) : holds() ? tool.end() : at;
@@ -397,9 +402,10 @@ void Hand::Pull::goesOn() {
     auto along = [&](Vec2 by) { return (by.x * way.x + by.y * way.y) / length; };
     Stroke& stroke = hand().stroke;
     float pulled = along(hand().moved);
-    if (stroke.slack > 0) // he may overshoot
-        pulled =
-            -(stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about));
+    if (stroke.slack > 0) { // he may overshoot
+        stroke.slack = std::min(stroke.slack - pulled, std::max(0.0f, along(stroke.spot - hand().finger)) + 2 * about);
+        pulled = -stroke.slack;
+    }
     news.pulled += std::max(0.0f, pulled) / length;
 }
 
