@@ -13,7 +13,7 @@ inline const std::string xRayScene = "XRay_Genral"; // the last level, behind th
 class Entrance : public Behaviour {
 public:
     static inline Static<int> level;   // counted from 0
-    static inline Static<int> patient; // 1 while a girl is treated, who says so when it hurts
+    static inline Static<bool> isGirl; // who is treated: she says so when it hurts
 
     Came came = Came::ByChoice;
 

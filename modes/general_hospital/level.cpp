@@ -80,7 +80,7 @@ void showTroubles(Patient& patient, const HospitalRow& level, Object& body) {
 
 void HospitalRow::open(Scene& scene) const {
     Entrance::level = number - 1;
-    Entrance::patient = who == "girl" || who == "scout";
+    Entrance::isGirl = who == "girl" || who == "scout";
     addBackground(scene, room);
     Object& body = scene.child("Body");
     std::vector<StepEntry> rows = steps(body);

@@ -27,7 +27,7 @@ StepEntry threePuffs(Spray row) {
     return spray(row);
 }
 
-std::string pickSound() { return Entrance::patient == 1 ? "general_hospital/girl-ouch" : "tweezer-pick"; }
+std::string pickSound() { return Entrance::isGirl ? "general_hospital/girl-ouch" : "tweezer-pick"; }
 
 // ---- Boils
 
