@@ -239,6 +239,12 @@ void Treatment::begin(size_t step) {
     else finished();
 }
 
+size_t Treatment::lastWork() const {
+    size_t last = steps.size() - 1;
+    while (last > 0 && steps[last]->isPause) last--;
+    return last;
+}
+
 void Treatment::next() {
     auto healing = [this](size_t count) {
         return float(std::ranges::count(steps.begin(), steps.begin() + long(count), true, &Step::heals));

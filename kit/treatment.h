@@ -129,6 +129,7 @@ public:
 
     void begin(size_t step = 0);
     void next();
+    size_t lastWork() const; // the last step but for any pause after it
     Step* current() const { return now < steps.size() ? steps[now].get() : nullptr; }
     Step& operator[](const std::string& name) const;
     Step& make(const StepEntry& row);

@@ -98,8 +98,7 @@ void showResult() {
 
 void wins(Treatment& treatment, Action then) {
     if (treatment.steps.empty()) throw NothingThere("there is no step in its treatment");
-    size_t last = treatment.steps.size() - 1;
-    while (last > 0 && treatment.steps[last]->isPause) last--;
+    size_t last = treatment.lastWork();
     treatment.steps[last]->done += [&treatment, last] {
         if (treatment.now == last) lastMove(); // it may have had its turn before
     };

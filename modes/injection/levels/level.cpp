@@ -155,8 +155,10 @@ void LevelRow::open(Scene& scene) const {
     tray.grip = grip;
     Object& confetti = addConfetti(scene, "Confetti").at(0, -300);
     Treatment& treatment = treat(scene, tray, steps(), never);
-    treatment.finished += [&confetti] { celebrate(confetti); };
     wins(treatment);
+    treatment.steps[treatment.lastWork()]->ends += [&treatment, &confetti] {
+        if (treatment.now == treatment.lastWork()) celebrate(confetti);
+    };
     addIntroduction(scene, *this, treatment);
     furnish(scene, "SelectionScene_Injection", goHome); // the gear answers in the introduction, too
 }
