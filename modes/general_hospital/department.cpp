@@ -29,8 +29,10 @@ static std::vector<Choice> levels() {
         all.push_back({.name = "Level" + std::to_string(level),
                        .look =
                            [level](Object& button) {
-                               if (auto* row = HospitalLevel::find(level)) showPatient(button, row->who, level);
-                               else showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
+                               auto* row = HospitalLevel::find(level);
+                               if (!row) return showNumbered(button, "general_hospital/signs/x-ray", 0.44f, level);
+                               showPatient(button, row->who, level);
+                               if (levelKeys.isWon(level)) button.image("Won", "kit/tick").at(-40, 40).scaled(0.65f);
                            },
                        .choose =
                            [level] {
