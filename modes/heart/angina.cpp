@@ -11,25 +11,25 @@ namespace Heart {
 const ClinicPatient oscar({
     .number = 1,
     .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, stent, capsule},
-    .stories = {"Oscar's chest hurts when he runs. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
+    .stories = {"Oscar is hot, and his chest hurts. Find out why!", "Oscar has to rest on every stair. Help his blood flow!",
                 "Oscar wants to win his race. Help his heart!"},
 });
 const ClinicPatient nora({
     .number = 2,
     .tray = {leftElectrode, rightElectrode, temperature, bloodPressure, capsule, stent, capsule},
-    .stories = {"Nora's heart hops like a frog. Listen to it!", "Nora is tired all day long. Help her blood flow!",
+    .stories = {"Nora is hot, and her heart hops. Listen to it!", "Nora is tired all day long. Help her blood flow!",
                 "Nora wants to dance again. Help her heart!"},
 });
 const ClinicPatient joe({
     .number = 3,
     .tray = {oxygen, heartbeat, temperature, bloodPressure, injection, stent, capsule, clothes},
-    .stories = {"Grandpa Joe has a pain in his chest. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
+    .stories = {"Grandpa Joe is hot, and his chest hurts. Help him!", "Grandpa Joe loves cheese too much. Help his blood flow!",
                 "Grandpa Joe wants to fly a kite. Help his heart!"},
 });
 const ClinicPatient iris({
     .number = 4,
     .tray = {oxygen, heartbeat, temperature, bloodPressure, capsule, sugar, capsule},
-    .stories = {"Iris's chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
+    .stories = {"Iris is hot, and her chest feels tight. Examine her!", "Iris feels dizzy. Measure her sugar before surgery!",
                 "Iris's heart is weak. Get her ready for surgery!"},
 });
 const ClinicPatient leo({
