@@ -62,7 +62,7 @@ const HospitalLevel head({
     .who = "boy",
     .about = "general_hospital/stories/bicycle",
     .patient = "I fell off my bike!",
-    .nurse = "We'll mend it!",
+    .nurse = "Oh dear! Let me help you.",
     .seen = {.parts = {"Scratch", "Nail"}, .from = wound, .to = {-8, 146}, .size = 0.36f},
     .steps = [](Object& body) -> std::vector<StepEntry> {
         body.image("Wall", "rooms/clinic-close"); // no lamp over his hair
