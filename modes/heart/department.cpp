@@ -97,7 +97,6 @@ Treatment& playChosenLevel(Scene& scene, const std::string& story, std::vector<S
                 co_await seconds(2.2f);
                 chest->cover();
                 co_await seconds(0.8f);
-                patientWakes();
             }
             co_await seconds(2);
         }));
