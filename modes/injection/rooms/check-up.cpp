@@ -36,8 +36,10 @@ static void winces() { // nobody likes to see an instrument come
     patientFeels(Patient::Doubtful, 1);
     patientSpeaks(Mood::Doubtful);
 }
-static StepEntry bloodPressure(const Room& room, const std::string& heading) {
-    return cuff({.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"}, .measured = measured(heading)}).taken(winces);
+static StepEntry bloodPressure(const Room& room, Cuff row = {}) {
+    row.spot = {.at = room.arm, .size = room.size, .name = "BpCollider"};
+    row.measured = measured("Blood pressure");
+    return cuff(row).taken(winces);
 }
 static StepEntry temperature(const Room& room) {
     return thermometer(
@@ -85,9 +87,8 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
                                                  .taken(winces)),
                               },
                               never);
-    Treatment& beginning = treat(
-        scene, first,
-        {bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))});
+    Treatment& beginning =
+        treat(scene, first, {bloodPressure(room), temperature(room), heartbeat(room), notYetWell(happens("HalfTime", halfTime))});
     beginning.finished += [&first, &ending] {
         first.start<&Tray::slide>(false);
         ending.begin();
@@ -112,9 +113,9 @@ const SceneEntry checkUp("GamePlay1_Injection", [](Scene& scene) {
 const SceneEntry inBed("GamePlay1_BD_Injection", [](Scene& scene) {
     Room room = addRoom(scene, chosenPatient(6, 8));
     furnishRoom(scene);
-    Treatment& treatment =
-        treat(scene, addTray(scene, 4),
-              {oxygen(room), bloodPressure(room, "Blood pressure"), temperature(room), heartbeat(room, measured("Heartbeat"))});
+    Treatment& treatment = treat(scene, addTray(scene, 4),
+                                 {oxygen(room), bloodPressure(room, {.well = true, .finds = 120}), temperature(room),
+                                  heartbeat(room, measured("Heartbeat"))});
     treatment.finished += leadsTo("GamePlay2_BD_Injection");
     greyOutIcons(treatment);
 });
