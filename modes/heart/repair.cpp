@@ -33,7 +33,8 @@ StepEntry gelTube(const Spots& tears) {
                     .until = 0.5f,
                     .pressed = 0.3f,
                     .comes = 0.3f,
-                    .lasts = 0.4f});
+                    .lasts = 0.4f,
+                    .sound = "antiseptic"});
 }
 
 // Both lie ready, and each fits either place.

@@ -1,7 +1,6 @@
 // How a heart is changed, from the first prick to the last bandage. Some levels go only a part of this way.
 #include "clock.h"
 #include "kit/kit.h"
-#include "kit/sounds.h"
 #include "kit/syringe.h"
 #include "slow-down.h"
 #include "surgery-tools.h"
@@ -14,13 +13,6 @@ static Action hides(const Names& parts) {
         for (auto& name : parts) the<Treatment>()->part(name).hide();
     };
 }
-
-class Anaesthetic : public SyringeStep {
-    Routine work() override {
-        playSound("level-2-injection");
-        return SyringeStep::work();
-    }
-};
 
 static std::vector<StepEntry> transplant(Chest& chest) {
     HandTray& tray = addHandTray(*game().scene);
@@ -40,7 +32,11 @@ static std::vector<StepEntry> transplant(Chest& chest) {
 
     return {
         // The chest is opened,
-        step<Anaesthetic>(Syringing{.tool = "Syringe", .spots = {asleep}, .plunger = Plunger::ByPress, .counts = calmPresses})
+        syringe({.tool = "Syringe",
+                 .spots = {asleep},
+                 .plunger = Plunger::ByPress,
+                 .counts = calmPresses,
+                 .enters = "level-2-injection"})
             .sleeps(),
         trace({.tool = "Marker",
                .look = {.held = art + "marker"},

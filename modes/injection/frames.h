@@ -13,7 +13,7 @@ struct Frames {
     std::string shownBy{}; // the picture that changes; otherwise it is a new one
     Vec2 place{};          // and stands here
     float each = 0.15f;
-    std::string sound = "cotton-rub";
+    std::string sound = "hand-tap";
 };
 class FramesStep : public Step {
 public:
