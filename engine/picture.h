@@ -97,6 +97,7 @@ class Image : public Graphic {
 public:
     Picture picture;
     bool plain = false; // no picture, its colour alone
+    bool grey = false;  // as on an old photograph
     enum Fill { FromLeft, FromRight, FromBottom, FromTop, Around };
     Fill fillFrom = FromLeft;
     Share fill = 1;             // the part that is shown

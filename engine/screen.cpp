@@ -286,9 +286,9 @@ void Painter::paint(const Image& image, const Transform& place, Colour colour) {
     }
     const PictureInfo& info = *image.picture.info();
     if (image.coat) return quad(info, coated(image), low, image.size, colour, place);
-    if (image.fill >= 1 && image.scroll == 0) return quad(info, low, image.size, colour, place);
+    Texture& texture = pixels(info, image.grey);
+    if (image.fill >= 1 && image.scroll == 0) return quad(info, texture, low, image.size, colour, place);
 
-    Texture& texture = pixels(info);
     Rect stored = info.storedIn(low, image.size);
     auto draw = [&](std::vector<Vec2> points, float shift = 0) {
         std::vector<Corner> corners;
@@ -363,10 +363,10 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     cut([&](Vec2 p) { return p.y - low.y; });
     cut([&](Vec2 p) { return high.y - p.y; });
     if (outline.size() < 3) return;
-    if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info), low, high, outline, colour, place);
+    if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info, image.grey), low, high, outline, colour, place);
     std::vector<Corner> corners;
     for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / (high.x - low.x), (high.y - p.y) / (high.y - low.y)}});
-    fan(pixels(info).texture.get(), corners, colour, place);
+    fan(pixels(info, image.grey).texture.get(), corners, colour, place);
 }
 
 // Without a graphics card: an upright picture is copied row by row, as far as the outline goes in each.
@@ -441,11 +441,16 @@ static void fillEdges(int w, int h, uint32_t* pixel) {
     std::copy_n(pixel + w, w, pixel), std::copy_n(pixel + (h - 2) * w, w, pixel + (h - 1) * w);
 }
 
-Painter::Texture& Painter::pixels(const PictureInfo& picture) {
-    Texture& texture = textures[&picture];
+static void takeColours(std::vector<uint8_t>& raw) {
+    for (size_t i = 0; i < raw.size(); i += 4) std::fill_n(&raw[i], 3, uint8_t((3 * raw[i] + 6 * raw[i + 1] + raw[i + 2]) / 10));
+}
+
+Painter::Texture& Painter::pixels(const PictureInfo& picture, bool grey) {
+    Texture& texture = textures[{&picture, grey}];
     texture.lastUsed = frames;
     if (texture.texture) return texture;
     std::vector<uint8_t> raw = pixelsOf(picture);
+    if (grey) takeColours(raw);
     bool solid = isSolid(picture, raw);
     if (picture.width >= canvasWidth && picture.left < 0)
         fillEdges(picture.w, picture.h, reinterpret_cast<uint32_t*>(raw.data()));

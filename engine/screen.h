@@ -83,7 +83,7 @@ private:
     bool copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place);
     Pixels read(SDL_Texture* texture, SDL_Point size); // as large as that
     void fan(SDL_Texture* texture, const std::vector<Corner>& corners, Colour colour, const Transform& place);
-    Texture& pixels(const PictureInfo& picture);
+    Texture& pixels(const PictureInfo& picture, bool grey = false);
     Texture& coated(const Image& image);
     Texture& written(const Text& text);
     template <class Textures> static void forget(Textures& textures, long before); // that were last used before that frame
@@ -94,7 +94,7 @@ private:
     float scale = 1;
     Vec2 middle;
     std::vector<Item> items;
-    std::map<const PictureInfo*, Texture> textures;
+    std::map<std::pair<const PictureInfo*, bool>, Texture> textures; // in colour, and grey
     std::map<std::string, Texture> texts;
     std::map<std::weak_ptr<Coat>, Texture, std::owner_less<>> coats; // what is there of pictures that are painted on
     long frames = 0, sceneSince = 0;

@@ -25,7 +25,7 @@ void Tool::everyFrame() {
 void Tool::greyOut(bool on) {
     grey = on;
     for (Behaviour* one : behavioursBelow(object))
-        if (auto* image = dynamic_cast<Image*>(one)) image->colour = on ? rgb(0x9fb0bf, 0.6f) : white;
+        if (auto* image = dynamic_cast<Image*>(one)) image->grey = on, image->colour = on ? rgb(0xb4bac4, 0.6f) : white;
 }
 
 void Tool::show(bool inHand) {

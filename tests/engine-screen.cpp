@@ -66,3 +66,19 @@ TEST_F(Screen, APictureThatTurnsIsTheSameOnItsSlant) {
         }
     }
 }
+
+TEST_F(Screen, APictureIsGreyInOnePlaceAndHasItsColoursInAnother) {
+    Object& button = scene().image("Button", "kit/button-green").scaled(2);
+    pass(3);
+    Painter painter(renderer);
+    auto colourful = [&] {
+        Uint32 seen = inTheMiddle(painter);
+        auto part = [seen](int shift) { return int(seen >> shift & 255); };
+        return std::max({part(0), part(8), part(16)}) - std::min({part(0), part(8), part(16)});
+    };
+    EXPECT_GT(colourful(), 60);
+    button.get<Image>().grey = true;
+    EXPECT_LT(colourful(), 3);
+    button.get<Image>().grey = false;
+    EXPECT_GT(colourful(), 60);
+}
