@@ -1,5 +1,6 @@
 // The injection itself: the syringe is filled at the vial, emptied into the arm, and a plaster goes on.
 #include "arm.h"
+#include "kit/icons.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
 
@@ -23,6 +24,7 @@ const SceneEntry theInjection("GamePlay4_Injection", [](Scene& scene) {
         scene["Vein"].alpha = 1;
     }
     wins(treat(scene, addTrayWithVial(scene, 4), steps), leadsTo("FinalScreen_Injection"));
+    greyOutIcons(*the<Treatment>());
 });
 
 const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& scene) {
@@ -44,5 +46,6 @@ const SceneEntry injectionOfTheLastPatients("GamePlay4_BD_Injection", [](Scene& 
                    arm.plaster(),
                }),
          leadsTo("FinalScreen_BD_Injection"));
+    greyOutIcons(*the<Treatment>());
 });
 } // namespace Injection

@@ -1,5 +1,6 @@
 // Blood is drawn: at the elbow, with a belt; or at the wrist, without one.
 #include "arm.h"
+#include "kit/icons.h"
 #include "modes/injection/department.h"
 
 namespace Injection {
@@ -26,6 +27,7 @@ const SceneEntry atTheElbow("GamePlay2_Injection", [](Scene& scene) {
               arm.cotton(),
           })
         .finished += leadsTo("GamePlay3_Injection");
+    greyOutIcons(*the<Treatment>());
 });
 
 const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
@@ -46,6 +48,7 @@ const SceneEntry atTheWrist("WristGamePlay2", [](Scene& scene) {
               arm.cotton(),
           })
         .finished += leadsTo("BloodTest3_Injection");
+    greyOutIcons(*the<Treatment>());
 });
 
 const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene) {
@@ -68,5 +71,6 @@ const SceneEntry veinOfTheLastPatients("GamePlay2_BD_Injection", [](Scene& scene
               arm.cotton(),
           })
         .finished += leadsTo("GamePlay3_BD_Injection");
+    greyOutIcons(*the<Treatment>());
 });
 } // namespace Injection
