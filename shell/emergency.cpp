@@ -149,5 +149,5 @@ const KeptEntry event([] {
     companion.panel = canvas.child("CompanionPanel").hidden();
     companion.panel->image("Figure", "shell/emergency/companion").at(190, -475).scaled(0.5f); // Enter and the arrows stay free
     Object& bubble = companion.panel->image("Bubble", "shell/emergency/bubble-player").at(-60, -435);
-    addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90}, white);
+    addText(bubble, "Words", "When the time is up, somebody calls for help!", 32, {310, 90});
 });

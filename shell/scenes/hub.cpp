@@ -57,7 +57,7 @@ static void addPhone(Scene& scene) {
         Object& made = parent.image(name, mine ? "shell/emergency/bubble-player" : "shell/emergency/bubble-caller");
         made.at(mine ? 45 : -45, y).scaled(0.8f).hidden();
         Object& said = words.empty() ? made.image("Dots", "shell/emergency/typing").scaled(0.8f)
-                                     : addText(made, "Words", words, 33, {320, 96}, mine ? white : inkBlue);
+                                     : addText(made, "Words", words, 33, {320, 96});
         said.at(mine ? -11 : 11, 8); // beside its point
         return Ref<Object>(made);
     };
