@@ -21,6 +21,12 @@ void WalkedWay::firstFrame() {
     }
 }
 
+Popup addPagePanel(Scene& scene, const std::string& name, const std::string& title) {
+    Popup made = addPopup(scene, name, "kit/panel", title, Popup::Stands);
+    made.panel.at(0, 22);
+    return made;
+}
+
 // Not where "Enter" was: a child taps twice.
 void addClose(const Popup& popup) {
     takeBackKey(addRoundButton(popup.panel, popup.whole.name + "Close", "red", "close",
@@ -35,7 +41,7 @@ void addClose(const Popup& popup) {
 // A panel with the levels of a department.
 static void addLevels(Scene& scene, const Department& department) {
     const std::string& name = department.page.list;
-    Popup popup = addPopup(scene, name, "kit/panel", department.page.name, Popup::Stands);
+    Popup popup = addPagePanel(scene, name, department.page.name);
     Object& view = popup.panel.child("View").at(0, -50);
     view.add<Frame>().size = {640, 760};
     addPicker(view, name + "Pages", department.levels(),
@@ -53,7 +59,7 @@ static void addLevels(Scene& scene, const Department& department) {
 
 // Or stations on a way that winds up, as far as the player has come.
 static void addStory(Scene& scene, const Department& department) {
-    Popup popup = addPopup(scene, department.page.list, "kit/panel", department.page.name, Popup::Stands);
+    Popup popup = addPagePanel(scene, department.page.list, department.page.name);
     constexpr Vec2 seen{600, 450};
     constexpr float step = 108; // four are seen at once
     std::vector<Choice> patients = department.levels();

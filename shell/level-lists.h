@@ -27,6 +27,8 @@ public:
     void firstFrame() override;
 };
 
+// A panel over a page of the book, of which no word sticks out.
+Popup addPagePanel(Scene& scene, const std::string& name, const std::string& title);
 void addClose(const Popup& list);
 
 // Also opens the one from which the player went.

@@ -16,7 +16,7 @@ static const Department miniGames{.selection = "MiniGame-1",
 
 // The mini game has a lock of its own, which coins or videos open.
 static void addMiniGames(Scene& scene) {
-    Popup games = addPopup(scene, "MiniGames", "kit/panel", "Mini games", Popup::Stands);
+    Popup games = addPagePanel(scene, "MiniGames", "Mini games");
     Object& card = games.panel.image("Bricks", "shell/hub/mini-game-1").at(0, 70).scaled(1.3f);
     addText(games.panel, "BricksName", "Balls against germs", 40, {500, 60}).at(0, -110);
     auto& door = card.add<PaidDoor>([](PaidDoor& door) {
@@ -29,7 +29,7 @@ static void addMiniGames(Scene& scene) {
     games.panel.image("Spinner", "life/spinner").at(-222, -262).scaled(0.42f).add<Spinner>();
     addClose(games);
 
-    Popup offer = addPopup(scene, "Unlock", "kit/panel", "Open it?", Popup::Stands);
+    Popup offer = addPagePanel(scene, "Unlock", "Open it?");
     door.offer = offer.whole;
     auto way = [&](const char* name, const char* picture, const char* sign, float y, Action action) -> Object& {
         Object& button = addButton(offer.panel, name, picture, "", std::move(action)).at(0, y).scaled(1.2f);
