@@ -87,6 +87,8 @@ Routine Typewriter::type() {
         size_t due = std::min(story.size(), size_t((game().now(Clock::Game) - begun) / each) + 1);
         if (std::exchange(letters, due) == due) continue;
         text->words = story.substr(0, letters);
+        for (char later : story.substr(letters))
+            if (later == '\n') text->words += "\n "; // what stands there doesn't move when a line is added
         playSound("letter-tick");
     }
     co_await seconds(rest);
