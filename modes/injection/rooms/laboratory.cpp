@@ -105,8 +105,8 @@ static Routine tellGroup(std::string group, std::vector<int> clotted) {
                      addText(card, "Title", "Blood test", 50, {500, 80}, white).at(0, 285);
                      addText(card, "Result",
                              "The blood group is " + group + ". There is a virus in the blood. An injection will help!", 34,
-                             {480, 220})
-                         .at(0, -70);
+                             {460, 180})
+                         .at(0, -78);
                      for (int i = 0; i < 3; i++)
                          card.image("Spot", lab + (std::ranges::count(clotted, i) ? "spot-clotted" : "spot"))
                              .at(180 * float(i - 1), 115)
