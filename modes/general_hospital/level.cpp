@@ -42,7 +42,7 @@ static void addCelebration(Celebration& manager) {
     addText(*manager.sign, "Words", "Healthy", 42, {180, 80}).at(48, 2);
     auto stamp = [&](const char* name, const Picture& picture, const char* words, Colour colour) -> Object& {
         Object& made = place.image(name, picture).at(190, -580).hidden();
-        addText(made, "Words", words, 34, {110, 50}, colour).at(0, -28);
+        addText(made, "Words", words, 34, {94, 50}, colour).at(0, -26);
         return made;
     };
     manager.stamp1 = stamp("Stamp1", "general_hospital/signs/stamp-1", "Strong", rgb(0x2f9a40));
