@@ -37,10 +37,11 @@ static Ref<Patient> showAtHome(Scene& scene, int number) {
         aches(face.object, tummy);
         fromBehind(-595, 0.72f);
     } else {
-        face.object.at(0, -180);
+        face.object.at(number == 1 ? -14 : 0, -180);
         scene.image("Lap", "fat_surgery/story/lap-" + std::to_string(number)); // his belly lies on it
         aches(scene, {0, -340});
         scene.image("Front", "fat_surgery/story/front-" + std::to_string(number));
+        if (number == 1) scene.image("Arms", "fat_surgery/arms/" + patient() + "/holding");
     }
     face.feel(Patient::Sad);
     return face;
