@@ -74,8 +74,7 @@ void Hub::visit() {
 }
 
 Routine Hub::explainFund() {
-    return tell(
-        {.name = "FundNotice", .words = "Eyes, hearts, X-rays and special guests bring hospital coins for new departments."});
+    return tell({.name = "FundNotice", .words = "Hearts, X-rays and special guests bring hospital coins for new departments."});
 }
 
 // For a closed department.
