@@ -23,6 +23,11 @@ void Hub::firstFrame() {
     Music::play(doors.at(0).department->music, wholeHouse); // the hub has its first department's
 }
 
+void Hub::openDoor(size_t number) {
+    cancel<&Hub::openPage>();            // a double tap opens it once
+    later<&Hub::openPage>(0.2f, number); // the page may turn meanwhile
+}
+
 void Hub::openPage(size_t number) {
     const Door& door = doors[number];
     const HubPage& page = door.department->page;

@@ -32,7 +32,7 @@ public:
     static inline Static<std::string> listLeft; // the list of levels that was open when the player left the hub
 
     void firstFrame() override;
-    void openDoor(size_t number) { later<&Hub::openPage>(0.2f, number); } // the page may turn meanwhile
+    void openDoor(size_t number);
     void visit();
     const Department* visitedDepartment() const; // by the special customer
     Routine explainFund();
