@@ -326,7 +326,7 @@ Routine VisitStep::move() {
 
 void SnipStep::use(const Snip& given) {
     cut = given;
-    VisitStep::use({.leaves = cut.leaves, .sound = cut.sound});
+    VisitStep::use({.leaves = cut.leaves, .sound = ""}); // each cut has its own
     tool->split(left, right, apart);
 }
 

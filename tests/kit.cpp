@@ -106,6 +106,15 @@ TEST_F(Kit, AStepThatHasItsTurnTwiceTellsEachRowItsOwn) {
     }
 }
 
+TEST_F(Kit, ScissorsAreOnlyHeardWhenTheyCut) {
+    store().set("SfxKeySound", 1);
+    begin(2, {snip({.spots = {{{0, 100}}}, .before = 1})});
+    hand.drag("Scissors", "ScissorsSpot"), pass(0.1f);
+    EXPECT_FALSE(sourceOf("scissor-cutting").playing());
+    pass(1);
+    EXPECT_TRUE(sourceOf("scissor-cutting").playing());
+}
+
 TEST_F(Kit, EveryKindOfStepChangesThePartsOfItsSpot) {
     const Spot spot{.at = {0, 200}, .clears = "Thorn", .brings = "Skin"};
     const ToolLook look{.held = "kit/star"};
