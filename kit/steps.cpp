@@ -424,6 +424,8 @@ public:
     void use(const Carry& given) {
         row = given;
         inOrder = row.inOrder;
+        for (size_t i = 0; i + 1 < targets.size(); i++)
+            if (!targets[i].clears) throw NothingThere("'" + name + "' takes nothing away: its spot clears nothing");
         if (!row.into.empty()) return void(dish = treatment->part(row.into));
         dish = treatment->panels->image(name + "Bowl", "instruments/dish").at(row.dish).hidden();
         dish->image("Front", "instruments/dish-front");

@@ -222,6 +222,8 @@ Tool& addTool(Tray& tray, const std::string& name, const ToolLook& given) {
     addPulse(object).enabled = false;
     object.circle(look.reach, tool.tip()).get<Collider>().enabled = false;
     tray.tools.push_back(tool);
+    if (tray.places > 1 && tray.taken > tray.places)
+        logError("The tool '" + name + "' lies on another: its tray has only " + std::to_string(tray.places) + " places");
     if (tray.oneByOne) object.hide(), tool.plate = tray.object.look<Image>();
     return tool;
 }

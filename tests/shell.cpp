@@ -195,13 +195,26 @@ TEST_F(Shell, BackThatClosesAPopupAsksNothingMore) {
     EXPECT_FALSE(popup.shown() || exit.popup->inScene());
 }
 
-TEST_F(Shell, AnEmptyTableIsToldWithTheNameOfItsScene) {
+TEST_F(Shell, WhatASceneGetsWrongIsToldAtOnce) {
     play([](Scene& scene) { addPicker(scene, "Levels", {}, {.button = "kit/round-blue", .columns = 1, .rows = 1}); });
     pass(4);
     EXPECT_TRUE(wasLogged("Scene 'Played' is not complete: there is nothing to choose in 'Levels'"));
     play([](Scene& scene) { wins(treat(scene, addTray(scene, 1), {})); });
     pass(4);
     EXPECT_TRUE(wasLogged("Scene 'Played' is not complete: there is no step in its treatment"));
+    auto holding = [&](int places, auto... tools) {
+        play([=](Scene& scene) {
+            ToolLook look{.held = "kit/star"};
+            treat(scene, addTray(scene, places), {put({.tool = tools, .look = look, .spots = {{{0, 100}}}})...}, never);
+        });
+    };
+    clearLog();
+    holding(2, "Swab", "Plaster"), holding(1, "Swab", "Plaster", "Drain");
+    EXPECT_EQ(errorsLogged(), 0);
+    holding(2, "Swab", "Plaster", "Drain");
+    EXPECT_TRUE(wasLogged("The tool 'Drain' lies on another: its tray has only 2 places"));
+    play([](Scene& scene) { treat(scene, addTray(scene, 1), {carry({.tool = "Tweezers", .pieces = {{{0, 100}}}})}); });
+    EXPECT_TRUE(wasLogged("Scene 'Played' is not complete: 'Tweezers' takes nothing away: its spot clears nothing"));
 }
 
 TEST_F(Shell, ArrowKeysTurnNoPagesBehindAnOpenPanel) {
