@@ -108,9 +108,10 @@ Hint::Place Hint::placeOf(const Object& object) {
 // Whether something lies over it that is meant to be looked at first.
 static bool covered(const Object& object, Vec2 place) {
     Object* top = pointer().hitAt(place, pointer().carried.get()).object.get();
-    if (!top || top->isUnder(object) || object.isUnder(*top)) return false;
-    auto* graphic = top->look<Graphic>();
-    return graphic && graphic->stopsPresses;
+    if (!top || top->isUnder(object)) return false;
+    for (; top && !object.isUnder(*top); top = top->parent) // a button belongs to the panel behind it
+        if (auto* graphic = top->look<Graphic>(); graphic && graphic->stopsPresses) return true;
+    return false;
 }
 
 // A wide button, whose words have to stay readable: the ring goes round all of it.

@@ -301,6 +301,18 @@ TEST_F(Kit, NothingIsDemonstratedInTheDark) {
     EXPECT_TRUE(findInSight("Ring"));
 }
 
+TEST_F(Kit, NothingIsDemonstratedBehindAPopup) {
+    begin(1, {put(plaster({0, 200}))});
+    Popup popup = addPopup(scene(), "News", "kit/panel", "", Popup::Stands);
+    addButton(popup.panel, "Go", "kit/button-green", "Go", [] {}).at(0, 200); // lies just there
+    pass(0.5f);
+    EXPECT_TRUE(findInSight("Ring"));
+    popup.whole.show(), step();
+    EXPECT_FALSE(findInSight("Ring"));
+    popup.whole.hide(), step();
+    EXPECT_TRUE(findInSight("Ring"));
+}
+
 TEST_F(Kit, TheFirstWayOutWinsWhateverHappensToItsButton) {
     Object& button = scene().child("Button");
     EXPECT_TRUE(leaveFor("Elsewhere", {}, curtainFalls()));
