@@ -130,11 +130,11 @@ void Hint::lateFrame() {
     show(told.to && told.to->inScene() ? told : wished());
     auto& [kind, from, to, gesture, press, way, done, hangs] = shown;
     auto curtain = the<Curtain>();
-    bool dark = curtain && curtain->dims();
-    if (dark) since = game().now(Clock::Game);
+    bool waits = (curtain && curtain->dims()) || (waitsFor && inSight(*waitsFor));
+    if (waits) since = game().now(Clock::Game);
     bool there = kind != None && to && to->inScene() && (kind != Lead || (from && from->inScene()));
     Place goal = there ? placeOf(*to) : Place{};
-    there = there && !dark && !covered(*to, goal.centre) && !(waitsFor && inSight(*waitsFor));
+    there = there && !waits && !covered(*to, goal.centre);
     showParts(there ? kind : None, goal);
     float time = float(game().now(Clock::Game) - since);
     if (!there) return;

@@ -1,7 +1,9 @@
 // The dentist's practice: what is heard there, which faces a patient makes, and who gets in.
 #include "modes/dentist/department.h"
 #include "modes/dentist/swaying-head.h"
+#include "modes/dentist/toothpaste.h"
 #include "kit/sounds.h"
+#include "kit/steps.h"
 #include "modes/dentist/treatment.h"
 #include "engine/script.h"
 #include "stage.h"
@@ -84,4 +86,19 @@ TEST_F(Practice, HintsAtTheLevelsOwnToolAlsoAfterASideTool) {
     hand.drag("Suction", "MouthWaterCollider");
     pass(12);
     EXPECT_EQ(hint().shown.from->name, "Scanner");
+}
+
+TEST_F(Practice, ShowsTheNextIngredientWhenTheOneBeforeHasFallen) {
+    play([](Scene& scene) {
+        scene.add<MouthTreatment>();
+        treat(scene, addTray(scene, 1), {happens("Mix", mixToothpaste)}, 0);
+    });
+    pass(2);
+    PlayerHand hand([&] { step(); });
+    hand.drag("Honey", "HoneyInBowl");
+    pass(1);
+    EXPECT_FALSE(findInSight("Ring"));
+    for (int i = 0; i < 300 && !findInSight("Ring"); i++) step();
+    EXPECT_TRUE(findInSight("Ring"));
+    EXPECT_FALSE(hint().object["Likeness"].shown()) << "from the beginning";
 }

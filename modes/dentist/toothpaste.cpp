@@ -16,6 +16,7 @@ public:
     Ref<Particles> crumbs; // fall into the bowl
 
     Routine work() override {
+        hint().waitsFor = tool->object; // two would hang over the bowl
         playSound(name == honey ? "dentist/honey-drop" : "dentist/vegetable");
         icon->dissolve(0.4f).in(0.2f);
         piece->dissolve(1).in(2);
@@ -25,6 +26,7 @@ public:
             crumbs->playAt(tool->object.world() * tool->tip());
         }
         crumbs->stop();
+        if (hint().waitsFor == tool->object) hint().waitsFor = nullptr; // otherwise the next one crumbles already
         tool->held->turn(0).in(0.2f);
     }
     Routine putAway() override {

@@ -19,9 +19,10 @@ bool MouthTreatment::toolSelected() const {
 
 void MouthTreatment::everyFrame() {
     bool busy = treats() || hand().holds();
-    hint().waitsFor = nullptr;
+    Ref<Object> used;
     for (auto& step : sideTools)
-        if (step->tool->inHand() || (worksUnheld(step) && !busy)) hint().waitsFor = step->tool->object;
+        if (step->tool->inHand() || (worksUnheld(step) && !busy)) used = step->tool->object;
+    if (used != inUse) hint().waitsFor = inUse = used; // otherwise it may wait for something else
 }
 
 static void addTask(Scene& scene, const MouthRow& level) {

@@ -14,5 +14,8 @@ public:
     bool treats() const;        // the tool that has its turn is at work
     bool toolSelected() const;  // any tool is, or one holds something; the braces need no hand
     void everyFrame() override; // the hint waits for what the side tools do
+
+private:
+    Ref<Object> inUse; // of them
 };
 } // namespace Dentist
