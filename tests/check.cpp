@@ -22,12 +22,22 @@ TEST(Check, RefusesWhatRefersToSomethingGone) {
                        "    button.clicked += [&] {\n        count++;\n    };",
                        "    addButton(light, \"Switch\", \"kit/button-green\", \"Light\",\n              [&count] { count++; });",
                        "    light.move(home).then(\n        [&] { count++; });",
+                       "    button.clicked += [&] {\n        int count = 1;\n    };\n    button.clicked += [&] { count++; };",
+                       "    button.clicked += [&] { openAddress(\"https://example.org\"), count++; };",
+                       "    button.clicked += [&](int& more) { use(more, count); };",
                        "    light.destroy();\n    co_await seconds(1);\n    light.show();"})
         EXPECT_TRUE(refused(lines)) << lines;
     for (auto lines : {"    button.clicked += [count] { use(count); };", //
                        "    button.clicked += [&light] { light.show(); };",
                        "    std::ranges::for_each(lamps,\n                          [&count](auto& lamp) { count += lamp.on; });",
-                       "    addRow(addButton(light, \"Switch\"),\n           [&count](Object& row) { count++; });"})
+                       "    addRow(addButton(light, \"Switch\"),\n           [&count](Object& row) { count++; });",
+                       "    button.clicked += [&] { light[\"Here\"].at(boy.point(\"count\")); }; // by count",
+                       "    button.clicked += [&] {\n        // count them\n        int count = 1;\n        use(count);\n    };",
+                       "    button.clicked += [&] {\n        float first = f(1, 2), count = 3;\n        use(count);\n    };",
+                       "    button.clicked += [&](Object& count) {\n        count.hide();\n    };",
+                       "    button.clicked += [&] { for (auto& [name, count] : all) use(count); };",
+                       "    button.clicked += [&, count] { use(light, count); };",
+                       "    addButton(light, \"Switch\", \"lamp\", \"On\", [&] { light.show(); }).at(count, 0);"})
         EXPECT_FALSE(refused(lines)) << lines;
 }
 } // namespace
