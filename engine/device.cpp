@@ -91,17 +91,23 @@ void openAddress(const std::string& address) {
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_OpenURL(address.c_str());
 }
 
+static std::map<std::string, std::string> readSettings() {
+    std::map<std::string, std::string> found;
+    std::ifstream in(settingsFile);
+    for (std::string line; std::getline(in, line);) {
+        auto equals = line.find(" = ");
+        if (line.empty() || line[0] == '#' || equals == line.npos) continue;
+        found[line.substr(0, equals)] = line.substr(equals + 3);
+    }
+    return found;
+}
+
+std::map<std::string, std::string>& settings() {
+    static Static<std::map<std::string, std::string>> all(readSettings());
+    return all;
+}
+
 std::string setting(const std::string& name) {
-    static const auto all = [] {
-        std::map<std::string, std::string> found;
-        std::ifstream in(settingsFile);
-        for (std::string line; std::getline(in, line);) {
-            auto equals = line.find(" = ");
-            if (line.empty() || line[0] == '#' || equals == line.npos) continue;
-            found[line.substr(0, equals)] = line.substr(equals + 3);
-        }
-        return found;
-    }();
-    auto found = all.find(name);
-    return found == all.end() ? "" : found->second;
+    auto found = settings().find(name);
+    return found == settings().end() ? "" : found->second;
 }

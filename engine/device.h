@@ -2,6 +2,7 @@
 #pragma once
 #include "log.h"
 #include <filesystem>
+#include <map>
 
 extern const char *const assetsFolder, *const settingsFile; // the game's own
 extern std::filesystem::path dataFolder;                    // of this player; empty under a script: nothing is written then
@@ -24,3 +25,4 @@ void openAddress(const std::string& address); // in the browser; an empty one do
 
 // What the game's owner may set in settings.txt, addresses above all. Empty if it isn't set.
 std::string setting(const std::string& name);
+std::map<std::string, std::string>& settings(); // all of them, as they are in this run

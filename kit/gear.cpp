@@ -62,5 +62,5 @@ Gear& addGear(Object& parent, Action home, Vec2 place, bool foldedOut) {
 
 void addRateButton(Gear& gear) {
     gear.rate = addRoundButton(gear.object, "Rate", "blue", "rate", calling<&Gear::rateGame>(gear));
-    gear.rate->toBack();
+    gear.rate->show(!::setting("store page").empty()).toBack();
 }

@@ -29,4 +29,4 @@ private:
 
 // In the upper left corner, unless the scene gives another place. Home runs an action.
 Gear& addGear(Object& parent, Action home, Vec2 place = {-335, 645}, bool foldedOut = false);
-void addRateButton(Gear& gear);
+void addRateButton(Gear& gear); // hidden while settings.txt names no page

@@ -31,6 +31,13 @@ Object& addRoundButton(Object& parent, const std::string& name, const std::strin
     return button;
 }
 
+void closeGaps(const std::vector<Ref<Object>>& row) {
+    const Vec2 first = row.front()->position, gap = (row.back()->position - first) / float(row.size() - 1);
+    float place = float(std::ranges::count(row, false, &Object::shown)) / 2;
+    for (auto& one : row)
+        if (one->shown()) one->at(first + gap * place++);
+}
+
 static void darken(Object& object, float alpha) {
     object.plain({0, 0, 0, alpha}, {canvasWidth + 4, canvasHeight + 4}).get<Image>().stopsPresses = true;
 }

@@ -12,6 +12,7 @@ Object& addBackground(Scene& scene, const Picture& picture);
 Object& addButton(Object& parent, const std::string& name, const Picture& picture, const std::string& label, Action action);
 Object& addRoundButton(Object& parent, const std::string& name, const std::string& colour, const std::string& icon,
                        Action action);
+void closeGaps(const std::vector<Ref<Object>>& row); // those of an even row that are shown move together, around its middle
 
 // A dark layer that lets no press through, and on it a panel, of size 0 if it is to grow. Hidden.
 struct Popup {

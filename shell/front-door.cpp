@@ -52,7 +52,8 @@ void addMenu(Scene& scene, const FrontDoor& door) {
     for (auto& link : door.links)
         addRoundButton(buttons, link.name, "blue", link.icon, calling<&Menu::follow>(menu, link.page))
             .at(link.at)
-            .scaled(link.size);
+            .scaled(link.size)
+            .show(!setting(link.page).empty());
     door.looks(scene);
     buttons.toFront();
 }

@@ -24,7 +24,7 @@ struct FrontDoor {
         float loads = 0; // seconds, if there is no more to it
         Action then{};   // as soon as it was pressed
     };
-    struct Link { // a round button that opens a page of settings.txt
+    struct Link { // a round button that opens a page of settings.txt, and is hidden while that names none
         std::string name, icon, page;
         Vec2 at;
         float size = 1;

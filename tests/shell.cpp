@@ -1,4 +1,5 @@
 // What every department stands on: sounds and their switches, the curtain, pauses and the question before leaving.
+#include "engine/device.h"
 #include "engine/script.h"
 #include "kit/curtain.h"
 #include "kit/kit.h"
@@ -302,6 +303,27 @@ TEST_F(Shell, TheGearFoldsOutAndSwitchesTheMusic) {
     EXPECT_EQ(gear.home->position, Vec2());
     gear.home->get<Button>().click();
     EXPECT_EQ(told(), "home");
+}
+
+TEST_F(Shell, AButtonThatOpensAPageIsSeenOnlyWhileTheOwnerNamesOne) {
+    store().set("showConsent", 1);
+    const std::string shop = "https://example.org/shop";
+    for (const char* page : {"more games", "privacy policy"}) settings().erase(page);
+    for (const std::string& address : {std::string(), shop}) {
+        settings()["store page"] = address;
+        const int named = !address.empty();
+        for (auto [place, stays, alone, beside] :
+             {std::tuple{"MainMenu", "Music", 0.0f, 70.0f}, {"Mainmenu_Eye", "Restart", 0.0f, 65.0f}}) {
+            run.load(place), pass(7);
+            EXPECT_NEAR(findInSight(stays)->worldPosition().x / canvasUnit, named ? beside : alone, 1) << place;
+            EXPECT_FALSE(findInSight("More")) << place;
+            ASSERT_EQ(bool(findInSight("Rate")), named) << place;
+            if (!named) continue;
+            clearLog();
+            PlayerHand([this] { step(); }).tap("Rate"), pass(0.5f);
+            EXPECT_TRUE(wasLogged("Opens " + shop)) << place;
+        }
+    }
 }
 
 // A department with two switches for its music, one of them the other way round.

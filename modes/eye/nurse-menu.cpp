@@ -19,6 +19,7 @@ static void lookAtNurse(Scene& scene) {
     };
     swells("PlayPlace", 3.5f), swells("More", 4.2f), swells("Rate", 4.2f);
     addRoundButton(scene, "Restart", "blue", "replay", [] { leaveFor("Mainmenu_Eye", {}); }).at(195, -625);
+    closeGaps({scene["Rate"], scene["More"], scene["Privacy"], scene["Restart"]});
     furnishMenu(scene);
 }
 

@@ -150,6 +150,9 @@ const SceneEntry mainMenu("MainMenu", [](Scene& scene) {
     screen.rateButton = small("Rate", "rate", -140, calling<&MainScreen::follow>(screen, std::string("store page")));
     screen.moreButton = small("More", "more", 0, calling<&MainScreen::follow>(screen, std::string("more games")));
     screen.musicButton = small("Music", "music-on", 140, calling<&MainScreen::switchMusic>(screen));
+    scene["RateSlot"].show(!setting("store page").empty());
+    scene["MoreSlot"].show(!setting("more games").empty());
+    closeGaps({scene["RateSlot"], scene["MoreSlot"], scene["MusicSlot"]});
     PausingPopup& quit = addQuitPopup(scene, nurse);
     Object& leave = addRoundButton(scene, "Quit", "red", "exit", calling<&PausingPopup::open>(quit, 0.15f, 0.0f));
     leave.at(325, 635).scaled(0.8f).get<Button>().clicked += calling<&Patient::feel>(nurse, Patient::Pain);

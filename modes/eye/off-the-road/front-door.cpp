@@ -33,6 +33,7 @@ static void lookAtLens(Scene& scene) {
     Object& lens = scene.image("Lens", "eye/menu/dial").at(0, 230).scaled(1.1f);
     Object& reading = scene.image("Reading", "eye/menu/reading").at(0, -95);
     lens.add<Dial>().reading = addText(reading, "Strength", "", 56, {240, 64}, white).at(0, 5).get<Text>();
+    closeGaps({scene["Rate"], scene["More"], scene["Privacy"]});
     for (auto& [name, comes] : {std::pair{"PlayPlace", 1.0f}, {"More", 1.5f}, {"Rate", 1.5f}}) {
         Object& button = scene[name];
         button.moveY(button.position.y).after(comes).in(0.3f).ease(Ease::OutBack);

@@ -37,7 +37,7 @@ static void lookAtMenu(Scene& scene) {
     scene["More"].moveX(-320).after(1).in(0.4f).ease(Ease::OutBack);
     scene["Rate"].moveX(320).after(1.2f).in(0.4f).ease(Ease::OutBack);
     addRoundButton(scene, "SoundButton", "blue", store().getInt("Sound") == 0 ? "sound-on" : "sound-off", switchSound)
-        .at(235, 645)
+        .at(scene["Privacy"].shown() ? 235 : 335, 645)
         .scaled(0.7f);
     furnish(scene, selectionScene, [] { leaveFor("ModeSelection"); });
     addRoundButton(scene, "ExitButton", "red", "exit", [] { the<ExitQuestion>()->ask(); }).at(-235, 645).scaled(0.7f);

@@ -36,6 +36,7 @@ const FrontDoorEntry frontDoor({
                 for (int page = 0; page < 32; page++)
                     waving.pages.emplace_back("foot/mascot/" + std::to_string(page < 16 ? page + 1 : 32 - page), 0.1f);
             });
+            closeGaps({scene["More"], scene["Rate"], scene["Privacy"]});
             scene["PlayPlace"].scaled(0).grow(1).after(1.5f).in(0.6f).ease(Ease::Spring);
             furnishRoom(scene);
         },

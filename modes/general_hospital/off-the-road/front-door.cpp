@@ -16,6 +16,7 @@ const FrontDoorEntry frontDoor({
         [](Scene& scene) {
             addSign(scene);
             scene.image("Nurse", "people/nurse/figure").at(0, -75).scaled(0.96f);
+            closeGaps({scene["More"], scene["Rate"], scene["Privacy"]});
             furnishRoom(scene);
         },
     .play = {.at = {0, -615}, .pauses = {1, 1, 0}, .leadsTo = selectionScene, .cover = addLoading, .loads = 4},

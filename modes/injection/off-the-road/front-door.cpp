@@ -46,6 +46,7 @@ static void lookAtMenu(Scene& scene) {
     addBackground(scene, "rooms/clinic");
     addText(scene, "Title", "Injection room", 84, {700, 120}).at(0, 620);
     addMascot(scene, {0, 90});
+    closeGaps({scene["Rate"], scene["More"], scene["Privacy"]});
     addPulse(scene["PlayPlace"], 1.07f);
     addExitPopup(scene);
 }
