@@ -434,10 +434,11 @@ void Hint::playPull(const Place& goal, float time) {
     constexpr Vec2 inside{340, 640};
     float part = std::clamp(std::fmod(time, lasts) - rests, 0.0f, 1.0f), side = sideOf(goal.centre);
     Vec2 from{std::clamp(goal.centre.x, -inside.x, inside.x), std::clamp(goal.centre.y, -inside.y, inside.y)};
-    Vec2 pulled = shown.way * (eased(Ease::InOutSine, part) * std::min(1.0f, furthest / std::max(1.0f, shown.way.length())));
+    Vec2 way = shown.way * std::min(1.0f, furthest / std::max(1.0f, shown.way.length()));
+    Vec2 pulled = way * eased(Ease::InOutSine, part);
     handAt(from + pulled, 1, side, drawn);
     Vec2 beside{-std::max(60.0f, goal.reach * 0.8f) * side, 0};
-    if (beyond(from + beside * 1.7f) > 0) beside = {0, std::abs(beside.x) + 40}; // at the edge it runs above
+    if (beyond(from + way + beside * 1.7f) > 0) beside = {0, std::abs(beside.x) + 40}; // at the edge it runs above
     arrow->at(from + pulled + beside).get<Image>().opacity = std::min(1.0f, 6 * (1 - part) + 0.3f);
     arrow->rotation = angle(shown.way) + 90; // it is drawn pointing down
 }
