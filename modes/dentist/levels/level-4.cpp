@@ -14,7 +14,7 @@ public:
     Routine work() override {
         loopSound("drill");
         co_await seconds(0.5f);
-        hole->grow(1.4f).in(1.2f).ease(Ease::Linear);
+        hole->grow(1.2f).in(1.2f).ease(Ease::Linear);
         for (int i = 0; i < 60; i++) {
             tool->held->position = i % 2 ? Vec2{} : Vec2{-5, 5};
             co_await seconds(0.05f);
@@ -142,8 +142,8 @@ const MouthLevel level4({
     .task = "Mend the tooth!",
     .steps = [](Mouth& mouth) -> std::vector<StepEntry> {
         bool left = randomInt(0, 2) == 0;
-        int decayed = left ? 2 : 5;
-        Object& hole = mouth.tooth(decayed).image("Hole", art + "hole").at(0, -14);
+        int decayed = left ? 8 : 11;
+        Object& hole = mouth.tooth(decayed).image("Hole", art + "hole").at(0, 10).scaled(0.85f);
         mouth.object.image("BadBreath", art + "bad-breath").scaled(0.8f).add<PositionTween>([](PositionTween& drifting) {
             drifting.from = {32, 41}, drifting.to = {48, 47}, drifting.duration = 1.6f;
             drifting.style = Loop::PingPong, drifting.ease = Ease::InOutSine;
@@ -151,7 +151,7 @@ const MouthLevel level4({
         std::string drill = randomInt(0, 2) ? "instruments/drill-1" : "instruments/drill-2"; // one is as good as the other
         return {
             step<ToothDrill>("Drill", {.held = drill, .reach = 30},
-                             {{.at = {0, -14}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
+                             {{.at = {0, 10}, .name = "BlackHoleCollider", .on = "Tooth" + std::to_string(decayed)}},
                              [&hole](ToothDrill& step) { step.hole = hole; }),
             happens("InnerTooth",
                     [left, &hole] {

@@ -7,7 +7,7 @@
 
 namespace Dentist::Level5 {
 static const std::string art = "dentist/level-5/";
-constexpr int broken = 4; // the tooth
+constexpr int broken = 10; // the tooth
 
 // Moves to and fro as long as it is in the hand.
 class Scraper : public RubStep {
@@ -30,8 +30,8 @@ static StepEntry scrapeStains(Mouth& mouth) {
     constexpr struct {
         int tooth;
         Vec2 at;
-    } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {5, {4, 12}},  {6, {-14, 0}},
-                  {8, {6, 14}},  {9, {-4, -6}}, {10, {8, 20}}, {11, {-6, 0}}};
+    } stains[] = {{2, {6, -20}}, {3, {-8, 22}}, {4, {8, -6}},  {5, {4, 12}},
+                  {6, {-14, 0}}, {8, {6, 14}},  {9, {-4, -6}}, {11, {-6, 0}}};
     std::vector<Vec2> places;
     for (auto& [tooth, at] : stains) places.push_back(Mouth::at(tooth) + at);
     Spots spots = addTroubles(*mouth.onTeeth, "Stain", {art + "stain-2", art + "stain-3", art + "stain-1"}, places, 1,
