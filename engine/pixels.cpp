@@ -63,6 +63,7 @@ Pixels turned(const Pixels& ready, Vec2 right, Vec2 down) {
                 int(std::ceil(std::abs(right.y) * w + std::abs(down.y) * h)),
                 {}};
     made.all.resize(size_t(made.w) * size_t(made.h));
+    right = right / (right.length() * right.length()), down = down / (down.length() * down.length()); // from now on the way back
     constexpr float one = 65536;
     const int stepX = int(right.x * one), stepY = int(down.x * one);
     for (int y = 0; y < made.h; y++) {

@@ -14,5 +14,6 @@ Pixels shrunk(const Pixels& from, int w, int h); // each is the mean of those th
 
 // With every colour multiplied by its alpha, and a transparent pixel around the whole, it can be turned quickly.
 Pixels readyToTurn(const Pixels& from);
-// Its rows run along `right` on the screen, its columns along `down`; both have the length 1. The middle stays the middle.
+// Its rows run along `right` on the screen, its columns along `down`, which are as long as a pixel becomes. The middle stays the
+// middle.
 Pixels turned(const Pixels& ready, Vec2 right, Vec2 down);

@@ -192,6 +192,12 @@ Pixels Painter::read(SDL_Texture* texture, SDL_Point size) {
     return pixels;
 }
 
+// Its sides are no longer at right angles.
+static bool isBent(const Transform& place) {
+    Vec2 right{place.a, place.b}, up{place.c, place.d};
+    return std::abs(right.x * up.x + right.y * up.y) > 0.001f * right.length() * up.length();
+}
+
 // Without a graphics card turned edges have steps, unless they are drawn here. What keeps its slant is turned only once.
 bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, const Transform& place) {
     if (!software) return false;
@@ -200,12 +206,15 @@ bool Painter::copyTurned(Texture& texture, Vec2 low, Vec2 high, Colour colour, c
     SDL_Point size{int(std::lround(span.x)), int(std::lround(span.y))};
     if (size.x <= 0 || size.y <= 0) return true;
     right = right / right.length(), down = down / down.length();
-    if (std::abs(right.x * down.x + right.y * down.y) > 0.001f) return false; // it is bent
+    if (isBent(place)) return false;
     SDL_Texture* upright = fit(texture, size, false);
-    if (upright == texture.texture.get() && !same(size, {texture.w, texture.h})) return false; // it grows
+    if (upright == texture.texture.get() && !same(size, {texture.w, texture.h})) { // it grows
+        size = {texture.w, texture.h};
+        right = right * (span.x / float(size.x)), down = down * (span.y / float(size.y));
+    }
 
     auto pixelsOff = [&](const Texture::Turned& one) {
-        return distance(right, one.right) * span.x / 2 + distance(down, one.down) * span.y / 2;
+        return distance(right, one.right) * float(size.x) / 2 + distance(down, one.down) * float(size.y) / 2;
     };
     Texture::Turned* turned = nullptr;
     for (auto& one : texture.turned)
@@ -363,13 +372,13 @@ void Painter::throughWindow(const Image& image, const Transform& place, Colour c
     cut([&](Vec2 p) { return p.y - low.y; });
     cut([&](Vec2 p) { return high.y - p.y; });
     if (outline.size() < 3) return;
-    if (software && place.b == 0 && place.c == 0) return throughRows(pixels(info, image.grey), low, high, outline, colour, place);
+    if (software && !isBent(place)) return throughRows(pixels(info, image.grey), low, high, outline, colour, place);
     std::vector<Corner> corners;
     for (Vec2 p : outline) corners.push_back({p, {(p.x - low.x) / (high.x - low.x), (high.y - p.y) / (high.y - low.y)}});
     fan(pixels(info, image.grey).texture.get(), corners, colour, place);
 }
 
-// Without a graphics card: an upright picture is copied row by row, as far as the outline goes in each.
+// Without a graphics card: a picture is copied row by row, as far as the outline goes in each.
 void Painter::throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec2> outline, Colour colour,
                           const Transform& place) {
     for (Vec2& p : outline) p = place * p;
@@ -387,7 +396,7 @@ void Painter::throughRows(Texture& texture, Vec2 low, Vec2 high, std::vector<Vec
         SDL_Rect seen{int(std::lround(left)), y, int(std::lround(right)) - int(std::lround(left)), 1};
         if (seen.w <= 0 || !SDL_IntersectRect(&seen, &before, &seen)) continue;
         SDL_RenderSetClipRect(renderer, &seen);
-        copy(&texture, low, high, colour, place);
+        stretch(texture, low, high, colour, place);
     }
     SDL_RenderSetClipRect(renderer, &before);
 }

@@ -82,3 +82,29 @@ TEST_F(Screen, APictureIsGreyInOnePlaceAndHasItsColoursInAnother) {
     button.get<Image>().grey = false;
     EXPECT_GT(colourful(), 60);
 }
+
+TEST_F(Screen, ATurnedPictureHasSmoothEdgesAlsoWhileItGrowsOrIsSeenThroughAWindow) {
+    Object& heart = scene().image("Heart", "kit/heart").turned(30).scaled(8);
+    Collider& window = scene().child("Window").circle(2000).get<Collider>();
+    pass(3); // the curtain is open
+    auto greens = [&](Painter& painter) {
+        painter.draw(80, 142);
+        std::vector<int> all;
+        for (int y = 0; y < 142; y++)
+            for (int x = 0; x < 80; x++) all.push_back(int(seenAt(x, y) >> 8 & 255));
+        return all;
+    };
+    Painter fresh(renderer), growing(renderer), through(renderer);
+    const std::vector<int> smooth = greens(fresh);
+    auto roughness = [&](Painter& painter) {
+        int worst = 0;
+        std::vector<int> seen = greens(painter);
+        for (size_t i = 0; i < seen.size(); i++) worst = std::max(worst, std::abs(seen[i] - smooth[i]));
+        return worst;
+    };
+    for (float size : {7.0f, 7.5f}) heart.scaled(size), growing.draw(80, 142);
+    heart.scaled(8);
+    EXPECT_LT(roughness(growing), 60);
+    heart.get<Image>().window = window;
+    EXPECT_LT(roughness(through), 60);
+}
