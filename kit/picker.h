@@ -38,6 +38,7 @@ public:
     std::vector<Ref<Object>> buttons; // one for each
     Ref<Object> pages, before, after;
     int page = 0, perPage = 1;
+    bool turning = false; // to another page
     Event turned;
 
     void firstFrame() override;
@@ -54,7 +55,6 @@ public:
 private:
     Routine refuse(size_t choice);
     Ref<Object> word;
-    bool turning = false;
     int goal = 0; // the page that slides in
 };
 Picker& addPicker(Object& parent, const std::string& name, std::vector<Choice> choices, const PickerLook& look);
