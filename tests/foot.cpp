@@ -2,6 +2,7 @@
 #include "engine/script.h"
 #include "engine/widgets.h"
 #include "kit/music.h"
+#include "kit/picker.h"
 #include "modes/foot/leg.h"
 #include "modes/foot/leg-order.h"
 #include "stage.h"
@@ -18,6 +19,17 @@ protected:
         return playing;
     }
 };
+
+TEST_F(Feet, ShowTheNextCardToWhoPressesTheArrowAtOnce) {
+    for (const char* won : {"Surgery2", "Surgery3", "Surgery4", "Surgery5"}) store().set(won, 1);
+    for (auto [pressed, page] : {std::pair{0.1f, 1}, {0.3f, 1}, {0.5f, 1}, {2.0f, 5}}) {
+        run.load("SelectionScene_FootSurgery");
+        pass(pressed);
+        findObject("LevelsNext")->get<Button>().clicked();
+        pass(2);
+        EXPECT_EQ(findObject("Levels")->get<Picker>().page, page) << "after " << pressed << " s";
+    }
+}
 
 TEST_F(Feet, HaveOneMusicAndOneSwitchForIt) {
     using Names = std::vector<std::string>;

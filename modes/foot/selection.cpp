@@ -26,7 +26,7 @@ public:
 
     void firstFrame() override { later<&PanelNavigation::turnTo>(0.6f, wins()); }
     void turnTo(int to) {
-        if (pages->page == 0) pages->turn(to); // unless an arrow was pressed
+        if (pages->page == 0 && !pages->turning) pages->turn(to); // unless an arrow was pressed
     }
     void update() {
         cancel<&PanelNavigation::pointOut>();
