@@ -3,6 +3,7 @@
 #include "engine/widgets.h"
 #include "kit/music.h"
 #include "kit/picker.h"
+#include "modes/foot/bone-steps.h"
 #include "modes/foot/leg.h"
 #include "modes/foot/leg-order.h"
 #include "stage.h"
@@ -18,6 +19,17 @@ protected:
         std::erase_if(playing, [](auto& name) { return !name.ends_with("music"); });
         return playing;
     }
+
+    Step& offer(const std::function<StepEntry(Object& foot)>& entry) {
+        play([&](Scene& scene) { treat(scene, addTray(scene, 1), {entry(scene.child("Foot"))}, 0); });
+        pass(1.2f);
+        return *the<Treatment>()->steps[0];
+    }
+    void glide(Vec2 to, float speed) {
+        Vec2 from = run.pointer.position;
+        int steps = std::max(1, int(distance(from, to) / speed / stepLength));
+        for (int i = 1; i <= steps; i++) run.pointer.feed(mix(from, to, float(i) / float(steps)), true), step();
+    }
 };
 
 TEST_F(Feet, ShowTheNextCardToWhoPressesTheArrowAtOnce) {
@@ -28,6 +40,28 @@ TEST_F(Feet, ShowTheNextCardToWhoPressesTheArrowAtOnce) {
         findObject("LevelsNext")->get<Button>().clicked();
         pass(2);
         EXPECT_EQ(findObject("Levels")->get<Picker>().page, page) << "after " << pressed << " s";
+    }
+}
+
+TEST_F(Feet, HearTheDrillInTheHandAndAtWorkAndTheScrewdriverAtWork) {
+    store().set("keysound", 1);
+    const struct {
+        StepEntry (*turns)(const Spots&);
+        const char* sound;
+        bool inHand;
+    } tools[]{{drill, "drill", true}, {screwdriver, "foot/screwdriver", false}};
+    for (auto& [turns, sound, inHand] : tools) {
+        auto isHeard = [&] { return std::ranges::count(soundsPlaying(), sound) > 0; };
+        const Step& tool = offer([&](Object&) { return turns({{.at = {0, 200}}}); });
+        run.pointer.feed(toCanvas(tool.tool->object, tool.tool->object.worldPosition()), true), step(2);
+        EXPECT_FALSE(isHeard()) << sound;
+        glide({200, -200}, 1600);
+        EXPECT_EQ(isHeard(), inHand) << sound;
+        glide({0, 145}, 1600);
+        run.pointer.feed(run.pointer.position, false), pass(0.5f);
+        EXPECT_TRUE(isHeard()) << sound;
+        pass(2);
+        EXPECT_FALSE(isHeard()) << sound;
     }
 }
 

@@ -209,13 +209,13 @@ StepEntry screws(const Spots& holes) {
     return step<Screw>("Screw", look, holes);
 }
 
-// Turns the screw that it rests on. A drill runs as long as it is held.
+// Turns the screw that it rests on. A drill already runs in the hand.
 class Screwdriver : public VisitStep {
 public:
     bool drills = false;
 
     void everyFrame() override {
-        bool runs = itsTurn() && tool->inHand() && (drills || worksUnheld());
+        bool runs = worksUnheld() || (drills && itsTurn() && tool->inHand());
         if (std::exchange(running, runs) == runs) return;
         std::string sound = drills ? "drill" : "foot/screwdriver";
         runs ? loopSound(sound) : stopSound(sound);
