@@ -6,6 +6,7 @@
 #include "modes/foot/bone-steps.h"
 #include "modes/foot/leg.h"
 #include "modes/foot/leg-order.h"
+#include "modes/foot/operation.h"
 #include "stage.h"
 
 using namespace FootSurgery;
@@ -30,6 +31,15 @@ protected:
         int steps = std::max(1, int(distance(from, to) / speed / stepLength));
         for (int i = 1; i <= steps; i++) run.pointer.feed(mix(from, to, float(i) / float(steps)), true), step();
     }
+    // Brings the tool, and leads it on over all its targets without lifting the finger.
+    void strokeOver(const Step& work, Vec2 beside, float speed) {
+        auto place = [&](auto& target) { return target.object->worldPosition() / canvasUnit + beside; };
+        Vec2 first = place(work.targets.front()), last = place(work.targets.back());
+        Vec2 further = (last - first) * (50 / std::max(1.0f, distance(first, last)));
+        run.pointer.feed(toCanvas(work.tool->object, work.tool->object.worldPosition()), true), step(2);
+        glide(first - further, 1600), glide(last + further, speed);
+        run.pointer.feed(run.pointer.position, false), step();
+    }
 };
 
 TEST_F(Feet, ShowTheNextCardToWhoPressesTheArrowAtOnce) {
@@ -41,6 +51,19 @@ TEST_F(Feet, ShowTheNextCardToWhoPressesTheArrowAtOnce) {
         pass(2);
         EXPECT_EQ(findObject("Levels")->get<Picker>().page, page) << "after " << pressed << " s";
     }
+}
+
+TEST_F(Feet, AreStapledWithOneRoughStrokeAlongTheCut) {
+    for (bool upright : {false, true})
+        for (float beside : {-55.0f, -30.0f, 0.0f, 25.0f}) {
+            const Step& stapler = offer([=](Object& foot) {
+                foot.child("Cut").turned(18);
+                return staple("Cut", 5, 230, upright);
+            });
+            strokeOver(stapler, upright ? Vec2{beside / 2, 0} : Vec2{0, beside}, 900);
+            pass(9);
+            EXPECT_TRUE(stapler.allTreated()) << (upright ? "upright, " : "") << beside;
+        }
 }
 
 TEST_F(Feet, HearTheDrillInTheHandAndAtWorkAndTheScrewdriverAtWork) {

@@ -86,7 +86,7 @@ StepEntry staple(const std::string& cut, int staples, float length, bool upright
         spots.push_back({.at = upright ? Vec2{0, -along} : Vec2{along, 0},
                          .turned = upright ? -90.0f : 0,
                          .size = 0.8f,
-                         .area = {34, 34},
+                         .area = upright ? Vec2{90, 34} : Vec2{34, 90}, // a stroke along the cut may be rough
                          .on = cut});
     }
     Visit row{.tool = "Stapler",
