@@ -85,7 +85,7 @@ StepEntry shave() {
                   .sound = "hair_transplant/trimmer"});
 }
 
-StepEntry numb() { return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}}).sleeps(); }
+StepEntry numb() { return syringe({.tool = "Injection", .spots = {{.at = onStrip(-120), .size = 0.8f}}, .presses = 3}).sleeps(); }
 
 Action shows(Object& stage, const Names& parts) {
     return [stage = Ref(stage), parts] {
