@@ -300,7 +300,7 @@ void Hand::goByItself() {
     if (wish && wish->sweeps && !stroke.tool->isHome() && goes(*stroke.tool, wish->nearest(stroke.tool->end(), isPassed))) return;
     std::erase_if(early, [](const Early& one) { return !one.tool || now() - one.since > remembers; });
     for (auto [tool, at, since] : early)
-        if (Bring* wish = wishFor(tool.get()); wish && goes(*tool, meant(*wish, *tool, at))) return;
+        if (Bring* wish = wishFor(tool.get()); wish && !wish->inTurn && goes(*tool, meant(*wish, *tool, at))) return;
 }
 
 // ---- Wishes

@@ -61,6 +61,7 @@ public:
         bool sweeps = false;          // the tool also goes to what the stroke has passed, one after the other
         bool whileHeld = false;       // it works only as long as he holds it there
         bool sprays = false;          // it needs not be as close as what touches
+        bool inTurn = false;          // brought before it was asked for, it has to be brought again
         // Let go of elsewhere, the tool flies home, or hangs there; or it goes on to the place that he was bringing it to.
         enum { Falls, Hangs, GoesOn } inAir = Falls;
 
