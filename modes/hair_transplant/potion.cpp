@@ -45,6 +45,7 @@ public:
     Colour colour;
     Ref<Object> bowl, layer, tick;
 
+    Bottle() { wish.inTurn = true; } // it is on the player to read the recipe
     Routine work() override {
         tool->settle(bowl->position + Vec2{120, 215}, 112, 1, 0.25f);
         co_await seconds(0.5f);
