@@ -198,6 +198,21 @@ TEST_F(Holding, SoapIsDoneWithWhenAllIsFoam) {
     EXPECT_EQ(shown(), 12);
 }
 
+TEST_F(Holding, OnePassOfTheShowerTakesAllFoamAway) {
+    for (float seconds : {0.2f, 1.0f}) {
+        offer("Shower", [](Object& foot) -> std::vector<StepEntry> {
+            StepEntry shower = careForFoot(foot, "boy", 0)[2];
+            for (int i = 1; i <= 12; i++) foot["Foam" + std::to_string(i)].show().scaled(0.5f);
+            return {shower};
+        });
+        Vec2 foam = Hand::fingerBelow(place(findObject("Dirt")));
+        press(place(tool));
+        glide(foam - Vec2{170, 0} - place(tool), 0.4f), glide({340, 0}, seconds);
+        lift(), pass(1);
+        EXPECT_FALSE(treatment->current()) << seconds;
+    }
+}
+
 TEST_F(Holding, ASpecialCustomerPaysWithTheLastMove) {
     specialCustomer = true;
     run.load("Gameplay_Hyper");

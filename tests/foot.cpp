@@ -35,7 +35,7 @@ protected:
     void strokeOver(const Step& work, Vec2 beside, float speed) {
         auto place = [&](auto& target) { return target.object->worldPosition() / canvasUnit + beside; };
         Vec2 first = place(work.targets.front()), last = place(work.targets.back());
-        Vec2 further = (last - first) * (50 / std::max(1.0f, distance(first, last)));
+        Vec2 further = first == last ? Vec2{120, 0} : (last - first) * (50 / distance(first, last));
         run.pointer.feed(toCanvas(work.tool->object, work.tool->object.worldPosition()), true), step(2);
         glide(first - further, 1600), glide(last + further, speed);
         run.pointer.feed(run.pointer.position, false), step();
@@ -63,6 +63,22 @@ TEST_F(Feet, AreStapledWithOneRoughStrokeAlongTheCut) {
             strokeOver(stapler, upright ? Vec2{beside / 2, 0} : Vec2{0, beside}, 900);
             pass(9);
             EXPECT_TRUE(stapler.allTreated()) << (upright ? "upright, " : "") << beside;
+        }
+}
+
+TEST_F(Feet, AreRidOfTheirFoamWithOnePassOfTheShower) {
+    for (const char* place : {"6-PedicureGameplay", "Gameplay2_FootSurgery"})
+        for (float speed : {400.0f, 900.0f, 1600.0f}) {
+            run.load(place);
+            pass(0.5f);
+            Treatment& treatment = *the<Treatment>();
+            const Step& shower = treatment["Shower"];
+            treatment.cancel<&Treatment::begin>();
+            treatment.begin(size_t(std::ranges::find(treatment.steps, &shower, &Ref<Step>::get) - treatment.steps.begin()));
+            pass(2);
+            strokeOver(shower, {0, -55}, speed);
+            pass(1);
+            EXPECT_TRUE(shower.allTreated()) << place << ", " << speed;
         }
 }
 

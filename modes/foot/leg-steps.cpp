@@ -110,14 +110,14 @@ StepEntry soap(const Spots& dirt) {
     return step<Soap>(row, [](Soap& step) { step.bubbles = addBubbles(*step.treatment->panels); });
 }
 
-StepEntry shower(const Spots& dirt, bool bar) {
+StepEntry shower(const Spots& dirt, float seconds) {
     Beam row{.tool = "Shower",
              .look = {.held = tools + "shower", .sizeInTray = 0.55f},
              .spots = dirt,
-             .bar = bar,
+             .seconds = seconds,
              .jet = tools + "water",
              .sound = "shower"};
-    return step<SpotBySpot<BeamStep>>(row, [](BeamStep& step) {
+    return step<BeamStep>(row, [](BeamStep& step) {
         step.jet->object.position.y += 58; // it hangs over what it washes
         step.jet->area = {130, 10}, step.jet->rate = 90;
     });

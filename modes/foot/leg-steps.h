@@ -26,7 +26,7 @@ StepEntry cotton(const Spots& dirt);
 StepEntry cracker(const Spots& hardSkin);
 StepEntry tissue(const Spots& drops);
 StepEntry soap(const Spots& dirt);
-StepEntry shower(const Spots& dirt, bool bar = false);
+StepEntry shower(const Spots& dirt, float seconds = 0); // to hold it on each; 0: it suits
 
 // Placed on each, and the rest goes by itself.
 StepEntry laser(const Spots& germsOrWarts);

@@ -131,19 +131,31 @@ static StepEntry soapDirt(Foot& foot) {
     return step<Lather>(row, [](Lather& step) { std::ranges::shuffle(step.hidden, game().random); });
 }
 
-// With the foam goes what the soap has left of the dirt.
+// All foam goes over which the water has passed, and with it what the soap has left of the dirt.
 class Rinse : public BeamStep {
-    Routine work() override {
+    Routine byHand() override {
+        for (; tool->inHand() && !allTreated(); co_await nextStep())
+            for (size_t dab = 0; dab < targets.size(); dab++)
+                if (!targets[dab].treated && isHit(*marks[dab])) wash(dab);
+    }
+    bool isHit(const Object& dab) const {
+        constexpr float wide = 70; // the head of the shower; from there the water runs down to the finger
+        Vec2 place = dab.worldPosition() / canvasUnit;
+        return distance(place, tool->end()) < wide || distance(place, hand().finger) < wide;
+    }
+    void wash(size_t dab) {
+        at = int(dab); // it sparkles at the last one
+        setTreated(dab), showTargets();
+        marks[dab]->dissolve(0).in(0.25f);
         float left = float(std::ranges::count(targets, false, &Target::treated)) / float(targets.size());
         treatment->part("DirtBelow").dissolve(left / 2).in(0.2f);
-        co_return;
     }
+    Routine work() override { co_return; }
 };
 
 static StepEntry rinse() {
     Beam row{.tool = "Shower",
              .look = {.held = "hair_transplant/after-care/shower"},
-             .seconds = 0.02f,
              .rubs = true,
              .jet = "kit/drop",
              .jetDirection = -125,

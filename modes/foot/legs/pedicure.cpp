@@ -4,6 +4,7 @@
 
 namespace FootSurgery {
 static const std::vector<Vec2> places{{-20, -165}, {60, -150}, {140, -165}};
+constexpr float aTouch = 0.17f; // seconds: one pass over all foam is enough
 static Spots addMud(Object& leg) { return addTroubles(leg, "Mud", {"troubles/dirt-1", "troubles/dirt-2"}, places, 0.5f); }
 
 // What comes where the others go, for the next tool.
@@ -23,13 +24,13 @@ const LegScene pedicure({
               {onSkin + "hard-skin", {50, -260}, 0.8f}}},
     .left = [](Object& leg) -> std::vector<StepEntry> {
         Spots mud = addMud(leg), foam = addFoam(leg, mud), drops = addNext(leg, foam, "Drops", onSkin + "drops", 0.7f);
-        return {soap(mud), shower(foam, true), tissue(drops)};
+        return {soap(mud), shower(foam, aTouch), tissue(drops)};
     },
     .right = [](Object& leg) -> std::vector<StepEntry> {
         Spots mud = addMud(leg), foam = addFoam(leg, mud);
         Spots hardSkin = addTroubles(leg, "HardSkin", {onSkin + "hard-skin"}, {{-10, 40}, {60, 50}, {130, 40}}, 0.5f);
         Spots tired = addTroubles(leg, "Tired", {onSkin + "redness"}, {{60, -90}}, 1.6f);
-        return {cracker(hardSkin), soap(mud), shower(foam, true), massager(tired)};
+        return {cracker(hardSkin), soap(mud), shower(foam, aTouch), massager(tired)};
     },
 });
 } // namespace FootSurgery

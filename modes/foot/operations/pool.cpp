@@ -90,7 +90,7 @@ const Operation pool({
                  .sound = "foot/cracker"}),
             gel(cuts, "Tube"),
             soap(across),
-            shower({foam}).then(wet),
+            shower({foam}, 0.75f).then(wet),
             rub({.tool = "Tissue",
                  .look = {.held = "eye/tools/tissue", .sizeInTray = 0.7f},
                  .spots = drops,
