@@ -1,5 +1,5 @@
 #include "steps.h"
-#include "icons.h"
+#include "turns.h"
 #include "kit.h"
 #include "leave.h"
 #include "likeness.h"

@@ -2,7 +2,7 @@
 #include "kit/gear.h"
 #include "kit/popups.h"
 #include "kit/sounds.h"
-#include "level-launcher.h"
+#include "rotation.h"
 #include "scene-loader.h"
 
 const Department* departmentWith(const std::string& selection) {

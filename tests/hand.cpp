@@ -1,6 +1,6 @@
 // Tools in clumsy and in quick hands.
 #include "kit/hint.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/instruments.h"
 #include "kit/syringe.h"
 #include "modes/heart/slow-down.h"

@@ -7,7 +7,7 @@
 #include "kit/gear.h"
 #include "kit/kit.h"
 #include "shell/level-complete.h"
-#include "shell/level-launcher.h"
+#include "shell/rotation.h"
 #include "shell/level-end.h"
 #include "kit/popups.h"
 #include "kit/steps.h"

@@ -1,6 +1,6 @@
 // What the dentist's scenes share: which level is played and which ones are open.
 #pragma once
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/preferences.h"
 
 namespace Dentist {

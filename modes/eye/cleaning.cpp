@@ -2,7 +2,7 @@
 // Then the other one has its turn.
 #include "department.h"
 #include "kit/decorations.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
 #include "shell/level-end.h"

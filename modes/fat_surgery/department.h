@@ -1,7 +1,7 @@
 // The fat surgery: four patients, two operations each. What is known of the one who is treated, until the game is closed.
 #pragma once
 #include "shell/departments.h"
-#include "shell/level-launcher.h"
+#include "shell/rotation.h"
 #include <set>
 
 class Treatment;

@@ -1,5 +1,5 @@
 #include "potion.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"

@@ -2,7 +2,7 @@
 #pragma once
 #include "kit/preferences.h"
 #include "shell/departments.h"
-#include "shell/level-launcher.h"
+#include "shell/rotation.h"
 
 namespace GeneralHospital {
 inline const std::string selectionScene = "SelectionScene_GenralHospital";

@@ -1,7 +1,7 @@
 // The hair transplant: three patients, three days each. What is stored of them, which days are open, and who comes next.
 #pragma once
 #include "shell/departments.h"
-#include "shell/level-launcher.h"
+#include "shell/rotation.h"
 
 namespace HairTransplant {
 inline const std::string selectionScene = "SelectionScreen_Hair";

@@ -2,7 +2,7 @@
 // and drops.
 #include "close-ups.h"
 #include "department.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 

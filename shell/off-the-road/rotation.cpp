@@ -1,7 +1,7 @@
 // Where the rotation was started by hand: on with it, with mini games between the patients, or any day of a hair patient.
 #include "kit/gear.h"
 #include "kit/kit.h"
-#include "shell/level-launcher.h"
+#include "shell/rotation.h"
 
 static void openHair() {
     std::vector<std::string> days = sceneNames();

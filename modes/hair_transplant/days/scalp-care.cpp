@@ -1,5 +1,5 @@
 // The second day: what troubles the scalp is found through a magnifying glass and cleared away, and the new hair grows strong.
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "modes/hair_transplant/day.h"

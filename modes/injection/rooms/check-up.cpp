@@ -1,5 +1,5 @@
 // The check-up: in the clinic for patients 1 to 5, who swallow a tablet at its end; in bed for the others.
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"

@@ -1,6 +1,6 @@
 // The injection itself: the syringe is filled at the vial, emptied into the arm, and a plaster goes on.
 #include "arm.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "modes/injection/department.h"
 #include "shell/level-end.h"
 

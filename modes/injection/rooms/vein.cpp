@@ -1,6 +1,6 @@
 // Blood is drawn: at the elbow, with a belt; or at the wrist, without one.
 #include "arm.h"
-#include "kit/icons.h"
+#include "kit/turns.h"
 #include "modes/injection/department.h"
 
 namespace Injection {

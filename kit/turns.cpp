@@ -1,4 +1,4 @@
-#include "icons.h"
+#include "turns.h"
 #include "sounds.h"
 
 void greyOutIcons(Treatment& treatment, float firstWaits) {

@@ -1,4 +1,4 @@
-#include "level-launcher.h"
+#include "rotation.h"
 #include "hub.h"
 #include "scene-loader.h"
 
