@@ -48,16 +48,16 @@ void Relief::activated() {
 // ---- Rubbed away
 
 // The bar shows how far the spot in work is, not all of them.
-template <class Kind> class SpotBySpot : public Kind {
+class SpotBySpot : public RubStep {
 protected:
     void show(size_t target) override {
-        Kind::show(target);
-        if (this->bar) this->bar->showPart(this->worn[target]);
+        RubStep::show(target);
+        if (bar) bar->showPart(worn[target]);
     }
 };
 
 // It hurts a little as long as it is rubbed.
-class StingingCotton : public SpotBySpot<RubStep> {
+class StingingCotton : public SpotBySpot {
     void show(size_t target) override {
         patientFeels(Patient::Pain, 0.5f);
         SpotBySpot::show(target);
@@ -74,11 +74,11 @@ StepEntry cotton(const Spots& dirt) {
 }
 
 StepEntry cracker(const Spots& hardSkin) {
-    return step<SpotBySpot<RubStep>>(Rub{.tool = "Cracker",
-                                         .look = {.held = tools + "cracker", .sizeInTray = 0.55f},
-                                         .spots = sized(hardSkin, rubbed),
-                                         .bar = true,
-                                         .sound = "foot/cracker"});
+    return step<SpotBySpot>(Rub{.tool = "Cracker",
+                                .look = {.held = tools + "cracker", .sizeInTray = 0.55f},
+                                .spots = sized(hardSkin, rubbed),
+                                .bar = true,
+                                .sound = "foot/cracker"});
 }
 
 StepEntry tissue(const Spots& drops) {
@@ -90,7 +90,7 @@ StepEntry tissue(const Spots& drops) {
 }
 
 // Bubbles rise from the foam in the end.
-class Soap : public SpotBySpot<RubStep> {
+class Soap : public SpotBySpot {
 public:
     Ref<Particles> bubbles;
 
