@@ -28,10 +28,9 @@ void Picker::pointOut() {
     if (choice >= 0 && choice / perPage == page && choices[size_t(choice)].isOpen()) hint().tap(buttons[size_t(choice)]);
 }
 
-int Picker::newest() const {
-    int found = -1;
-    for (size_t i = 0; i < choices.size(); i++)
-        if (choices[i].isOpen()) found = int(i);
+int Picker::newestBefore(size_t end) const {
+    int found = int(end) - 1;
+    while (found >= 0 && !choices[size_t(found)].isOpen()) found--;
     return found;
 }
 
@@ -82,7 +81,7 @@ Routine Picker::refuse(size_t number) {
     if (word) word->destroy();
     playSound("tool-refused");
     Tween((*buttons[number])["Padlock"], Tween::PunchTurn, {25, 0}).in(0.5f);
-    int first = newest();
+    int first = newestBefore(number);
     bool here = first >= 0 && first / perPage == page; // it speaks itself
     Object& speaker = *buttons[here ? size_t(first) : number];
     Object& bubble = object.image("ComesFirst", "kit/speech").scaled(0.5f);

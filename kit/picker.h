@@ -46,7 +46,8 @@ public:
     void turn(int by);
     void openPage(int number); // at once
     void pointOut();
-    int newest() const; // the last open one; -1 if all are closed
+    int newest() const { return newestBefore(choices.size()); } // the last open one; -1 if all are closed
+    int newestBefore(size_t end) const;
     int comesNext() const { return look.opensAt ? look.opensAt() : newest(); }
     void press(size_t choice); // as the player would
     bool press(const std::string& name);

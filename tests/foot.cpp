@@ -82,6 +82,14 @@ TEST_F(Feet, AreRidOfTheirFoamWithOnePassOfTheShower) {
         }
 }
 
+TEST_F(Feet, AreToldWhichLevelOpensTheClosedOne) {
+    run.load("SelectionScene_FootSurgery");
+    pass(2);
+    findObject("LevelsNext")->get<Button>().clicked(), pass(1);
+    for (bool down : {true, false}) run.pointer.feed({0, 60}, down), pass(0.2f);
+    EXPECT_EQ((*findObject("ComesFirst"))["Words"].get<Text>().words, "First comes number 1!") << "level 5 is open, too";
+}
+
 TEST_F(Feet, HearTheDrillInTheHandAndAtWorkAndTheScrewdriverAtWork) {
     store().set("keysound", 1);
     const struct {
