@@ -1,9 +1,9 @@
 #include "steps.h"
-#include "turns.h"
 #include "kit.h"
 #include "leave.h"
 #include "likeness.h"
 #include "sounds.h"
+#include "turns.h"
 #include <numeric>
 
 // What a tool has left on the skin, once it is there.

@@ -1,8 +1,8 @@
 #include "treatment.h"
-#include "turns.h"
 #include "kit.h"
 #include "leave.h"
 #include "sounds.h"
+#include "turns.h"
 #include <set>
 
 Spots addTroubles(Object& on, const std::string& name, const std::vector<Picture>& pictures, const std::vector<Vec2>& places,

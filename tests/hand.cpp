@@ -1,8 +1,8 @@
 // Tools in clumsy and in quick hands.
 #include "kit/hint.h"
-#include "kit/turns.h"
 #include "kit/instruments.h"
 #include "kit/syringe.h"
+#include "kit/turns.h"
 #include "modes/heart/slow-down.h"
 #include "kit-stage.h"
 

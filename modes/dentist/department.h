@@ -1,7 +1,7 @@
 // What the dentist's scenes share: which level is played and which ones are open.
 #pragma once
-#include "kit/turns.h"
 #include "kit/preferences.h"
+#include "kit/turns.h"
 
 namespace Dentist {
 inline Static<int> chosenLevel{1}; // 1 to 8

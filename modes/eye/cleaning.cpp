@@ -2,9 +2,9 @@
 // Then the other one has its turn.
 #include "department.h"
 #include "kit/decorations.h"
-#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/steps.h"
+#include "kit/turns.h"
 #include "shell/level-end.h"
 
 namespace Eye {

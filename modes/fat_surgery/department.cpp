@@ -8,10 +8,10 @@
 // bed and figure draw him; cotton has what makes the skin ready.
 #include "department.h"
 #include "ads/ads-wrapper.h"
-#include "kit/turns.h"
 #include "kit/leave.h"
 #include "kit/patient.h"
 #include "kit/popups.h"
+#include "kit/turns.h"
 
 namespace FatSurgery {
 void Progress::beginAnew() {

@@ -1,8 +1,8 @@
 #include "potion.h"
-#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
 #include "kit/steps.h"
+#include "kit/turns.h"
 #include "operation.h"
 
 namespace FootSurgery {

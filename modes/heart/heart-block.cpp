@@ -2,9 +2,9 @@
 // and drops.
 #include "close-ups.h"
 #include "department.h"
-#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "kit/turns.h"
 
 namespace Heart {
 namespace {

@@ -1,7 +1,7 @@
 // The second day: what troubles the scalp is found through a magnifying glass and cleared away, and the new hair grows strong.
-#include "kit/turns.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "kit/turns.h"
 #include "modes/hair_transplant/day.h"
 #include "modes/hair_transplant/steps.h"
 

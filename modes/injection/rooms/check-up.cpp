@@ -1,8 +1,8 @@
 // The check-up: in the clinic for patients 1 to 5, who swallow a tablet at its end; in bed for the others.
-#include "kit/turns.h"
 #include "kit/instruments.h"
 #include "kit/kit.h"
 #include "kit/sounds.h"
+#include "kit/turns.h"
 #include "modes/injection/bricks/main-game.h"
 #include "modes/injection/department.h"
 #include "modes/injection/report-card.h"
